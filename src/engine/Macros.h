@@ -1,0 +1,13 @@
+#pragma once
+
+// ENGINE_FOR_EACH(macro, a, b, c …) expands to macro(a) macro(b) macro(c) …, for up to 342 arguments.
+#define ENGINE_EXPAND(...) ENGINE_EXPAND4(ENGINE_EXPAND4(ENGINE_EXPAND4(ENGINE_EXPAND4(__VA_ARGS__))))
+#define ENGINE_EXPAND4(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
+#define ENGINE_EXPAND3(...) ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))
+#define ENGINE_EXPAND2(...) ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(__VA_ARGS__))))
+#define ENGINE_EXPAND1(...) __VA_ARGS__
+#define ENGINE_PARENTHESES ()
+#define ENGINE_FOR_EACH(macro, ...) __VA_OPT__(ENGINE_EXPAND(ENGINE_FOR_EACH_STEP(macro, __VA_ARGS__)))
+#define ENGINE_FOR_EACH_STEP(macro, first, ...)                                                                        \
+    macro(first) __VA_OPT__(ENGINE_FOR_EACH_AGAIN ENGINE_PARENTHESES(macro, __VA_ARGS__))
+#define ENGINE_FOR_EACH_AGAIN() ENGINE_FOR_EACH_STEP
