@@ -29,29 +29,59 @@ void Change(bool& current, bool value, const Event<bool>& changed)
 
 }
 
-Event<bool>& Application::FocusChanged() { return s_application->focusChanged; }
+Event<bool>& Application::FocusChanged()
+{
+    return s_application->focusChanged;
+}
 
-Event<bool>& Application::Paused() { return s_application->paused; }
+Event<bool>& Application::Paused()
+{
+    return s_application->paused;
+}
 
-Event<>& Application::Quitting() { return s_application->quitting; }
+Event<>& Application::Quitting()
+{
+    return s_application->quitting;
+}
 
-Event<const std::string&>& Application::DeepLinkActivated() { return s_application->deepLinkActivated; }
+Event<const std::string&>& Application::DeepLinkActivated()
+{
+    return s_application->deepLinkActivated;
+}
 
-bool Application::IsFocused() { return s_application->isFocused; }
+bool Application::IsFocused()
+{
+    return s_application->isFocused;
+}
 
-bool Application::IsPaused() { return s_application->isPaused; }
+bool Application::IsPaused()
+{
+    return s_application->isPaused;
+}
 
-void Application::Quit() { s_application->isQuitting = true; }
+void Application::Quit()
+{
+    s_application->isQuitting = true;
+}
 
-bool Application::IsQuitting() { return s_application->isQuitting; }
+bool Application::IsQuitting()
+{
+    return s_application->isQuitting;
+}
 
 void Application::SetFocused(bool focused)
 {
     Change(s_application->isFocused, focused, s_application->focusChanged);
 }
 
-void Application::SetPaused(bool paused) { Change(s_application->isPaused, paused, s_application->paused); }
+void Application::SetPaused(bool paused)
+{
+    Change(s_application->isPaused, paused, s_application->paused);
+}
 
-void Application::OpenDeepLink(const std::string& address) { s_application->deepLinkActivated.Raise(address); }
+void Application::OpenDeepLink(const std::string& address)
+{
+    s_application->deepLinkActivated.Raise(address);
+}
 
 }

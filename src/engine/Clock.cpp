@@ -40,13 +40,25 @@ constexpr double LongestFrame = 0.1;
 
 }
 
-DateTime Clock::UtcNow() { return s_source->clocks.utcNow(); }
+DateTime Clock::UtcNow()
+{
+    return s_source->clocks.utcNow();
+}
 
-DateTime Clock::ToLocal(DateTime utc) { return utc + s_source->clocks.localOffset(utc); }
+DateTime Clock::ToLocal(DateTime utc)
+{
+    return utc + s_source->clocks.localOffset(utc);
+}
 
-std::int64_t Clock::Ticks() { return s_source->clocks.ticks(); }
+std::int64_t Clock::Ticks()
+{
+    return s_source->clocks.ticks();
+}
 
-void Clock::SetSource(ClockSource source) { s_source->clocks = std::move(source); }
+void Clock::SetSource(ClockSource source)
+{
+    s_source->clocks = std::move(source);
+}
 
 struct Time::State
 {
@@ -61,7 +73,6 @@ struct Time::State
     double fixedStep = 0.02;
     std::int64_t frameCount = 0;
 };
-
 
 Time::State& Time::Current()
 {
@@ -78,9 +89,8 @@ void Time::BeginFrame()
     const double length = std::min(state.unscaledDelta, LongestFrame);
     state.delta = length * state.scale;
     state.now += state.delta;
-    state.unscaledSmoothed = state.unscaledSmoothed < 0
-                                 ? length
-                                 : state.unscaledSmoothed + 0.2 * (length - state.unscaledSmoothed);
+    state.unscaledSmoothed =
+        state.unscaledSmoothed < 0 ? length : state.unscaledSmoothed + 0.2 * (length - state.unscaledSmoothed);
     ++state.frameCount;
 }
 
@@ -89,11 +99,20 @@ double Time::Real()
     return static_cast<double>(Clock::Ticks() - Current().startTicks) / TimeSpan::TicksPerSecond;
 }
 
-double Time::Now() { return Current().now; }
+double Time::Now()
+{
+    return Current().now;
+}
 
-double Time::Delta() { return Current().delta; }
+double Time::Delta()
+{
+    return Current().delta;
+}
 
-double Time::UnscaledDelta() { return Current().unscaledDelta; }
+double Time::UnscaledDelta()
+{
+    return Current().unscaledDelta;
+}
 
 double Time::Smoothed()
 {
@@ -102,16 +121,34 @@ double Time::Smoothed()
                                          : std::max(state.unscaledSmoothed, 0.0) * state.scale;
 }
 
-std::int64_t Time::FrameCount() { return Current().frameCount; }
+std::int64_t Time::FrameCount()
+{
+    return Current().frameCount;
+}
 
-double Time::Scale() { return Current().scale; }
+double Time::Scale()
+{
+    return Current().scale;
+}
 
-void Time::SetScale(double scale) { Current().scale = scale; }
+void Time::SetScale(double scale)
+{
+    Current().scale = scale;
+}
 
-double Time::FixedStep() { return Current().fixedStep; }
+double Time::FixedStep()
+{
+    return Current().fixedStep;
+}
 
-void Time::SetFixedStep(double seconds) { Current().fixedStep = seconds; }
+void Time::SetFixedStep(double seconds)
+{
+    Current().fixedStep = seconds;
+}
 
-void Time::OverrideSmoothed(double seconds) { Current().overriddenSmoothed = seconds; }
+void Time::OverrideSmoothed(double seconds)
+{
+    Current().overriddenSmoothed = seconds;
+}
 
 }

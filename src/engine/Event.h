@@ -61,10 +61,9 @@ public:
     template <class Owner, class Base>
     void Add(Owner* owner, void (Base::*operation)(Arguments...))
     {
-        Append({[owner, operation](Arguments... arguments) {
-                    (owner->*operation)(std::forward<Arguments>(arguments)...);
-                },
-                owner, Identity(operation), std::make_shared<bool>(true)});
+        Append(
+            {[owner, operation](Arguments... arguments) { (owner->*operation)(std::forward<Arguments>(arguments)...); },
+             owner, Identity(operation), std::make_shared<bool>(true)});
     }
 
     // Takes away the last equal entry, from the next raise on.

@@ -34,8 +34,8 @@ private:
 
 }
 
-// Process-wide state, and the only form of it: declare it as a static or namespace-scope object. The value is created at
-// first use, exactly once also with several threads, and ends with ResetGlobals.
+// Process-wide state, and the only form of it: declare it as a static or namespace-scope object. The value is created
+// at first use, exactly once also with several threads, and ends with ResetGlobals.
 template <class T>
 class Global : private detail::GlobalBase
 {

@@ -22,11 +22,20 @@ constexpr const char* Prefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
 
 }
 
-void Log::Information(std::string_view text) { Write(ELogLevel::Information, text); }
+void Log::Information(std::string_view text)
+{
+    Write(ELogLevel::Information, text);
+}
 
-void Log::Warning(std::string_view text) { Write(ELogLevel::Warning, text); }
+void Log::Warning(std::string_view text)
+{
+    Write(ELogLevel::Warning, text);
+}
 
-void Log::Error(std::string_view text) { Write(ELogLevel::Error, text); }
+void Log::Error(std::string_view text)
+{
+    Write(ELogLevel::Error, text);
+}
 
 void Log::Exception(std::string_view context, const std::exception& exception)
 {
@@ -44,11 +53,20 @@ void Log::CurrentException(std::string_view context)
     }
 }
 
-void Log::SetEnabled(bool enabled) { s_log->enabled = enabled; }
+void Log::SetEnabled(bool enabled)
+{
+    s_log->enabled = enabled;
+}
 
-bool Log::IsEnabled() { return s_log->enabled; }
+bool Log::IsEnabled()
+{
+    return s_log->enabled;
+}
 
-Event<const LogLine&>& Log::Written() { return s_log->written; }
+Event<const LogLine&>& Log::Written()
+{
+    return s_log->written;
+}
 
 void Log::Write(ELogLevel level, std::string_view text)
 {

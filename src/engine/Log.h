@@ -8,7 +8,13 @@
 
 namespace engine {
 
-enum class ELogLevel : std::uint8_t { Information, Warning, Error, Exception };
+enum class ELogLevel : std::uint8_t
+{
+    Information,
+    Warning,
+    Error,
+    Exception
+};
 
 struct LogLine
 {

@@ -42,7 +42,7 @@ struct Loop::State
         std::function<void()> run;
     };
 
-    std::vector<Waiting> waits; // in the order in which they began
+    std::vector<Waiting> waits;  // in the order in which they began
     std::vector<Waiting> passed; // those of the pass under way that have not been looked at or go on waiting
     std::vector<Step> steps;
     double fixedTime = 0;
@@ -58,9 +58,15 @@ struct Loop::State
 
 Loop::Loop() : m_state(std::make_unique<State>()) {}
 
-Loop::~Loop() { EndAllTasks(); }
+Loop::~Loop()
+{
+    EndAllTasks();
+}
 
-Loop& Loop::Instance() { return *s_loop; }
+Loop& Loop::Instance()
+{
+    return *s_loop;
+}
 
 void Loop::AddPhaseStep(EPhase phase, std::function<void()> step)
 {
@@ -208,7 +214,10 @@ void Wait::Begin(std::coroutine_handle<> waiting, detail::TaskStateBase* task)
     Loop::Instance().BeginWait(*this, waiting, task);
 }
 
-Wait NextFrame(CancellationToken token) { return {EWaitKind::NextFrame, 0, nullptr, std::move(token)}; }
+Wait NextFrame(CancellationToken token)
+{
+    return {EWaitKind::NextFrame, 0, nullptr, std::move(token)};
+}
 
 Wait Seconds(double seconds, CancellationToken token)
 {
@@ -225,8 +234,14 @@ Wait Until(std::function<bool()> condition, CancellationToken token)
     return {EWaitKind::Condition, 0, std::move(condition), std::move(token)};
 }
 
-Wait NextFixedStep(CancellationToken token) { return {EWaitKind::FixedStep, 0, nullptr, std::move(token)}; }
+Wait NextFixedStep(CancellationToken token)
+{
+    return {EWaitKind::FixedStep, 0, nullptr, std::move(token)};
+}
 
-Wait EndOfFrame(CancellationToken token) { return {EWaitKind::EndOfFrame, 0, nullptr, std::move(token)}; }
+Wait EndOfFrame(CancellationToken token)
+{
+    return {EWaitKind::EndOfFrame, 0, nullptr, std::move(token)};
+}
 
 }

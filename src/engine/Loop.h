@@ -8,7 +8,8 @@
 namespace engine {
 
 // The main loop. All game logic runs on its thread, one frame at a time, always in the order of EPhase.
-enum class EPhase : std::uint8_t {
+enum class EPhase : std::uint8_t
+{
     WindowEvents,
     Clocks,
     FixedSteps,

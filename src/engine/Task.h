@@ -177,37 +177,35 @@ public:
     void Forget() const {}
 
     // One awaiter; the result is moved out.
-    auto operator co_await() const
-    {
-        struct Awaiter
-        {
-            std::shared_ptr<detail::TaskState<T>> state;
-            detail::TaskStateBase* awaitingState = nullptr;
-
-            bool await_ready() const { return state->IsDone(); }
-            template <class Promise>
-            void await_suspend(std::coroutine_handle<Promise> awaiting)
-            {
-                awaitingState = awaiting.promise().stateBase;
-                state->Await(awaiting, awaitingState);
-            }
-            T await_resume() const
-            {
-                if (awaitingState != nullptr && awaitingState->IsStopped())
-                    throw Cancelled();
-                return state->TakeValue();
-            }
-        };
-        return Awaiter{m_state};
-    }
+    auto operator co_await() const { return Awaiter{m_state}; }
 
 private:
+    struct Awaiter
+    {
+        std::shared_ptr<detail::TaskState<T>> state;
+        detail::TaskStateBase* awaitingState = nullptr;
+
+        bool await_ready() const { return state->IsDone(); }
+        template <class Promise>
+        void await_suspend(std::coroutine_handle<Promise> awaiting)
+        {
+            awaitingState = awaiting.promise().stateBase;
+            state->Await(awaiting, awaitingState);
+        }
+        T await_resume() const
+        {
+            if (awaitingState != nullptr && awaitingState->IsStopped())
+                throw Cancelled();
+            return state->TakeValue();
+        }
+    };
+
     std::shared_ptr<detail::TaskState<T>> m_state;
 };
 
 // The end of a task that something other than a coroutine completes: an answer from another thread, a closed popup.
-// Complete it on the main thread; what awaits it goes on within the call. Copies complete the same task; when the last is
-// dropped before that, the coroutines that await it end there.
+// Complete it on the main thread; what awaits it goes on within the call. Copies complete the same task; when the last
+// is dropped before that, the coroutines that await it end there.
 template <class T = void>
 class TaskCompletion
 {
@@ -303,7 +301,15 @@ struct TaskPromise<void> : TaskPromiseCommon<void>
 }
 
 // Every wait but EndOfFrame lasts into a later frame, also one of zero or less and a condition that already holds.
-enum class EWaitKind : std::uint8_t { NextFrame, FrameTime, RealTime, Condition, FixedStep, EndOfFrame };
+enum class EWaitKind : std::uint8_t
+{
+    NextFrame,
+    FrameTime,
+    RealTime,
+    Condition,
+    FixedStep,
+    EndOfFrame
+};
 
 // A wait to be awaited in a task. A cancelled one unwinds the coroutine silently.
 class [[nodiscard]] Wait
@@ -369,7 +375,10 @@ private:
     detail::TaskStateBase* m_stateOfTask = nullptr;
 };
 
-inline Wait::Checked Wait::OrCancelled() && { return Checked(std::move(*this)); }
+inline Wait::Checked Wait::OrCancelled() &&
+{
+    return Checked(std::move(*this));
+}
 
 Wait NextFrame(CancellationToken token = {});
 // Scaled frame time; infinity is legal and ends only by cancellation.

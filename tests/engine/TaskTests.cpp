@@ -23,8 +23,8 @@ struct LoopTest : testing::Test
     ManualClock clock;
     std::vector<std::string> steps;
     std::vector<std::string> log;
-    engine::Subscription listening = engine::Log::Written().Subscribe(
-        [this](const engine::LogLine& line) { log.emplace_back(line.text); });
+    engine::Subscription listening =
+        engine::Log::Written().Subscribe([this](const engine::LogLine& line) { log.emplace_back(line.text); });
 
     Task<> Say(std::string text, engine::Wait wait)
     {

@@ -18,7 +18,10 @@ ManualClock::ManualClock()
                               [](engine::DateTime) { return engine::TimeSpan(); }});
 }
 
-ManualClock::~ManualClock() { engine::ResetGlobals(); }
+ManualClock::~ManualClock()
+{
+    engine::ResetGlobals();
+}
 
 void ManualClock::Advance(double seconds)
 {
@@ -27,7 +30,10 @@ void ManualClock::Advance(double seconds)
     m_state->utcNow = m_state->utcNow + span;
 }
 
-void ManualClock::SetUtcNow(engine::DateTime now) { m_state->utcNow = now; }
+void ManualClock::SetUtcNow(engine::DateTime now)
+{
+    m_state->utcNow = now;
+}
 
 void ManualClock::RunFrame(double seconds)
 {
