@@ -16,6 +16,9 @@ ENGINE_ENUM(ESystemLanguage, std::uint8_t, "ESystemLanguage", Other, Arabic, Chi
             ChineseTraditional, French, German, Hindi, Indonesian, Italian, Japanese, Korean, Portuguese, Russian,
             Spanish, Thai, Turkish, Vietnamese);
 
+// From a culture's name as in "zh-TW".
+ESystemLanguage SystemLanguageOf(std::string_view cultureName);
+
 // What the program knows of the machine and of its own installation.
 struct DeviceFacts
 {
@@ -31,6 +34,11 @@ struct DeviceFacts
     std::vector<std::string> qualityLevels{"High", "Medium", "Low"};
     // Run with a web or mail address as its only argument; empty: addresses are only remembered.
     std::filesystem::path addressOpener = "xdg-open";
+
+    std::filesystem::path PreferencesKey() const
+    {
+        return preferencesKeyFile.empty() ? dataFolder / "preferences.key" : preferencesKeyFile;
+    }
 
     // The facts of this Linux machine, the data folder named after the package.
     static DeviceFacts Read(std::string packageName, std::string applicationVersion);
@@ -86,7 +94,7 @@ public:
     // False, and nothing changed, for a name that is none of the quality levels.
     static bool SetQualityLevel(std::string_view name);
     static void Vibrate(std::chrono::milliseconds length);
-    // http, https and mailto addresses; false when the system cannot open it.
+    // A web or mail address, in the program that the player has for it; false when there is none.
     static bool OpenAddress(const std::string& address);
     static void SetClipboard(std::string text);
 };

@@ -24,7 +24,7 @@
 
 namespace engine {
 
-// One asset's file as its loader sees it. Other assets it needs are loaded with Assets::Load.
+// One asset's file, for its loader to read and take. Other assets it needs are loaded with Assets::Load.
 struct AssetFile
 {
     std::string_view address; // for error texts
@@ -38,9 +38,9 @@ struct AssetKind
 {
     std::string_view name; // as catalogues write it
     std::type_index type;
-    std::shared_ptr<const void> (*load)(const AssetFile& file); // throws Error
-    const RecordType* record = nullptr;                         // tuning assets: the class asked for
-    bool isKept = true;                                         // shared and never loaded twice
+    std::shared_ptr<const void> (*load)(AssetFile& file); // throws Error
+    const RecordType* record = nullptr;                   // tuning assets: the class asked for
+    bool isKept = true;                                   // shared and never loaded twice
 };
 
 inline constexpr std::string_view TuningKindName = "tuning";
@@ -52,16 +52,16 @@ const AssetKind& AssetKindOf();
 
 #define ENGINE_ASSET(Type) const ::engine::AssetKind& DescribeAsset(::engine::TypeTag<Type>)
 #define ENGINE_LOAD_ASSET(Type, kindName)                                                                              \
-    static std::shared_ptr<const Type> LoadAssetFile(::engine::TypeTag<Type>, const ::engine::AssetFile& file);        \
+    static std::shared_ptr<const Type> LoadAssetFile(::engine::TypeTag<Type>, ::engine::AssetFile& file);              \
     const ::engine::AssetKind& DescribeAsset(::engine::TypeTag<Type>)                                                  \
     {                                                                                                                  \
         static const ::engine::AssetKind kind{kindName, typeid(Type),                                                  \
-                                              [](const ::engine::AssetFile& file) -> std::shared_ptr<const void> {     \
+                                              [](::engine::AssetFile& file) -> std::shared_ptr<const void> {           \
                                                   return LoadAssetFile(::engine::TypeTag<Type>{}, file);               \
                                               }};                                                                      \
         return kind;                                                                                                   \
     }                                                                                                                  \
-    static std::shared_ptr<const Type> LoadAssetFile(::engine::TypeTag<Type>, const ::engine::AssetFile& file)
+    static std::shared_ptr<const Type> LoadAssetFile(::engine::TypeTag<Type>, ::engine::AssetFile& file)
 
 namespace engine {
 
@@ -72,7 +72,7 @@ ENGINE_ASSET(Bytes);
 
 namespace detail {
 
-void ReadTuningAsset(const AssetFile& file, const ValueType& type, void* pointer);
+void ReadTuningAsset(AssetFile& file, const ValueType& type, void* pointer);
 
 }
 
@@ -83,7 +83,7 @@ const AssetKind& AssetKindOf()
         return DescribeAsset(TypeTag<T>{});
     } else {
         static const AssetKind kind{TuningKindName, typeid(T),
-                                    [](const AssetFile& file) -> std::shared_ptr<const void> {
+                                    [](AssetFile& file) -> std::shared_ptr<const void> {
                                         std::shared_ptr<T> asset;
                                         detail::ReadTuningAsset(file, ValueTypeOf<std::shared_ptr<T>>(), &asset);
                                         return asset;

@@ -43,8 +43,6 @@ public:
     bool IsSucceeded() const;
 
 private:
-    void Release();
-
     std::shared_ptr<State> m_state;
 };
 
