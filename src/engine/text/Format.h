@@ -18,11 +18,15 @@ namespace engine {
 class FormatArgument
 {
 public:
-    FormatArgument(bool value) : m_value(value) {}
+    // A template, so that a pointer does not become a truth value; a char would show its number.
     template <std::integral T>
-        requires(!std::same_as<T, bool>)
-    FormatArgument(T value) : m_value(static_cast<std::int64_t>(value)) // NOLINT(google-explicit-constructor)
+        requires(!std::same_as<T, char>)
+    FormatArgument(T value) // NOLINT(google-explicit-constructor)
     {
+        if constexpr (std::same_as<T, bool>)
+            m_value = value;
+        else
+            m_value = static_cast<std::int64_t>(value);
     }
     FormatArgument(float value) : m_value(value) {}
     FormatArgument(double value) : m_value(value) {}
@@ -43,8 +47,8 @@ public:
             m_value = static_cast<std::int64_t>(value);
     }
 
-    using Value = std::variant<std::int64_t, bool, float, double, Decimal, DateTime, TimeSpan, std::string_view,
-                               std::string>;
+    using Value =
+        std::variant<std::int64_t, bool, float, double, Decimal, DateTime, TimeSpan, std::string_view, std::string>;
     const Value& Get() const { return m_value; }
 
 private:
@@ -52,8 +56,8 @@ private:
 };
 
 // The composite formatter: "{n}" and "{n:format}" take arguments, "{{" and "}}" stand for braces. Number formats: N, F,
-// P and D with any digit count, and patterns of 0 # , and "." . None for a missing argument, a stray brace or an unknown
-// format, so that texts from outside can be checked.
+// P and D with any digit count, and patterns of 0 # , and "." . None for a missing argument, a stray brace or an
+// unknown format, so that texts from outside can be checked.
 std::optional<std::string> TryFormat(std::string_view format, std::span<const FormatArgument> arguments);
 
 // For the program's own texts: what TryFormat refuses is a programming error and throws.
