@@ -16,14 +16,16 @@ enum class ENameless : std::int8_t
     Only = -3
 };
 
+struct NumberCase
+{
+    FormatArgument value;
+    std::string_view format;
+    std::string_view text;
+};
+
 TEST(Format, NumberFormats)
 {
-    const struct
-    {
-        FormatArgument value;
-        std::string_view format;
-        std::string_view text;
-    } cases[] = {
+    const NumberCase cases[] = {
         {1234567, "N0", "1,234,567"},
         {1234567, "#,##0", "1,234,567"},
         {999, "N0", "999"},
@@ -58,12 +60,7 @@ TEST(Format, NumberFormats)
 
 TEST(Format, RoundsHalvesOfTheShownDigitsAwayFromZero)
 {
-    const struct
-    {
-        FormatArgument value;
-        std::string_view format;
-        std::string_view text;
-    } cases[] = {
+    const NumberCase cases[] = {
         {1.25, "0.#", "1.3"},      {-1.25, "0.#", "-1.3"}, {1.125, "0.##", "1.13"},
         {1.005, "N2", "1.01"},     {1.005f, "N2", "1.01"}, {0.1 + 0.7, "F16", "0.8000000000000000"},
         {0.5, "N0", "1"},          {0.05, "F1", "0.1"},    {0.049, "F1", "0.0"},
