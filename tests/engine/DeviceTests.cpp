@@ -1,10 +1,10 @@
 #include "engine/Device.h"
-
 #include "engine/Files.h"
 #include "engine/Global.h"
 #include "support/TemporaryDevice.h"
 
 #include <gtest/gtest.h>
+
 #include <thread>
 
 namespace {

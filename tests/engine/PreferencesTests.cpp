@@ -1,8 +1,7 @@
-#include "engine/Preferences.h"
-
 #include "engine/Files.h"
 #include "engine/Global.h"
 #include "engine/Log.h"
+#include "engine/Preferences.h"
 #include "support/TemporaryDevice.h"
 
 #include <gmock/gmock.h>
@@ -67,8 +66,12 @@ TEST_F(PreferencesTest, EncryptedFilesTellNothingAndNeedTheirKey)
     ASSERT_EQ(::stat(keyFile.c_str(), &status), 0);
     EXPECT_EQ(status.st_mode & 0777, 0600u);
 
-    std::filesystem::remove(keyFile);
-    EXPECT_FALSE(Preferences(file, keyFile).Has("account"));
+    engine::ReplaceFile(keyFile, "no key");
+    Preferences fresh(file, keyFile);
+    EXPECT_FALSE(fresh.Has("account"));
+    fresh.Set("a", 1);
+    fresh.Save();
+    EXPECT_TRUE(Preferences(file, keyFile).Has("a"));
 }
 
 TEST_F(PreferencesTest, UnreadableFileIsKeptAsideAndReportedOnce)

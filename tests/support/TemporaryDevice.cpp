@@ -3,6 +3,7 @@
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
+#include "engine/assets/Catalogue.h"
 
 #include <cstdlib>
 
@@ -13,7 +14,7 @@ TemporaryDevice::TemporaryDevice()
         throw engine::Error("Cannot make " + name);
     m_folder = name;
     std::filesystem::create_directory(DataFolder());
-    std::filesystem::create_directory(ContentFolder());
+    WriteContent(engine::ShippedCatalogueFile, "{}");
     Use();
 }
 

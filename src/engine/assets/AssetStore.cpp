@@ -25,6 +25,8 @@ const std::vector<const CatalogueAsset*>& FindIn(const auto& index, std::string_
 std::shared_ptr<const void> LoadFile(std::string_view address, const std::filesystem::path& file, const AssetKind& kind)
 {
     try {
+        if (!std::filesystem::exists(file))
+            throw Error(file.string() + " is missing; was it not downloaded?");
         AssetFile content{address, ReadFile(file)};
         std::shared_ptr<const void> asset = kind.load(content);
         if (!asset)

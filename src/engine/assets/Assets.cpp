@@ -14,10 +14,7 @@ std::shared_ptr<const void> Assets::Load(std::string_view address, const AssetKi
     const CatalogueAsset* asset = store.Find(address, kind);
     if (asset == nullptr)
         throw Error("No catalogue has \"" + std::string(address) + "\" as " + std::string(kind.name));
-    const std::filesystem::path file = AssetStore::PathOf(*asset);
-    if (asset->IsRemote() && !std::filesystem::exists(file))
-        throw Error(asset->address + " was not downloaded");
-    return store.Load(asset->address, asset->sha256, file, kind);
+    return store.Load(asset->address, asset->sha256, AssetStore::PathOf(*asset), kind);
 }
 
 std::shared_ptr<const void> Assets::LoadBuiltIn(std::string_view path, const AssetKind& kind)
