@@ -98,6 +98,12 @@ private:
     virtual void OnFocus([[maybe_unused]] bool hasFocus) {}
     virtual void OnQuit() {}
 
+    // Calls OnCreated if its moment has come.
+    void Create();
+    // Calls OnEnabled or OnDisabled if something changed.
+    void UpdateRunning();
+    void End();
+    void CheckIsNoTransform() const;
     bool CanStartRoutine() const;
     Routine Bind(Task<> task);
 

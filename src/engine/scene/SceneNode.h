@@ -33,7 +33,7 @@ protected:
 private:
     friend class SceneObject;
     friend class Component;
-    friend class SceneManager;
+    friend class SceneUpdates;
 
     std::int32_t m_instanceID;
     bool m_isDestroyed = false;

@@ -5,11 +5,14 @@
 #include "engine/scene/Transform.h"
 
 #include <concepts>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
+
+struct Scene;
 
 enum class ESearch : std::uint8_t
 {
@@ -65,7 +68,7 @@ public:
     template <std::derived_from<Component> T>
     T& AddComponent()
     {
-        return static_cast<T&>(AddComponent(RecordOf<T>(), new T()));
+        return static_cast<T&>(AddComponent(RecordOf<T>(), std::make_unique<T>()));
     }
     // Of a described class that is known at run time only.
     Component& AddComponent(const RecordType& type);
@@ -151,10 +154,35 @@ private:
     friend class SceneManager;
     friend class SceneCopy;
     friend class Template;
+    friend class TemplateReader;
 
+    // Without transform, parent and scene, and thus never active.
     explicit SceneObject(std::string name);
 
-    Component& AddComponent(const RecordType& type, Component* component);
+    SceneObject& CopyInto(SceneObject* parent, bool active) const;
+
+    // The scene of the root above; null outside all scenes.
+    Scene* OwnScene() const;
+    std::vector<SceneObject*>* Siblings() const;
+    void Link(SceneObject* parent, Scene* scene);
+    void Unlink();
+    // Links a new tree and tells its transforms.
+    void Enter(SceneObject* parent, Scene* scene);
+    void TellParentOfChildren() const;
+
+    // Sets the flag here and in the active children, and adds the components of them all.
+    void SetActiveInHierarchy(bool active, std::vector<Component*>& affected);
+    void UpdateActivity();
+    static void RunActivationHooks(const std::vector<Component*>& activated);
+
+    Component& AddComponent(const RecordType& type, std::unique_ptr<Component> component);
+    // Without hooks.
+    Component& PlaceComponent(const RecordType& type, std::unique_ptr<Component> component);
+    void RequireAlive() const;
+
+    // Calls the last hooks of these trees and ends all references into them.
+    static void End(const std::vector<SceneObject*>& tops);
+    static void EndRoots(Scene& scene);
 
     std::string m_name;
     std::string m_tag;
@@ -162,7 +190,7 @@ private:
     bool m_isActive = true;
     bool m_isActiveInHierarchy = false;
     SceneObject* m_parent = nullptr;
-    struct Scene* m_scene = nullptr; // of a root
+    Scene* m_scene = nullptr; // of a root
     Transform* m_transform = nullptr;
     std::vector<SceneObject*> m_children;
     std::vector<Component*> m_components;
