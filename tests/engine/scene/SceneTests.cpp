@@ -129,7 +129,6 @@ TEST_F(SceneTests, WhatAppearsDuringUpdatesWaitsForTheNextFrame)
     first.inHook = [&](std::string_view hook) {
         if (hook != "Update")
             return;
-        first.inHook = nullptr;
         Record("New");
         sleeping.SetEnabled(true);
         victim.Object().DestroyNow();
@@ -137,6 +136,7 @@ TEST_F(SceneTests, WhatAppearsDuringUpdatesWaitsForTheNextFrame)
     clock.RunFrame();
     EXPECT_THAT(TakeCalls(), ElementsAre("First.Update", "New.Created", "New.Enabled", "Sleeping.Enabled",
                                          "Victim.Disabled", "Victim.Destroyed"));
+    first.inHook = nullptr;
     clock.RunFrame();
     EXPECT_THAT(TakeCalls(), ElementsAre("New.Start", "First.Update", "Sleeping.Update", "New.Update"));
 }
