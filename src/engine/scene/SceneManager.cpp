@@ -27,6 +27,17 @@ struct Scenes
 
 Global<Scenes> s_scenes;
 
+template <class Matches>
+SceneObject* FindActive(Matches matches)
+{
+    SceneObject* found = nullptr;
+    SceneManager::Visit(ESearch::Active, [&](SceneObject& object) {
+        found = matches(object) ? &object : nullptr;
+        return found == nullptr;
+    });
+    return found;
+}
+
 }
 
 Scene& SceneManager::Present()
@@ -134,22 +145,12 @@ Event<const std::string&>& SceneManager::SceneLoaded()
 
 SceneObject* SceneManager::Find(std::string_view name)
 {
-    SceneObject* found = nullptr;
-    Visit(ESearch::Active, [&](SceneObject& object) {
-        found = object.Name() == name ? &object : nullptr;
-        return found == nullptr;
-    });
-    return found;
+    return FindActive([name](const SceneObject& object) { return object.Name() == name; });
 }
 
 SceneObject* SceneManager::FindWithTag(std::string_view tag)
 {
-    SceneObject* found = nullptr;
-    Visit(ESearch::Active, [&](SceneObject& object) {
-        found = object.Tag() == tag ? &object : nullptr;
-        return found == nullptr;
-    });
-    return found;
+    return FindActive([tag](const SceneObject& object) { return object.Tag() == tag; });
 }
 
 std::vector<SceneObject*> SceneManager::FindAllWithTag(std::string_view tag)

@@ -14,12 +14,6 @@ namespace engine {
 
 struct Scene;
 
-enum class ESearch : std::uint8_t
-{
-    Active, // only objects that are active in the hierarchy
-    All,
-};
-
 // A named node of the scene that carries components. It belongs to its parent, or to its scene as one of the roots.
 class SceneObject final : public SceneNode
 {
@@ -202,14 +196,14 @@ T* Component::GetComponent() const
     return Object().GetComponent<T>();
 }
 template <class T>
-T* Component::GetComponentInChildren() const
+T* Component::GetComponentInChildren(ESearch search) const
 {
-    return Object().GetComponentInChildren<T>();
+    return Object().GetComponentInChildren<T>(search);
 }
 template <class T>
-T* Component::GetComponentInParent() const
+T* Component::GetComponentInParent(ESearch search) const
 {
-    return Object().GetComponentInParent<T>();
+    return Object().GetComponentInParent<T>(search);
 }
 
 }
