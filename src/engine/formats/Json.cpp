@@ -666,6 +666,20 @@ public:
         }
     }
 
+    void WriteMembers(std::span<const Member> members, const void* record)
+    {
+        m_text += '{';
+        bool first = true;
+        for (const Member& member : members) {
+            if (member.hidden)
+                continue;
+            Separate(first);
+            WriteName(member.name);
+            WriteValue(*member.type, member.In(record));
+        }
+        m_text += '}';
+    }
+
 private:
     std::string m_text;
     ETypeHints m_hints;
@@ -769,20 +783,6 @@ private:
         m_text += "\":";
     }
 
-    void WriteMembers(std::span<const Member> members, const void* record)
-    {
-        m_text += '{';
-        bool first = true;
-        for (const Member& member : members) {
-            if (member.hidden)
-                continue;
-            Separate(first);
-            WriteName(member.name);
-            WriteValue(*member.type, member.In(record));
-        }
-        m_text += '}';
-    }
-
     void WriteOwned(const ValueType& type, const void* pointer)
     {
         const RecordType* concrete = nullptr;
@@ -822,6 +822,13 @@ std::string WriteJson(const ValueType& type, const void* value, ETypeHints hints
 {
     Writer writer(hints);
     writer.WriteValue(type, value);
+    return writer.Take();
+}
+
+std::string WriteJson(const RecordType& type, const void* record, ETypeHints hints)
+{
+    Writer writer(hints);
+    writer.WriteMembers(type.Members(), record);
     return writer.Take();
 }
 
