@@ -10,6 +10,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <chrono>
 #include <cmath>
 #include <cstdio>
@@ -176,8 +177,7 @@ void Exchange::SetHeaders()
     for (const auto& [name, value] : m_request.headers)
         lines = curl_slist_append(lines, (value.empty() ? name + ';' : name + ": " + value).c_str());
     if (m_request.method == EHttpMethod::Post) {
-        // Without a value they take away what the library would send: a form's type, and a round trip before long
-        // bodies.
+        // Without a value, a line takes away the library's own: a form's type, and a round trip before long bodies.
         lines = curl_slist_append(lines, ("Content-Type: " + m_request.contentType).c_str());
         lines = curl_slist_append(lines, "Expect:");
     }

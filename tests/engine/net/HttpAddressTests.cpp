@@ -20,8 +20,9 @@ TEST(HttpAddress, TakesAbsoluteAddressesApart)
     EXPECT_EQ(bare.port, 80);
     EXPECT_EQ(bare.path, "/");
 
-    for (const char* const malformed : {"", "/Message", "game.example/Message", "https://", "https:///Message", "https:/a",
-                                        "https://a b/", "https://a:port/", "https://a:99999/", "ftp://a/", "file:///a"})
+    for (const char* const malformed :
+         {"", "/Message", "game.example/Message", "https://", "https:///Message", "https:/a", "https://a b/",
+          "https://a:port/", "https://a:99999/", "ftp://a/", "file:///a"})
         EXPECT_THROW(HttpAddress::Parse(malformed), engine::Error) << malformed;
 }
 
