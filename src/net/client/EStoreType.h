@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/Enumeration.h"
+
+namespace Ostrafell::Wirestead::NetworkCommon {
+
+ENGINE_ENUM(EStoreType, std::uint8_t, "Ostrafell.Wirestead.NetworkCommon.EStoreType", None = 0, Google, Apple,
+            OneStore);
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "engine/Record.h"
+#include "net/packets/ItemRecords.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Tarnwick {
+
+ENGINE_ENUM(EPostType, std::int32_t, "Tarnwick.EPostType", None = 0, GM, GM1, GM2, Dev, Sorry, Maintenance, Update,
+            Launch, Inapp, Coupon, EventMode, BattlePassReward, EventDailyQuestPointReward, EventDailyQuestReward,
+            EndEventLuckyReward, EndEventShopReward, EndEventPointReward, EndEventStageStarReward, NicknameForceChange,
+            BossChallengeSeasonReward, BossChallengeRoundReward, EndEventbilliardsReward, EventBattlePassReward);
+
+}
+
+namespace Tarnwick::Shared {
+
+ENGINE_ENUM(ERestorePostMsgType, std::uint8_t, "Tarnwick.Shared.ERestorePostMsgType", None = 0, Shop, Character);
+
+struct CPostInfo
+{
+    std::int64_t PostID = 0;
+    EPostType PostType{};
+    std::string Title;
+    std::string Message;
+    bool IsRead = false;
+    bool IsRewarded = false;
+    std::optional<engine::DateTime> ExpiredTime;
+    std::vector<CNotifyItemInfo> RewardInfo;
+};
+ENGINE_RECORD(CPostInfo);
+
+struct CRestorePostMsg
+{
+    ERestorePostMsgType Type{};
+    std::int32_t ID = 0;
+};
+
+}
