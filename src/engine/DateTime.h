@@ -53,7 +53,16 @@ TimeSpan operator+(TimeSpan left, TimeSpan right);
 TimeSpan operator-(TimeSpan left, TimeSpan right);
 TimeSpan operator-(TimeSpan span);
 
-enum class EDayOfWeek : std::uint8_t { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
+enum class EDayOfWeek : std::uint8_t
+{
+    Sunday,
+    Monday,
+    Tuesday,
+    Wednesday,
+    Thursday,
+    Friday,
+    Saturday
+};
 
 // A moment in ticks of 100 ns since 0001-01-01, without zone. Arithmetic saturates: the smallest value means "never"
 // and the largest "no end", and both stay what they are when something is added or taken away beyond the ends.
@@ -63,7 +72,9 @@ public:
     constexpr DateTime() = default;
     // Values outside the calendar are clamped to its ends.
     constexpr explicit DateTime(std::int64_t ticks)
-        : m_ticks(ticks < 0 ? 0 : ticks > LargestTicks ? LargestTicks : ticks)
+        : m_ticks(ticks < 0              ? 0
+                  : ticks > LargestTicks ? LargestTicks
+                                         : ticks)
     {
     }
     // Month 1 to 12, day 1 to the month's length; throws Error for what the calendar does not have.

@@ -64,8 +64,8 @@ EnumerationType::EnumerationType(std::string_view name, std::size_t size, bool i
                     value = earlier.value;
             }
             if (!value)
-                throw Error(std::string(name) + ": the value of an enumerator must be a number or an earlier name: " +
-                            std::string(piece));
+                throw Error(std::string(name) +
+                            ": the value of an enumerator must be a number or an earlier name: " + std::string(piece));
             next = *value;
         }
         m_enumerators.push_back({Trim(piece.substr(0, equals)), next++});

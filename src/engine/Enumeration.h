@@ -81,10 +81,16 @@ bool TryParseEnumeration(std::string_view text, E& value)
 //     ENGINE_ENUM(EItemType, std::uint8_t, "Tarnwick.EItemType", None = 0, Gold, Gem = 5);
 // ENGINE_NESTED_ENUM is the form for the body of a class.
 #define ENGINE_ENUM(Type, Underlying, dataName, ...)                                                                   \
-    enum class Type : Underlying { __VA_ARGS__ };                                                                      \
+    enum class Type : Underlying                                                                                       \
+    {                                                                                                                  \
+        __VA_ARGS__                                                                                                    \
+    };                                                                                                                 \
     inline ENGINE_ENUM_DESCRIPTION(Type, dataName, #__VA_ARGS__)
 #define ENGINE_NESTED_ENUM(Type, Underlying, dataName, ...)                                                            \
-    enum class Type : Underlying { __VA_ARGS__ };                                                                      \
+    enum class Type : Underlying                                                                                       \
+    {                                                                                                                  \
+        __VA_ARGS__                                                                                                    \
+    };                                                                                                                 \
     friend ENGINE_ENUM_DESCRIPTION(Type, dataName, #__VA_ARGS__)
 #define ENGINE_ENUM_DESCRIPTION(Type, dataName, declaration)                                                           \
     const ::engine::EnumerationType& DescribeEnumeration(::engine::TypeTag<Type>)                                      \

@@ -17,10 +17,10 @@ bool RecordType::DerivesFrom(const RecordType& other) const
 
 const Member* RecordType::Find(std::string_view name) const
 {
-    const auto found = std::lower_bound(m_byName.begin(), m_byName.end(), name,
-                                        [this](std::uint32_t index, std::string_view wanted) {
-                                            return m_members[index].name < wanted;
-                                        });
+    const auto found =
+        std::lower_bound(m_byName.begin(), m_byName.end(), name, [this](std::uint32_t index, std::string_view wanted) {
+            return m_members[index].name < wanted;
+        });
     return found != m_byName.end() && m_members[*found].name == name ? &m_members[*found] : nullptr;
 }
 

@@ -46,7 +46,8 @@ struct AssetReference
     std::string address;
 };
 
-enum class EValueKind : std::uint8_t {
+enum class EValueKind : std::uint8_t
+{
     Bool,
     Int8,
     Int16,
@@ -58,19 +59,19 @@ enum class EValueKind : std::uint8_t {
     Float,
     Double,
     Decimal,
-    Text,        // std::string, UTF-8
-    Bytes,       // std::vector<std::uint8_t>
+    Text,  // std::string, UTF-8
+    Bytes, // std::vector<std::uint8_t>
     DateTime,
     TimeSpan,
     Enumeration,
-    Record,      // nested by value
-    Owned,       // std::unique_ptr or std::shared_ptr to a record, which may be of a derived class
+    Record, // nested by value
+    Owned,  // std::unique_ptr or std::shared_ptr to a record, which may be of a derived class
     Optional,
-    List,        // std::vector, std::deque
+    List, // std::vector, std::deque
     Set,
     Map,
-    Asset,       // AssetReference or a type derived from it
-    Node,        // Ref to a scene object or component
+    Asset, // AssetReference or a type derived from it
+    Node,  // Ref to a scene object or component
 };
 
 struct OptionalAccess
@@ -241,8 +242,8 @@ public:
     template <class M>
     void Add(std::string_view name, std::size_t offset, std::string_view storedName = {})
     {
-        m_type.m_members.push_back({name, storedName.empty() ? name : storedName, &ValueTypeOf<M>(),
-                                    static_cast<std::uint32_t>(offset)});
+        m_type.m_members.push_back(
+            {name, storedName.empty() ? name : storedName, &ValueTypeOf<M>(), static_cast<std::uint32_t>(offset)});
     }
 
     // The closed list of classes that data may name where this type is declared. A listed class's own list counts too.

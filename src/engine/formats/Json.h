@@ -9,7 +9,8 @@ namespace engine {
 
 // Records as JSON objects, members by exact name in declaration order, output compact.
 
-enum class ETypeHints : std::uint8_t {
+enum class ETypeHints : std::uint8_t
+{
     // Members of polymorphic types are read and written as the declared class.
     Off,
     // An object that begins with "__type__" holds exactly that and "__value__", and names the concrete class.

@@ -8,12 +8,13 @@
 
 namespace engine {
 
-enum class EDateTimeForm : std::uint8_t {
-    Minutes,       // 2024-05-01 09:30
-    Seconds,       // 2024-05-01 09:30:05
-    SlashSeconds,  // 05/01/2024 09:30:05, the default of "{0}"
-    DottedDate,    // 2024.05.01
-    Iso8601,       // 2024-05-01T09:30:05.1234567, written without trailing zeros of the fraction
+enum class EDateTimeForm : std::uint8_t
+{
+    Minutes,      // 2024-05-01 09:30
+    Seconds,      // 2024-05-01 09:30:05
+    SlashSeconds, // 05/01/2024 09:30:05, the default of "{0}"
+    DottedDate,   // 2024.05.01
+    Iso8601,      // 2024-05-01T09:30:05.1234567, written without trailing zeros of the fraction
 };
 
 std::string ToText(DateTime moment, EDateTimeForm form);

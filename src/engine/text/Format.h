@@ -43,8 +43,8 @@ public:
             m_value = static_cast<std::int64_t>(value);
     }
 
-    using Value = std::variant<std::int64_t, bool, float, double, Decimal, DateTime, TimeSpan, std::string_view,
-                               std::string>;
+    using Value =
+        std::variant<std::int64_t, bool, float, double, Decimal, DateTime, TimeSpan, std::string_view, std::string>;
     const Value& Get() const { return m_value; }
 
 private:
@@ -52,8 +52,8 @@ private:
 };
 
 // The composite formatter: "{n}" and "{n:format}" take arguments, "{{" and "}}" stand for braces. Number formats: N, F,
-// P and D with any digit count, and patterns of 0 # , and "." . None for a missing argument, a stray brace or an unknown
-// format, so that texts from outside can be checked.
+// P and D with any digit count, and patterns of 0 # , and "." . None for a missing argument, a stray brace or an
+// unknown format, so that texts from outside can be checked.
 std::optional<std::string> TryFormat(std::string_view format, std::span<const FormatArgument> arguments);
 
 // For the program's own texts: what TryFormat refuses is a programming error and throws.

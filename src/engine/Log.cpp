@@ -1,0 +1,80 @@
+#include "engine/Log.h"
+
+#include "engine/Global.h"
+
+#include <atomic>
+#include <cstdio>
+#include <string>
+
+namespace engine {
+
+namespace {
+
+struct State
+{
+    std::atomic<bool> enabled = true;
+    Event<const LogLine&> written;
+};
+
+Global<State> s_log;
+
+constexpr const char* Prefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
+
+}
+
+void Log::Information(std::string_view text)
+{
+    Write(ELogLevel::Information, text);
+}
+
+void Log::Warning(std::string_view text)
+{
+    Write(ELogLevel::Warning, text);
+}
+
+void Log::Error(std::string_view text)
+{
+    Write(ELogLevel::Error, text);
+}
+
+void Log::Exception(std::string_view context, const std::exception& exception)
+{
+    Write(ELogLevel::Exception, std::string(context) + ": " + exception.what());
+}
+
+void Log::CurrentException(std::string_view context)
+{
+    try {
+        throw;
+    } catch (const std::exception& exception) {
+        Exception(context, exception);
+    } catch (...) {
+        Write(ELogLevel::Exception, std::string(context) + ": unknown exception");
+    }
+}
+
+void Log::SetEnabled(bool enabled)
+{
+    s_log->enabled = enabled;
+}
+
+bool Log::IsEnabled()
+{
+    return s_log->enabled;
+}
+
+Event<const LogLine&>& Log::Written()
+{
+    return s_log->written;
+}
+
+void Log::Write(ELogLevel level, std::string_view text)
+{
+    if (s_log->enabled) {
+        const std::string line = Prefixes[static_cast<int>(level)] + std::string(text) + '\n';
+        std::fwrite(line.data(), 1, line.size(), stderr);
+    }
+    s_log->written.Raise({level, text});
+}
+
+}

@@ -1,0 +1,247 @@
+#include "engine/Loop.h"
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Global.h"
+
+#include <algorithm>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+Global<Loop> s_loop;
+
+struct PostedJobs
+{
+    std::mutex mutex;
+    std::vector<std::function<void()>> jobs;
+};
+
+Global<PostedJobs> s_posted;
+
+}
+
+struct Loop::State
+{
+    struct Waiting
+    {
+        Wait* wait;
+        std::coroutine_handle<> coroutine;
+        detail::TaskStateBase* task;
+        std::int64_t beganInFrame;
+        double due; // on the clock of the wait's kind
+    };
+
+    struct Step
+    {
+        EPhase phase;
+        std::function<void()> run;
+    };
+
+    std::vector<Waiting> waits;  // in the order in which they began
+    std::vector<Waiting> passed; // those of the pass under way that have not been looked at or go on waiting
+    std::vector<Step> steps;
+    double fixedTime = 0;
+
+    void RunSteps(EPhase phase)
+    {
+        for (std::size_t index = 0; index < steps.size(); ++index) {
+            if (steps[index].phase == phase)
+                steps[index].run();
+        }
+    }
+};
+
+Loop::Loop() : m_state(std::make_unique<State>()) {}
+
+Loop::~Loop()
+{
+    EndAllTasks();
+}
+
+Loop& Loop::Instance()
+{
+    return *s_loop;
+}
+
+void Loop::AddPhaseStep(EPhase phase, std::function<void()> step)
+{
+    m_state->steps.push_back({phase, std::move(step)});
+}
+
+void Loop::Post(std::function<void()> job)
+{
+    const std::lock_guard lock(s_posted->mutex);
+    s_posted->jobs.push_back(std::move(job));
+}
+
+void Loop::RunFrame()
+{
+    State& state = *m_state;
+    state.RunSteps(EPhase::WindowEvents);
+    if (Application::IsPaused())
+        return;
+    Time::BeginFrame();
+    state.RunSteps(EPhase::Clocks);
+
+    state.fixedTime += Time::Delta();
+    while (state.fixedTime >= Time::FixedStep()) {
+        state.fixedTime -= Time::FixedStep();
+        state.RunSteps(EPhase::FixedSteps);
+        ResumeDueWaits(EPhase::FixedSteps);
+    }
+
+    std::vector<std::function<void()>> jobs;
+    {
+        const std::lock_guard lock(s_posted->mutex);
+        jobs.swap(s_posted->jobs);
+    }
+    for (const std::function<void()>& job : jobs) {
+        try {
+            job();
+        } catch (...) {
+            Log::CurrentException("A posted job failed");
+        }
+    }
+
+    ResumeDueWaits(EPhase::Waits);
+    for (const EPhase phase : {EPhase::Update, EPhase::LateUpdate, EPhase::Destruction, EPhase::Drawing})
+        state.RunSteps(phase);
+    ResumeDueWaits(EPhase::EndOfFrame);
+    state.RunSteps(EPhase::EndOfFrame);
+}
+
+void Loop::Run()
+{
+    while (!Application::IsQuitting()) {
+        RunFrame();
+        if (Application::IsPaused())
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+    Application::Quitting().Raise();
+}
+
+void Loop::BeginWait(Wait& wait, std::coroutine_handle<> waiting, detail::TaskStateBase* task)
+{
+    const double now = wait.m_kind == EWaitKind::RealTime ? Time::Real() : Time::Now();
+    m_state->waits.push_back({&wait, waiting, task, Time::FrameCount(), now + wait.m_seconds});
+}
+
+void Loop::ResumeDueWaits(EPhase phase)
+{
+    State& state = *m_state;
+    const std::int64_t frame = Time::FrameCount();
+    const auto phaseOf = [](EWaitKind kind) {
+        return kind == EWaitKind::FixedStep    ? EPhase::FixedSteps
+               : kind == EWaitKind::EndOfFrame ? EPhase::EndOfFrame
+                                               : EPhase::Waits;
+    };
+    const auto isDue = [&](const State::Waiting& waiting) {
+        Wait& wait = *waiting.wait;
+        const EPhase wakes = phaseOf(wait.m_kind);
+        if (wait.m_token.IsCancelled() || waiting.task->IsStopped()) {
+            // Endless waits of the other phases end here too.
+            wait.m_cancelled = phase == wakes || phase == EPhase::Waits;
+            return wait.m_cancelled;
+        }
+        if (phase != wakes)
+            return false;
+        if (wait.m_kind == EWaitKind::EndOfFrame)
+            return true;
+        if (waiting.beganInFrame >= frame)
+            return false;
+        switch (wait.m_kind) {
+        case EWaitKind::FrameTime:
+            return Time::Now() >= waiting.due;
+        case EWaitKind::RealTime:
+            return Time::Real() >= waiting.due;
+        case EWaitKind::Condition:
+            try {
+                return wait.m_condition();
+            } catch (...) {
+                wait.m_failure = std::current_exception();
+                return true;
+            }
+        default:
+            return true;
+        }
+    };
+
+    // What a resumed task begins to wait for goes to `waits`, and is looked at in the next pass.
+    state.passed.swap(state.waits);
+    std::size_t kept = 0;
+    for (std::size_t index = 0; index < state.passed.size(); ++index) {
+        const State::Waiting waiting = state.passed[index];
+        if (!isDue(waiting)) {
+            state.passed[kept++] = waiting;
+            continue;
+        }
+        waiting.coroutine.resume();
+    }
+    state.passed.resize(kept);
+    state.passed.insert(state.passed.end(), state.waits.begin(), state.waits.end());
+    state.waits.swap(state.passed);
+    state.passed.clear();
+}
+
+void Loop::EndAllTasks()
+{
+    // Locals that end with their coroutine may begin new tasks.
+    while (!m_state->waits.empty()) {
+        const State::Waiting last = m_state->waits.back();
+        m_state->waits.pop_back();
+        last.coroutine.destroy();
+    }
+}
+
+void EndAllTasks()
+{
+    if (s_loop.Exists())
+        s_loop->EndAllTasks();
+}
+
+Wait::Wait(EWaitKind kind, double seconds, std::function<bool()> condition, CancellationToken token)
+    : m_kind(kind), m_seconds(seconds), m_condition(std::move(condition)), m_token(std::move(token))
+{
+}
+
+void Wait::Begin(std::coroutine_handle<> waiting, detail::TaskStateBase* task)
+{
+    Loop::Instance().BeginWait(*this, waiting, task);
+}
+
+Wait NextFrame(CancellationToken token)
+{
+    return {EWaitKind::NextFrame, 0, nullptr, std::move(token)};
+}
+
+Wait Seconds(double seconds, CancellationToken token)
+{
+    return {EWaitKind::FrameTime, seconds, nullptr, std::move(token)};
+}
+
+Wait RealSeconds(double seconds, CancellationToken token)
+{
+    return {EWaitKind::RealTime, seconds, nullptr, std::move(token)};
+}
+
+Wait Until(std::function<bool()> condition, CancellationToken token)
+{
+    return {EWaitKind::Condition, 0, std::move(condition), std::move(token)};
+}
+
+Wait NextFixedStep(CancellationToken token)
+{
+    return {EWaitKind::FixedStep, 0, nullptr, std::move(token)};
+}
+
+Wait EndOfFrame(CancellationToken token)
+{
+    return {EWaitKind::EndOfFrame, 0, nullptr, std::move(token)};
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/Task.h"
+
+#include <functional>
+#include <memory>
+
+namespace engine {
+
+// The main loop. All game logic runs on its thread, one frame at a time, always in the order of EPhase.
+enum class EPhase : std::uint8_t
+{
+    WindowEvents,
+    Clocks,
+    FixedSteps,
+    PostedJobs,
+    Waits,
+    Update,
+    LateUpdate,
+    Destruction,
+    Drawing,
+    EndOfFrame,
+};
+
+class Loop
+{
+public:
+    Loop();
+    ~Loop();
+    static Loop& Instance();
+
+    // One frame. Tests call it by hand.
+    void RunFrame();
+    // Frames until the application quits.
+    void Run();
+
+    // From any thread: the job runs in phase PostedJobs of the next frame, in order of arrival.
+    static void Post(std::function<void()> job);
+
+    // What engine parts do in a phase, in the order in which they were added. They stay until ResetGlobals.
+    void AddPhaseStep(EPhase phase, std::function<void()> step);
+
+    // Destroys the coroutines of all waits.
+    void EndAllTasks();
+
+private:
+    friend class Wait;
+    struct State;
+    std::unique_ptr<State> m_state;
+
+    void BeginWait(Wait& wait, std::coroutine_handle<> waiting, detail::TaskStateBase* state);
+    void ResumeDueWaits(EPhase phase);
+};
+
+}

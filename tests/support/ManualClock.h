@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/Clock.h"
+#include "engine/Loop.h"
+
+// Puts all clocks into the test's hand. Make it first in a test: it begins with a fresh process.
+class ManualClock
+{
+public:
+    ManualClock();
+    ~ManualClock();
+
+    void Advance(double seconds);
+    void SetUtcNow(engine::DateTime now);
+
+    // Advances the clocks, then runs one frame.
+    void RunFrame(double seconds = 0.02);
+    void RunFrames(int count, double seconds = 0.02);
+
+private:
+    struct State;
+    std::shared_ptr<State> m_state;
+};
