@@ -1,6 +1,7 @@
 #pragma once
 
-#include "gamedesign/ItemEnumerations.h"
+#include "gamedesign/tables/CurrencyTable.h"
+#include "gamedesign/tables/EItemType.h"
 #include "resources/PureItemData.h"
 #include "user/records/EquipmentUid.h"
 
@@ -13,7 +14,7 @@ namespace Tarnwick {
 
 class ItemInfo;
 
-ENGINE_ENUM(EEventCode, std::int32_t, "Tarnwick.EEventCode", Normal = 0, Cheat, Purchase, Ad);
+ENGINE_ENUM(EEventCode, std::int32_t, "Tarnwick.EEventCode", Normal, Cheat, Purchase, Ad);
 
 // Of equipment, the values are ID, grade and level and the count is 1; of other kinds, value1 is the ID.
 struct CItemUpdateData

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "gamedesign/ItemEnumerations.h"
+#include "gamedesign/tables/EItemType.h"
+#include "gamedesign/tables/ItemETCTable.h"
+#include "gamedesign/tables/ItemKeyTable.h"
 
 #include <cstdint>
 #include <memory>

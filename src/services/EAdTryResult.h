@@ -5,7 +5,7 @@
 namespace Tarnwick {
 
 ENGINE_ENUM(EAdTryResult, std::int32_t, "Tarnwick.EAdTryResult",
-            Success = 0,  // watched to its reward
+            Success,      // watched to its reward
             CancelOrFail, // closed before
             NotLoadedAD); // none could be shown in time
 

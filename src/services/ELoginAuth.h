@@ -5,6 +5,6 @@
 namespace Tarnwick {
 
 // The sign-in kind. Logout stays stored after a log-out: the next start lets the player choose.
-ENGINE_ENUM(ELoginAuth, std::int32_t, "Tarnwick.ELoginAuth", None = 0, Google, Apple, Guest, IDPW, Logout = 99);
+ENGINE_ENUM(ELoginAuth, std::int32_t, "Tarnwick.ELoginAuth", None, Google, Apple, Guest, IDPW, Logout = 99);
 
 }

@@ -4,7 +4,6 @@
 
 namespace Ostrafell::Wirestead::NetworkCommon {
 
-ENGINE_ENUM(EStoreType, std::uint8_t, "Ostrafell.Wirestead.NetworkCommon.EStoreType", None = 0, Google, Apple,
-            OneStore);
+ENGINE_ENUM(EStoreType, std::uint8_t, "Ostrafell.Wirestead.NetworkCommon.EStoreType", None, Google, Apple, OneStore);
 
 }

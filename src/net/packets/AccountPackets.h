@@ -2,8 +2,8 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/Record.h"
-#include "gamedesign/EventEnumerations.h"
-#include "gamedesign/ItemEnumerations.h"
+#include "gamedesign/tables/EConditionType.h"
+#include "gamedesign/tables/ItemProfileTable.h"
 #include "net/packets/AccountRecords.h"
 #include "net/packets/EErrorCode.h"
 #include "net/packets/ItemRecords.h"

@@ -2,7 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Record.h"
-#include "gamedesign/ItemEnumerations.h"
+#include "gamedesign/tables/ItemProfileTable.h"
 #include "net/client/EStoreType.h"
 
 #include <cstdint>
@@ -11,12 +11,12 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EAuthType, std::int16_t, "Tarnwick.Shared.EAuthType", None = 0, Google, Apple, ID_PASSWORD = 4, GUEST = 8,
+ENGINE_ENUM(EAuthType, std::int16_t, "Tarnwick.Shared.EAuthType", None, Google, Apple, ID_PASSWORD = 4, GUEST = 8,
             ALL = 3);
-ENGINE_ENUM(EBanReasonType, std::int32_t, "Tarnwick.Shared.EBanReasonType", None = 0, Abuse, UseHack);
-ENGINE_ENUM(EUserState, std::int32_t, "Tarnwick.Shared.EUserState", None = 0, All, Newbie, Return);
-ENGINE_ENUM(ETutorialClearState, std::int32_t, "Tarnwick.Shared.ETutorialClearState", None = 0, Uncleared, Cleared);
-ENGINE_ENUM(EAdminNoticeType, std::uint8_t, "Tarnwick.Shared.EAdminNoticeType", None = 0, Common, Patch);
+ENGINE_ENUM(EBanReasonType, std::int32_t, "Tarnwick.Shared.EBanReasonType", None, Abuse, UseHack);
+ENGINE_ENUM(EUserState, std::int32_t, "Tarnwick.Shared.EUserState", None, All, Newbie, Return);
+ENGINE_ENUM(ETutorialClearState, std::int32_t, "Tarnwick.Shared.ETutorialClearState", None, Uncleared, Cleared);
+ENGINE_ENUM(EAdminNoticeType, std::uint8_t, "Tarnwick.Shared.EAdminNoticeType", None, Common, Patch);
 
 struct CLoginInfo
 {

@@ -7,12 +7,12 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(ERankingSeason, std::uint8_t, "Tarnwick.Shared.ERankingSeason", None = 0, BossChallenge);
-ENGINE_ENUM(EBossChallengeJoinState, std::int32_t, "Tarnwick.Shared.EBossChallengeJoinState", None = 0, JoinSeason,
+ENGINE_ENUM(ERankingSeason, std::uint8_t, "Tarnwick.Shared.ERankingSeason", None, BossChallenge);
+ENGINE_ENUM(EBossChallengeJoinState, std::int32_t, "Tarnwick.Shared.EBossChallengeJoinState", None, JoinSeason,
             JoinRound);
-ENGINE_ENUM(EBossChallengeTierChangeReason, std::int32_t, "Tarnwick.Shared.EBossChallengeTierChangeReason", None = 0,
+ENGINE_ENUM(EBossChallengeTierChangeReason, std::int32_t, "Tarnwick.Shared.EBossChallengeTierChangeReason", None,
             TierUp, TierDown, NoPlay);
-ENGINE_ENUM(EBossChallengeTier, std::int32_t, "Tarnwick.Shared.EBossChallengeTier", None = 0, Probationer, Silver, Gold,
+ENGINE_ENUM(EBossChallengeTier, std::int32_t, "Tarnwick.Shared.EBossChallengeTier", None, Probationer, Silver, Gold,
             Platinum, Diamond, Master, Supreme);
 
 struct CRankingSeasonRecordInfo

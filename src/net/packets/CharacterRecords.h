@@ -6,9 +6,9 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EGetCharacterType, std::int32_t, "Tarnwick.Shared.EGetCharacterType", None = 0, Direct, Replace);
-ENGINE_ENUM(ECharacterUnlockType, std::int32_t, "Tarnwick.Shared.ECharacterUnlockType", None = 0, IAP, Consume, Reward);
-ENGINE_ENUM(ECharacterReplaceContentsType, std::int32_t, "Tarnwick.Shared.ECharacterReplaceContentsType", None = 0,
+ENGINE_ENUM(EGetCharacterType, std::int32_t, "Tarnwick.Shared.EGetCharacterType", None, Direct, Replace);
+ENGINE_ENUM(ECharacterUnlockType, std::int32_t, "Tarnwick.Shared.ECharacterUnlockType", None, IAP, Consume, Reward);
+ENGINE_ENUM(ECharacterReplaceContentsType, std::int32_t, "Tarnwick.Shared.ECharacterReplaceContentsType", None,
             StagePlay, AutoStageIdle, FastStageIdle, AccountLevelUp, Attendance, QuestClear, PointStepReward,
             PackageItemUse, BuyShopProduct, FirstBuyIAPReward, StageStarMissionReward, GetMailReward, BattlePassReward,
             SubscriptionReward, RouletteSpinReward, RouletteBonusReward);

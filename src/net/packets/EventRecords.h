@@ -10,11 +10,11 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EEventState, std::int32_t, "Tarnwick.Shared.EEventState", None = 0, EventProgress, EventClose, EventEnd,
+ENGINE_ENUM(EEventState, std::int32_t, "Tarnwick.Shared.EEventState", None, EventProgress, EventClose, EventEnd,
             EventPostReceived, EventExpired);
-ENGINE_ENUM(ERouletteSpinType, std::int32_t, "Tarnwick.Shared.ERouletteSpinType", None = 0, Free, Consume, Ad);
-ENGINE_ENUM(ERouletteRewardType, std::int32_t, "Tarnwick.Shared.ERouletteRewardType", None = 0, Normal, Bonus);
-ENGINE_ENUM(EEventCurrencyPurchaseType, std::int32_t, "Tarnwick.Shared.EEventCurrencyPurchaseType", None = 0, AdView,
+ENGINE_ENUM(ERouletteSpinType, std::int32_t, "Tarnwick.Shared.ERouletteSpinType", None, Free, Consume, Ad);
+ENGINE_ENUM(ERouletteRewardType, std::int32_t, "Tarnwick.Shared.ERouletteRewardType", None, Normal, Bonus);
+ENGINE_ENUM(EEventCurrencyPurchaseType, std::int32_t, "Tarnwick.Shared.EEventCurrencyPurchaseType", None, AdView,
             PurchaseType1, PurchaseType2);
 
 struct CEventInfo

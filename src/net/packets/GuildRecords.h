@@ -2,7 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Record.h"
-#include "gamedesign/GuildEnumerations.h"
+#include "gamedesign/tables/GuildHistoryTable.h"
 
 #include <cstdint>
 #include <optional>
@@ -10,11 +10,10 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EGuildJoinType, std::int32_t, "Tarnwick.Shared.EGuildJoinType", None = 0, SignUp, Free);
-ENGINE_ENUM(EGuildMemberClass, std::int32_t, "Tarnwick.Shared.EGuildMemberClass", None = 0, Leader, SubLeader,
-            Member = 9, SendJoin);
-ENGINE_ENUM(EGuildLanguageType, std::int32_t, "Tarnwick.Shared.EGuildLanguageType", None = 0, Ko, En, Cn1, Cn2, Es, In,
-            Jp);
+ENGINE_ENUM(EGuildJoinType, std::int32_t, "Tarnwick.Shared.EGuildJoinType", None, SignUp, Free);
+ENGINE_ENUM(EGuildMemberClass, std::int32_t, "Tarnwick.Shared.EGuildMemberClass", None, Leader, SubLeader, Member = 9,
+            SendJoin);
+ENGINE_ENUM(EGuildLanguageType, std::int32_t, "Tarnwick.Shared.EGuildLanguageType", None, Ko, En, Cn1, Cn2, Es, In, Jp);
 
 struct CGuildInfo
 {

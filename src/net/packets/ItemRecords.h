@@ -2,15 +2,14 @@
 
 #include "engine/DateTime.h"
 #include "engine/Record.h"
-#include "gamedesign/ItemEnumerations.h"
+#include "gamedesign/tables/EItemType.h"
 #include "user/records/EquipmentUid.h"
 
 #include <cstdint>
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EEquipSlot, std::uint8_t, "Tarnwick.Shared.EEquipSlot", None = 0, Weapon, Glove, Amulet, Armor, Pants,
-            Boots);
+ENGINE_ENUM(EEquipSlot, std::uint8_t, "Tarnwick.Shared.EEquipSlot", None, Weapon, Glove, Amulet, Armor, Pants, Boots);
 
 struct CNotifyItemInfo
 {

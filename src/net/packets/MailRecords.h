@@ -11,8 +11,8 @@
 
 namespace Tarnwick {
 
-ENGINE_ENUM(EPostType, std::int32_t, "Tarnwick.EPostType", None = 0, GM, GM1, GM2, Dev, Sorry, Maintenance, Update,
-            Launch, Inapp, Coupon, EventMode, BattlePassReward, EventDailyQuestPointReward, EventDailyQuestReward,
+ENGINE_ENUM(EPostType, std::int32_t, "Tarnwick.EPostType", None, GM, GM1, GM2, Dev, Sorry, Maintenance, Update, Launch,
+            Inapp, Coupon, EventMode, BattlePassReward, EventDailyQuestPointReward, EventDailyQuestReward,
             EndEventLuckyReward, EndEventShopReward, EndEventPointReward, EndEventStageStarReward, NicknameForceChange,
             BossChallengeSeasonReward, BossChallengeRoundReward, EndEventbilliardsReward, EventBattlePassReward);
 
@@ -20,7 +20,7 @@ ENGINE_ENUM(EPostType, std::int32_t, "Tarnwick.EPostType", None = 0, GM, GM1, GM
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(ERestorePostMsgType, std::uint8_t, "Tarnwick.Shared.ERestorePostMsgType", None = 0, Shop, Character);
+ENGINE_ENUM(ERestorePostMsgType, std::uint8_t, "Tarnwick.Shared.ERestorePostMsgType", None, Shop, Character);
 
 struct CPostInfo
 {

@@ -2,16 +2,15 @@
 
 #include "engine/DateTime.h"
 #include "engine/Record.h"
-#include "gamedesign/EventEnumerations.h"
+#include "gamedesign/tables/EConditionType.h"
 
 #include <cstdint>
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EQuestState, std::int32_t, "Tarnwick.Shared.EQuestState", None = 0, Progress, Completed, Rewarded);
-ENGINE_ENUM(EAttendanceState, std::int32_t, "Tarnwick.Shared.EAttendanceState", NoRewarded = 0, NormalRewarded,
-            AdRewarded);
-ENGINE_ENUM(EPassRewardType, std::int32_t, "Tarnwick.Shared.EPassRewardType", None = 0, Free, Gold, Prism);
+ENGINE_ENUM(EQuestState, std::int32_t, "Tarnwick.Shared.EQuestState", None, Progress, Completed, Rewarded);
+ENGINE_ENUM(EAttendanceState, std::int32_t, "Tarnwick.Shared.EAttendanceState", NoRewarded, NormalRewarded, AdRewarded);
+ENGINE_ENUM(EPassRewardType, std::int32_t, "Tarnwick.Shared.EPassRewardType", None, Free, Gold, Prism);
 
 struct CPointSetpInfo
 {

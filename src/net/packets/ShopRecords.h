@@ -2,7 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Record.h"
-#include "gamedesign/EventEnumerations.h"
+#include "gamedesign/tables/EConditionType.h"
 #include "net/packets/ItemRecords.h"
 
 #include <cstdint>
@@ -12,11 +12,11 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(ERandomBoxOpenButton, std::uint8_t, "Tarnwick.Shared.ERandomBoxOpenButton", None = 0, Ad, Once, TenTimes);
-ENGINE_ENUM(EShopGroupType, std::int32_t, "Tarnwick.Shared.EShopGroupType", None = 0, Currency, HotPackage, Period,
-            Stage, Daily);
-ENGINE_ENUM(EInAppTargetType, std::int32_t, "Tarnwick.Shared.EInAppTargetType", None = 0, Shop, Character);
-ENGINE_ENUM(EBuffOwnerType, std::int32_t, "Tarnwick.Shared.EBuffOwnerType", None = 0, Subscribe);
+ENGINE_ENUM(ERandomBoxOpenButton, std::uint8_t, "Tarnwick.Shared.ERandomBoxOpenButton", None, Ad, Once, TenTimes);
+ENGINE_ENUM(EShopGroupType, std::int32_t, "Tarnwick.Shared.EShopGroupType", None, Currency, HotPackage, Period, Stage,
+            Daily);
+ENGINE_ENUM(EInAppTargetType, std::int32_t, "Tarnwick.Shared.EInAppTargetType", None, Shop, Character);
+ENGINE_ENUM(EBuffOwnerType, std::int32_t, "Tarnwick.Shared.EBuffOwnerType", None, Subscribe);
 
 struct CShopRandomBoxInfo
 {

@@ -8,10 +8,10 @@
 
 namespace Tarnwick::Shared {
 
-ENGINE_ENUM(EStagePlayResultState, std::uint8_t, "Tarnwick.Shared.EStagePlayResultState", None = 0, Victory, Defeat,
+ENGINE_ENUM(EStagePlayResultState, std::uint8_t, "Tarnwick.Shared.EStagePlayResultState", None, Victory, Defeat,
             Surrender);
-ENGINE_ENUM(ECostType, std::uint8_t, "Tarnwick.Shared.ECostType", None = 0, Gold, Gem, Ticket, Ad);
-ENGINE_ENUM(ECostFreeType, std::uint8_t, "Tarnwick.Shared.ECostFreeType", None = 0, Free, Ad);
+ENGINE_ENUM(ECostType, std::uint8_t, "Tarnwick.Shared.ECostType", None, Gold, Gem, Ticket, Ad);
+ENGINE_ENUM(ECostFreeType, std::uint8_t, "Tarnwick.Shared.ECostFreeType", None, Free, Ad);
 
 struct CStageInfo
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamedesign/EventEnumerations.h"
+#include "gamedesign/tables/EventTable.h"
 #include "net/packets/AccountPackets.h"
 #include "user/records/UserAccount.h"
 #include "user/records/UserCharacters.h"

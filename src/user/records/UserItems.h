@@ -8,8 +8,8 @@
 
 namespace Tarnwick {
 
-ENGINE_ENUM(EUserItemDataType, std::int32_t, "Tarnwick.EUserItemDataType", None = 0, Equip, StackItem, Currency, Point,
-            Key, ProfileItem);
+ENGINE_ENUM(EUserItemDataType, std::int32_t, "Tarnwick.EUserItemDataType", None, Equip, StackItem, Currency, Point, Key,
+            ProfileItem);
 
 // An item the player owns.
 struct IUserItemData

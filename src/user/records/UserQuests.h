@@ -8,7 +8,7 @@
 
 namespace Tarnwick {
 
-ENGINE_ENUM(EQuestEachState, std::int32_t, "Tarnwick.EQuestEachState", none = 0, proceeding, rewardable, complete);
+ENGINE_ENUM(EQuestEachState, std::int32_t, "Tarnwick.EQuestEachState", none, proceeding, rewardable, complete);
 
 struct UserEachQuestData
 {
@@ -54,7 +54,7 @@ struct UserQuestState
     UserProfileQuestData profileQuest;
 };
 
-ENGINE_ENUM(EAttendanceState, std::int32_t, "Tarnwick.EAttendanceState", NotYetAttended = 0, Attended, Ads, EOE);
+ENGINE_ENUM(EAttendanceState, std::int32_t, "Tarnwick.EAttendanceState", NotYetAttended, Attended, Ads, EOE);
 
 struct UserAttendanceData
 {
