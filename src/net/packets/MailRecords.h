@@ -2,21 +2,13 @@
 
 #include "engine/DateTime.h"
 #include "engine/Record.h"
+#include "gamedesign/tables/Mail_Template_Table.h"
 #include "net/packets/ItemRecords.h"
 
 #include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
-
-namespace Tarnwick {
-
-ENGINE_ENUM(EPostType, std::int32_t, "Tarnwick.EPostType", None, GM, GM1, GM2, Dev, Sorry, Maintenance, Update, Launch,
-            Inapp, Coupon, EventMode, BattlePassReward, EventDailyQuestPointReward, EventDailyQuestReward,
-            EndEventLuckyReward, EndEventShopReward, EndEventPointReward, EndEventStageStarReward, NicknameForceChange,
-            BossChallengeSeasonReward, BossChallengeRoundReward, EndEventbilliardsReward, EventBattlePassReward);
-
-}
 
 namespace Tarnwick::Shared {
 

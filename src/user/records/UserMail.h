@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/DateTime.h"
-#include "net/packets/MailRecords.h"
+#include "gamedesign/tables/Mail_Template_Table.h"
 #include "resources/PureItemData.h"
 
 #include <cstdint>
