@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <mutex>
 #include <thread>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -19,6 +20,13 @@ struct PostedJobs
 {
     std::mutex mutex;
     std::vector<std::function<void()>> jobs;
+
+    // A job may hold the last of what a task waits for; the locals that end with the task may post again.
+    ~PostedJobs()
+    {
+        while (!jobs.empty())
+            std::exchange(jobs, {}).clear();
+    }
 };
 
 Global<PostedJobs> s_posted;

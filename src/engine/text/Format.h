@@ -18,11 +18,15 @@ namespace engine {
 class FormatArgument
 {
 public:
-    FormatArgument(bool value) : m_value(value) {}
+    // A template, so that a pointer does not become a truth value; a char would show its number.
     template <std::integral T>
-        requires(!std::same_as<T, bool>)
-    FormatArgument(T value) : m_value(static_cast<std::int64_t>(value)) // NOLINT(google-explicit-constructor)
+        requires(!std::same_as<T, char>)
+    FormatArgument(T value) // NOLINT(google-explicit-constructor)
     {
+        if constexpr (std::same_as<T, bool>)
+            m_value = value;
+        else
+            m_value = static_cast<std::int64_t>(value);
     }
     FormatArgument(float value) : m_value(value) {}
     FormatArgument(double value) : m_value(value) {}
