@@ -1,5 +1,7 @@
 #include "gamedesign/manager/IGameDesignHandler.h"
 
+#include "engine/Global.h"
+
 #include <atomic>
 
 namespace CorvexSDK {
@@ -13,8 +15,8 @@ std::size_t RowClass::NextIndex()
 
 IGameDesignHandler*& IGameDesignHandler::Current()
 {
-    static IGameDesignHandler* current = nullptr;
-    return current;
+    static engine::Global<IGameDesignHandler*> current;
+    return *current;
 }
 
 }

@@ -4,8 +4,8 @@
 
 #include <cstdint>
 
-// The starting statistics of an actor, by statusID. From criticalRate on most are per mille: those whose kind is
-// EActorStatusType::CriticalRate or above.
+// The starting statistics of an actor, by statusID. Those whose kind is EActorStatusType::CriticalRate or above are per
+// mille.
 struct DefaultStatusTable : CorvexSDK::GameDesignData_String
 {
     GAME_DESIGN_LOOKUPS(DefaultStatusTable);

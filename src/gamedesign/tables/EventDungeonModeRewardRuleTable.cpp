@@ -5,4 +5,5 @@ ENGINE_DESCRIBE(EventDungeonModeRewardRuleTable, "EventDungeonModeRewardRuleTabl
     record.Base<CorvexSDK::GameDesignData>();
     ENGINE_MEMBERS(waveStep, countPerWave, ratePerKillNormal, ratePerKillElite, ratePerKillBoss, ratePerKillGold,
                    countPerHP1Percent, rewardID);
+    record.NullMember<std::vector<std::int32_t>>("_countPerHPPercents");
 }

@@ -12,9 +12,9 @@
 
 namespace CorvexSDK {
 
-// The base of all row classes with a number as key. A column that names another table's row or group is named after
-// that table: consumeID is a ConsumeTable group, rewardID a RewardTable group. Texts named name, title, description or
-// desc are text keys; those named icon or image are sprites, and those named template are object templates.
+// The base of all row classes with a number as key. Some columns speak for themselves in every table: consumeID is a
+// ConsumeTable group, rewardID a RewardTable group, a name, title or description is a text key, an icon or image a
+// sprite, a templateName the address of an object template.
 struct GameDesignData
 {
     using Key = std::int32_t;

@@ -13,6 +13,7 @@ struct InGameItemTable : CorvexSDK::GameDesignData
     GAME_DESIGN_LOOKUPS(InGameItemTable);
 
     ENGINE_NESTED_ENUM(EItemType, std::int32_t, "InGameItemTable+EItemType", Exp, InstantEffect);
+
     static constexpr std::string_view ConstructionOrder =
         "ID name description passiveID template itemType pushKey optimization currencyID";
 

@@ -33,8 +33,7 @@ struct ItemEquipGradeTable : CorvexSDK::GameDesignData
     std::int32_t statusValue = 0;
     std::vector<ItemEquipTable::Module> modules; // of all grades reached
     Tarnwick::EUpCostType upCostType{};
-    std::int32_t upCostValue =
-        0; // by upCostType: grade of the materials, item ID of the materials, or ConsumeTable group
+    std::int32_t upCostValue = 0;     // grade or, for UniqueItem, item ID of the materials; or ConsumeTable group
     std::int32_t upCostAmount = 0;    // materials of a merge
     std::int32_t equipLevelLimit = 0; // highest level at this grade
     std::vector<Module> startModule;  // given first; the first one names the weapon's skill

@@ -8,7 +8,7 @@
 
 namespace Tarnwick {
 
-// Weapons come before Glove, armour after.
+// Weapons are below Glove, armour starts there.
 ENGINE_ENUM(EEquipType, std::int16_t, "Tarnwick.EEquipType", Sword, Bow, ChainScythe, Gauntlet, Nunchaku, DualBlade,
             FumaBlade, AccelHammer, Broom, Crossbow, Staff, Glove = 1001, Amulet, Armor, Pants, Boots);
 
@@ -25,6 +25,7 @@ struct ItemEquipTable : ItemTable
         std::int32_t ID = 0;
         std::int32_t Level = 0;
     };
+
     static constexpr std::string_view ConstructionOrder = "ID name itemType equipType icon templateNameL templateNameR "
                                                           "equipLevelID boneNameL boneNameR actionName originGrade";
 

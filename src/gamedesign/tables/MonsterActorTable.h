@@ -15,6 +15,7 @@ struct MonsterActorTable : ActorTable
                        Product, Gold, Exp, EOE);
     ENGINE_NESTED_ENUM(EMaterialType, std::int32_t, "MonsterActorTable+EMaterialType", Material01, Material02,
                        Material03, EOE);
+
     static constexpr std::string_view ConstructionOrder =
         "ID name monsterType templateName constantsName actionName statusID scale colliderCenter_x colliderCenter_y "
         "colliderCenter_z colliderRadius colliderHeight baseMoveSpeed rotateSpeed pushRotateSpeed baseMoveActionSpeed "

@@ -6,4 +6,5 @@ ENGINE_DESCRIBE(ShopProductTable, "ShopProductTable")
     ENGINE_MEMBERS(name, description, periodHour, buyLimitCount, imageName, adCoolTime, costType, costValue,
                    storeProductID, rewardID, tagLabel, marginPrice, tagIcon, selectSlot1RewardID, selectSlot2RewardID,
                    selectSlot3RewardID);
+    record.NullMember<std::vector<std::int32_t>>("_selectSlotRewardIDs");
 }

@@ -13,4 +13,8 @@ ENGINE_DESCRIBE(ShopRandomBoxTable, "ShopRandomBoxTable")
                    priorityConsumeID_Open10, consumeID_Open10, rewardID, bonus1Count, bonus1Grade, rewardID_Bonus1,
                    bonus2UseType, bonus2Count, bonus2Grade, rewardID_Bonus2, pickUpSlotCount, pickUpWeightRate,
                    pickUpItemList, probabilityDesc);
+    record.NullMember<std::vector<std::string>>("_bonusDescs");
+    record.NullMember<std::vector<std::int32_t>>("_bonusCounts");
+    record.NullMember<std::vector<std::int32_t>>("_bonusGrades");
+    record.NullMember<std::vector<Tarnwick::ERandomBoxSubType>>("_bonusUseTypes");
 }

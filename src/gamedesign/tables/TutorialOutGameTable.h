@@ -16,7 +16,6 @@ struct TutorialOutGameTable : CorvexSDK::GameDesignData
     engine::Vector2 speechBubblePosOffset;
     bool touchIconUse = false;
     engine::Vector2 touchIconPosOffset;
-    std::string bubbleLoType; // side of the pointer: "Up", "Down", "Left", "Right", "LeftUp", "RightUp", "LeftDown" or
-                              // "RightDown"
+    std::string bubbleLoType; // side of the pointer: "Up", "RightUp", "Right", "RightDown" and so on
 };
 ENGINE_RECORD(TutorialOutGameTable);

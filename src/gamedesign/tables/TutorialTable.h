@@ -23,8 +23,7 @@ struct TutorialTable : CorvexSDK::GameDesignData
     bool gamePauseUse = false;
     bool dimdUse = false;
     EHighLightType highLightType{};
-    float value = 0; // seconds until an OnlyGuide or TouchDrag step goes on by itself, 0 or less: never; seconds that
-                     // AttackGuide shows
+    float value = 0; // seconds until the step goes on by itself, 0 or less: never; for AttackGuide: how long it shows
     engine::Vector2 highLightPositionOffset;
     engine::Vector2 highLightSizeOffset;
     std::string description;
