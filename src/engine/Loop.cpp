@@ -151,9 +151,11 @@ void Loop::ResumeDueWaits(EPhase phase)
     const auto isDue = [&](const State::Waiting& waiting) {
         Wait& wait = *waiting.wait;
         const EPhase wakes = phaseOf(wait.m_kind);
-        if (wait.m_token.IsCancelled() || waiting.task->IsStopped()) {
+        const bool isStopped = waiting.task->IsStopped();
+        if (isStopped || wait.m_token.IsCancelled()) {
             // Endless waits of the other phases end here too.
-            wait.m_cancelled = phase == wakes || phase == EPhase::Waits;
+            wait.m_cancelled =
+                phase == wakes || phase == EPhase::Waits || (isStopped && phase == EPhase::Destruction);
             return wait.m_cancelled;
         }
         if (phase != wakes)
@@ -194,6 +196,11 @@ void Loop::ResumeDueWaits(EPhase phase)
     state.passed.insert(state.passed.end(), state.waits.begin(), state.waits.end());
     state.waits.swap(state.passed);
     state.passed.clear();
+}
+
+void Loop::EndStoppedTasks()
+{
+    ResumeDueWaits(EPhase::Destruction);
 }
 
 void Loop::EndAllTasks()
