@@ -3,10 +3,9 @@
 #include "engine/Error.h"
 #include "engine/Files.h"
 #include "gamedesign/manager/DataParserOptimized.h"
-#include "gamedesign/manager/GDDMLoadInfoRegister.h"
+#include "gamedesign/manager/TableNames.h"
 
 #include <algorithm>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -15,40 +14,6 @@ namespace CorvexSDK {
 namespace {
 
 constexpr std::string_view CsvEnding = ".csv";
-
-// Notes which table each file belongs to.
-class TableNames final : public IGameDesignHandler
-{
-public:
-    TableNames() { Init(m_tables); }
-
-    void Init(IGDDMLoadInfoRegister& loadInfoRegister) override { loadInfoRegister.Register(*this); }
-    void LoadCsvList() override {}
-
-    // The row class of a file by its path without ending.
-    const engine::RecordType& RowClassOf(const std::filesystem::path& file) const
-    {
-        for (const std::string& name : {file.filename().string(), file.parent_path().filename().string() + "/"}) {
-            if (const auto found = m_byName.find(name); found != m_byName.end())
-                return *found->second;
-        }
-        throw engine::Error("the game has no table of this name");
-    }
-
-private:
-    void AddTable(const RowClass& rowClass, bool, std::vector<std::string> fileNames) override
-    {
-        const std::string& name = fileNames.front();
-        m_byName.emplace(name.ends_with('/') ? name : name.substr(name.rfind('/') + 1), &rowClass.record);
-    }
-    const void* FindRow(const RowClass&, const RowKey&, std::string_view) override { return nullptr; }
-    const StoredRows* FindRows(const RowClass&, const RowKey&, std::string_view) override { return nullptr; }
-    const StoredRows* FindAllRows(const RowClass&) override { return nullptr; }
-    const StoredGroups* FindAllGroups(const RowClass&) override { return nullptr; }
-
-    GDDMLoadInfoRegister m_tables;
-    std::map<std::string, const engine::RecordType*> m_byName; // of the file, or of the folder with "/" behind
-};
 
 bool TakeEnding(std::string& name, std::string_view ending)
 {
@@ -66,7 +31,7 @@ bool Convert(const std::filesystem::path& file, std::string relativeName, const 
     if (!isCsv && !TakeEnding(relativeName, DataParserOptimized::FileEnding))
         return false;
     const engine::RecordType& type =
-        tables.RowClassOf(file.parent_path() / std::filesystem::path(relativeName).filename());
+        tables.RowTypeOf(file.parent_path() / std::filesystem::path(relativeName).filename());
     if (isCsv) {
         DataParserOptimized::ParseFromBuffer(relativeName, engine::ReadTextFile(file), type, targetFolder);
     } else {

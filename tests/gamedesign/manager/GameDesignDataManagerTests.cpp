@@ -52,16 +52,16 @@ auto Ids(const Rows& rows)
 
 TEST_F(DesignTables, AreReadAtTheirFirstLookup)
 {
-    content.Write<ItemEquipTable>("ItemTable/ItemEquipTable", "ID,name\n0,before\n");
-    content.Write<ItemMatTable>("ItemTable/ItemMatTable", "ID\n1\n");
+    content.Write("ItemTable/ItemEquipTable", "ID,name\n0,before\n");
+    content.Write("ItemTable/ItemMatTable", "ID\n1\n");
     Init();
-    content.Write<ItemEquipTable>("ItemTable/ItemEquipTable", "ID,name\n7,bow\n3,sword\n7,again\n");
+    content.Write("ItemTable/ItemEquipTable", "ID,name\n7,bow\n3,sword\n7,again\n");
     const ItemEquipTable* bow = ItemEquipTable::Find(7);
     ASSERT_NE(bow, nullptr);
     EXPECT_EQ(bow->name, "bow");
     EXPECT_THAT(errors, ElementsAre("duplicated data ID - 7 at ItemTable/ItemEquipTable"));
 
-    content.Write<ItemEquipTable>("ItemTable/ItemEquipTable", "ID\n5\n");
+    content.Write("ItemTable/ItemEquipTable", "ID\n5\n");
     EXPECT_EQ(ItemEquipTable::Find(5), nullptr);
     const auto all = ItemEquipTable::FindAll();
     EXPECT_THAT(Ids(all), ElementsAre(7, 3));
@@ -80,9 +80,9 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
 {
     content.Device().WriteContent("builtin/CSV/CsvList.txt",
                                   "StatusTable/,Monster.csv\r\n\nStatusTable/\nStatusTable/,sub/Player.csv,more\n");
-    content.Write<StatusTable>("StatusTable/Monster", "ID,maxHP\nM1,1\nP1,7\nM1,2\n");
-    content.Write<StatusTable>("StatusTable/Player", "ID,maxHP\nP1,8\n");
-    content.Write<PlayerActorTable>("PlayerActorTable/Hero", "ID\n1\n");
+    content.Write("StatusTable/Monster", "ID,maxHP\nM1,1\nP1,7\nM1,2\n");
+    content.Write("StatusTable/Player", "ID,maxHP\nP1,8\n");
+    content.Write("PlayerActorTable/Hero", "ID\n1\n");
     Init();
     EXPECT_FALSE(PlayerActorTable::FindAll());
 
@@ -105,7 +105,7 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
 
 TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
 {
-    content.Write<GuildLevelTable>("GuildLevelTable", "ID\n1\n");
+    content.Write("GuildLevelTable", "ID\n1\n");
     content.Device().WriteContent("GuildLevelTableBin.bytes", std::string("\2\0\0\0\1\0\0\0x", 9));
     Init();
     for (int lookup = 0; lookup < 2; ++lookup) {
