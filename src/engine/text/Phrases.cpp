@@ -18,7 +18,7 @@ ENGINE_LOAD_ASSET(PhraseTable, "phrases")
     return std::make_shared<PhraseTable>(ReadJson<PhraseTable>(file.Text()));
 }
 
-ENGINE_DESCRIBE(Phrases, "Phrases")
+ENGINE_DESCRIBE(Phrases, "engine.Phrases")
 {
     record.Base<Component>();
     ENGINE_MEMBERS(table);
