@@ -1,6 +1,6 @@
 #include "battle/actors/PlayerSkillData.h"
 
-ENGINE_DESCRIBE(PlayerTargetRule, "PlayerAI+TargetRule")
+ENGINE_DESCRIBE(PlayerTargeting, "PlayerAI+TargetRule")
 {
     ENGINE_MEMBERS(sightRange, autoSightRange, sightHeight, threshold, rule, angle);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/actors/SkillComboData.h"
+#include "battle/actors/SkillEnumerations.h"
 #include "engine/Math.h"
 
 #include <cstdint>
@@ -13,25 +14,21 @@ ENGINE_ENUM(ESkillSlot, std::int32_t, "PlayerAI+ESkillSlot", Skill1 = 0, Skill2 
             EOE = 4); // no slot
 
 // How a skill finds its target.
-struct PlayerTargetRule
+struct PlayerTargeting
 {
-    ENGINE_NESTED_ENUM(ERule, std::int32_t, "PlayerAI+TargetRule+ERule", ClosestTarget = 0, AttackedBefore = 1,
-                       ClosestTargetInArea = 2);
-
     float sightRange = 0;
     float autoSightRange = 0;
     float sightHeight = 0;
     float threshold = 0;
-    ERule rule{};
+    PlayerTargetRule rule{};
     float angle = 0; // degrees
 };
-ENGINE_RECORD(PlayerTargetRule);
+ENGINE_RECORD(PlayerTargeting);
 
 // One skill or attack at a range of levels.
 struct PlayerSkillData
 {
-    ENGINE_NESTED_ENUM(EType, std::int32_t, "PlayerAI+SkillData+EType", None = 0, Attack = 1, DashAttack = 2,
-                       Normal = 3, Moving = 4);
+    using EType = PlayerSkillType;
 
     virtual ~PlayerSkillData() = default;
     virtual EType Type() const { return EType::None; }
@@ -47,7 +44,7 @@ struct PlayerSkillData
     float attachStartDistance = 0;
     float attachSpeed = 5;
     float rotateSpeed = 0;
-    PlayerTargetRule targetRule;
+    PlayerTargeting targetRule;
     std::string actionID;
     float actionSpeed = 1;
     std::shared_ptr<const SkillComboData> skillComboData; // null: no follow-up

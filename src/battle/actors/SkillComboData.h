@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/actors/SkillEnumerations.h"
 #include "gamedesign/json/PassiveID.h"
 
 #include <cstdint>
@@ -9,7 +10,7 @@
 // When a skill or attack goes over into its follow-up.
 struct SkillComboCondition
 {
-    ENGINE_NESTED_ENUM(ConditionType, std::int32_t, "SkillComboCondition+ConditionType", Attack = 0, UseSkill = 1);
+    using ConditionType = SkillComboConditionType;
 
     virtual ~SkillComboCondition() = default;
     virtual ConditionType Type() const { return ConditionType::Attack; }
