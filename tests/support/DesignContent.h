@@ -7,7 +7,8 @@
 #include <string_view>
 #include <vector>
 
-// Authored game-design data for a test, found under the addresses that the program uses. Make it after ResetGlobals or a ManualClock.
+// Authored game-design data for a test, found under the addresses that the program uses. Make it after ResetGlobals or
+// a ManualClock.
 class DesignContent
 {
 public:

@@ -5,18 +5,18 @@
 
 namespace {
 
-engine::Global<IBattleDice*> g_current;
+engine::Global<IBattleDice*> s_current;
 
 }
 
 IBattleDice& IBattleDice::Current()
 {
-    if (*g_current == nullptr)
+    if (*s_current == nullptr)
         throw engine::Error("Dice are rolled outside a battle");
-    return **g_current;
+    return **s_current;
 }
 
 void IBattleDice::SetCurrent(IBattleDice* dice)
 {
-    *g_current = dice;
+    *s_current = dice;
 }
