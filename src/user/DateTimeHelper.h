@@ -3,7 +3,6 @@
 #include "engine/DateTime.h"
 
 #include <cstdint>
-#include <memory>
 #include <string_view>
 
 namespace Tarnwick {
@@ -15,7 +14,9 @@ namespace DateTimeHelper {
 
 // The server's time, or the device's until a source is registered.
 engine::DateTime Now();
-void RegisterNet(std::shared_ptr<const IServerTime> serverNet, engine::TimeSpan resetHour);
+// The source must last as long as the process, or until another one takes its place. A reset hour below zero, which is
+// what a missing rule reads as, counts as midnight.
+void RegisterNet(const IServerTime* serverNet, engine::TimeSpan resetHour);
 
 // The first reset after that time.
 engine::DateTime CalcNextResetTime(engine::DateTime time);
