@@ -108,9 +108,9 @@ struct UpgradeConsumeState
 // Every question to the design tables, by topic. Nothing is kept between calls. It has one implementation, over the
 // row classes' own look-ups, so nothing here is virtual.
 //
-// A Try… operation says whether it found something. Its outputs come last; on a miss they are empty, or -1 for a number,
-// and nothing is logged. Rows and the tables' own lists live as long as the process. Of several matching rows the first
-// counts.
+// A Try… operation says whether it found something. Its outputs come last; on a miss they are empty, or -1 for a
+// number, and nothing is logged. Rows and the tables' own lists live as long as the process. Of several matching rows
+// the first counts.
 class IUtilFunction
 {
 public:
