@@ -12,6 +12,7 @@
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/GuildHistoryTable.h"
 #include "gamedesign/tables/HelpCenterTable.h"
+#include "gamedesign/tables/ItemReference.h"
 #include "gamedesign/tables/Mail_Template_Table.h"
 #include "gamedesign/tables/PointTable.h"
 #include "gamedesign/tables/QuestTable.h"
@@ -64,7 +65,6 @@ struct ItemMatTable;
 struct ItemPackageTable;
 struct ItemPlayerTable;
 struct ItemProfileTable;
-struct ItemReference;
 struct ItemTable;
 struct ItemTicketTable;
 struct ModuleTable;
