@@ -350,6 +350,14 @@ public:
     bool TryGetCharacterOwnStatusCumulativeAll(std::string_view statusID,
                                                std::vector<CharacterOwnStatus>& statuses) const;
 
+    // Marks of a status level, 1 to 72, and the pieces of the last one: an older scheme. The screens follow
+    // CharacterGradeHelper.
+    bool TryGetCharacterGradeType(std::int32_t level, std::int32_t& type) const;
+    bool TryGetCharacterGradePieceCapacity(std::int32_t level, std::int32_t& capacity) const;
+    bool TryGetCharacterValidGrade(std::int32_t level, GradePieces& grade) const;
+    bool TryGetCharacterViewGrade(std::int32_t level, GradePieces& grade) const;
+    bool TryGetCharacterViewCompleteGrade(std::int32_t level, GradePieces& grade) const;
+
     // IUtilFunction_Shop.cpp
 
     // The products to register with the platform's store.
