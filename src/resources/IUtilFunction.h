@@ -93,6 +93,7 @@ struct CoreInfo;
 struct IItemCellData;
 struct IStoreProductInfo;
 struct IUserItemData;
+struct ItemPointInfo;
 struct UserItemInfo;
 
 // Which table an ID belongs to.
@@ -267,7 +268,7 @@ public:
     // What the player gets for a character that he owns already.
     bool TryBuildPlayerReplaceRewardList(std::int32_t playerID, ItemInfoList& list) const;
     // Whether the points may be shown as a reward now.
-    bool CheckRewardablePoint(const ItemInfo* pointInfo) const;
+    bool CheckRewardablePoint(const ItemPointInfo* pointInfo) const;
     // One row by weight; null when there is no such group.
     const RandomGroupTable* CalculateRandomGroupTableResult(std::int32_t groupID) const;
 
