@@ -1,6 +1,8 @@
 #include "engine/Log.h"
 #include "kit/core/Well512.h"
 #include "resources/ItemInfo.h"
+#include "support/GameResources.h"
+#include "support/ManualClock.h"
 #include "user/ItemConvert.h"
 #include "user/ItemSort.h"
 #include "user/records/UserItemInfo.h"
@@ -29,16 +31,20 @@ protected:
     }
 
     template <class Info, class Row>
-    std::shared_ptr<ItemInfo> Item(const Row* Info::* member, std::int32_t id)
+    std::shared_ptr<ItemInfo> Item(const Row* Info::* member, std::int32_t id, std::int32_t count = 1)
     {
         Row& row = AddRow<Row>();
         row.ID = id;
         auto info = std::make_shared<Info>();
         info.get()->*member = &row;
+        info->count = count;
         return info;
     }
 
-    std::shared_ptr<ItemInfo> Currency(std::int32_t id) { return Item(&ItemCurrencyInfo::currencyTable, id); }
+    std::shared_ptr<ItemInfo> Currency(std::int32_t id, std::int32_t count = 1)
+    {
+        return Item(&ItemCurrencyInfo::currencyTable, id, count);
+    }
     std::shared_ptr<ItemInfo> Material(std::int32_t id) { return Item(&ItemMatInfo::matTable, id); }
     std::shared_ptr<ItemInfo> Character(std::int32_t id) { return Item(&ItemPlayerInfo::PlayerTable, id); }
     std::shared_ptr<ItemInfo> Etc(std::int32_t id) { return Item(&ItemEtcInfo::EtcTable, id); }
@@ -182,6 +188,25 @@ TEST_F(ItemList, InventoryOrders)
     EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_Profile), ElementsAre(1, 4, 2, 3, -1, -2));
     EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_GradeUp), ElementsAre(1, 2, 3, 4, -1, -2));
     EXPECT_THAT(sorted(ItemSort::GoodsInventoryUI), ElementsAre(-2, -1, 1, 2, 3, 4));
+}
+
+TEST_F(ItemList, MergesByID)
+{
+    const ManualClock clock;
+    GameResources resources;
+    resources.WriteTable("ItemTable/ItemMatTable", "ID,itemType,grade\n7,Material,4\n");
+    resources.WriteTable("CurrencyTable/CurrencyTable", "ID,type,grade\n2,Gold,1\n3,Gem,2\n");
+    resources.Assemble();
+
+    const std::shared_ptr<ItemInfo> sword = Equip(9, 1);
+    // There is no material 8.
+    const ItemConvert::ItemInfoList merged = ItemConvert::Merge(
+        {Currency(2, 2'000'000'000), sword, Material(8), Currency(3), Material(7), Currency(2, 2'000'000'000)});
+    EXPECT_THAT(Contents(merged), ElementsAre(std::pair(EItemType::Equip, 9), std::pair(EItemType::Material, 7),
+                                              std::pair(EItemType::Currency, 2), std::pair(EItemType::Currency, 3)));
+    EXPECT_EQ(merged[0], sword);
+    EXPECT_EQ(merged[1]->Grade(), 4);
+    EXPECT_EQ(merged[2]->Count(), 2'147'483'647);
 }
 
 TEST_F(ItemList, UnpacksOneKind)

@@ -1,8 +1,7 @@
-#include "engine/Global.h"
 #include "engine/Log.h"
 #include "gamedesign/tables/QuestTable.h"
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "support/GameResources.h"
+#include "support/ManualClock.h"
 #include "user/DateTimeHelper.h"
 #include "user/IServerTime.h"
 #include "user/SkillTexts.h"
@@ -18,51 +17,36 @@ using engine::TimeSpan;
 
 namespace {
 
-// A few phrases; any other key comes back as it is.
-struct Phrases : ITextHandler
-{
-    std::map<std::string, std::string, std::less<>> phrases{
-        {"[UI_TIME_TEXT_D_TEXT]", "{0}d"},
-        {"[UI_TIME_TEXT_D_H_TEXT]", "{0}d {1}h"},
-        {"[UI_TIME_TEXT_H_M_TEXT]", "{0}h {1}m"},
-        {"[UI_TIME_TEXT_M_S_TEXT]", "{0}m {1}s"},
-        {"[UI_TIME_TEXT_S_TEXT]", "{0}s"},
-        {"[UI_RANDOMBOX_SHOP_PERIOD_TEXT]", "Ends in {0}"},
-        {"[UI_STATUS_CRITICALRATE_TEXT]", "Critical rate"},
-        {"[UI_STATUS_VALUE_RATE_TEXT]", "+{0}"},
-        {"[UI_GRADE_NONE_RICHTEXT_RARE_TEXT]", "rare"},
-        {"[UI_GUILD_LOGIN_LAST_DAY_TEXT]", "{0} days ago"},
-        {"[UI_GUILD_LOGIN_LAST_HOUR_TEXT]", "{0} hours ago"},
-        {"[QUEST]", "Win {0} times"},
-        {"[BROKEN]", "Win {0 times"},
-    };
-
-    void Init(AppMode) override {}
-    std::string GetText(std::string_view key) override
-    {
-        const auto phrase = phrases.find(key);
-        return phrase != phrases.end() ? phrase->second : std::string(key);
-    }
-    void SetLocale(ELaunguageType) override {}
-    ELaunguageType GetLocale() override { return ELaunguageType::EN; }
-};
-
 class StringConvertTest : public testing::Test
 {
 protected:
     StringConvertTest()
     {
-        engine::ResetGlobals();
-        ResourceHandlerSource source;
-        source.text = std::make_shared<Phrases>();
-        ResourceHandler::Assembly(std::move(source));
+        for (const auto& [key, text] : std::map<std::string, std::string>{
+                 {"[UI_TIME_TEXT_D_TEXT]", "{0}d"},
+                 {"[UI_TIME_TEXT_D_H_TEXT]", "{0}d {1}h"},
+                 {"[UI_TIME_TEXT_H_M_TEXT]", "{0}h {1}m"},
+                 {"[UI_TIME_TEXT_M_S_TEXT]", "{0}m {1}s"},
+                 {"[UI_TIME_TEXT_S_TEXT]", "{0}s"},
+                 {"[UI_RANDOMBOX_SHOP_PERIOD_TEXT]", "Ends in {0}"},
+                 {"[UI_STATUS_CRITICALRATE_TEXT]", "Critical rate"},
+                 {"[UI_STATUS_VALUE_RATE_TEXT]", "+{0}"},
+                 {"[UI_GRADE_NONE_RICHTEXT_RARE_TEXT]", "rare"},
+                 {"[UI_GUILD_LOGIN_LAST_DAY_TEXT]", "{0} days ago"},
+                 {"[UI_GUILD_LOGIN_LAST_HOUR_TEXT]", "{0} hours ago"},
+                 {"[QUEST]", "Win {0} times"},
+                 {"[BROKEN]", "Win {0 times"},
+             })
+            m_resources.SetPhrase(key, text);
+        m_resources.Assemble();
         m_listening = engine::Log::Written().Subscribe([this](const engine::LogLine&) { ++faults; });
     }
-    ~StringConvertTest() override { engine::ResetGlobals(); }
 
     int faults = 0;
 
 private:
+    ManualClock m_clock;
+    GameResources m_resources;
     engine::Subscription m_listening;
 };
 
