@@ -7,16 +7,14 @@
 #include <algorithm>
 #include <array>
 #include <cstdint>
-#include <initializer_list>
 #include <span>
 
 namespace Tarnwick::ItemSort {
 namespace {
 
 // What equipment is compared by; the lower goes first.
-struct EquipKeys
+struct Keys
 {
-    bool unlocked = false;
     std::int32_t level = 0; // this and the next two are negated: the highest goes first
     std::int32_t grade = 0;
     std::int32_t originGrade = 0;
@@ -25,7 +23,7 @@ struct EquipKeys
     EquipmentUid uid = 0; // 0 for pieces that are only displayed
 };
 
-EquipKeys KeysOf(const ItemInfo& info)
+Keys KeysOf(const ItemInfo& info)
 {
     const auto& equip = static_cast<const ItemEquipInfo&>(info);
     return {.level = -equip.Level(),
@@ -35,11 +33,10 @@ EquipKeys KeysOf(const ItemInfo& info)
             .id = equip.ItemID()};
 }
 
-EquipKeys KeysOf(const UserItemInfo& info)
+Keys KeysOf(const UserItemInfo& info)
 {
     const auto& equip = static_cast<const UserEquipInfo&>(info);
-    return {.unlocked = !equip.user->LockState,
-            .level = -equip.user->Level,
+    return {.level = -equip.user->Level,
             .grade = -equip.user->Grade,
             .originGrade = -equip.equipTable->originGrade,
             .type = static_cast<std::int32_t>(equip.equipTable->equipType),
@@ -47,32 +44,32 @@ EquipKeys KeysOf(const UserItemInfo& info)
             .uid = equip.user->UID};
 }
 
-using Compare = Order (*)(const EquipKeys&, const EquipKeys&);
+using Key = std::int32_t Keys::*;
 
-template <auto Key>
-Order By(const EquipKeys& left, const EquipKeys& right)
-{
-    return left.*Key <=> right.*Key;
-}
-
-constexpr Compare Lock = By<&EquipKeys::unlocked>;
-constexpr Compare Level = By<&EquipKeys::level>;
-constexpr Compare Grade = By<&EquipKeys::grade>;
-constexpr Compare Origin = By<&EquipKeys::originGrade>;
-constexpr Compare Type = By<&EquipKeys::type>;
-constexpr Compare ID = By<&EquipKeys::id>;
+constexpr std::array ByType{&Keys::type, &Keys::grade, &Keys::originGrade, &Keys::id, &Keys::level};
+constexpr std::array ByGradeAndLevel{&Keys::grade, &Keys::originGrade, &Keys::type, &Keys::level, &Keys::id};
+constexpr std::array ByGradeAndID{&Keys::grade, &Keys::originGrade, &Keys::type, &Keys::id, &Keys::level};
+constexpr std::array ByLevel{&Keys::level, &Keys::grade, &Keys::originGrade, &Keys::type, &Keys::id};
 
 // Key after key, and at last by UID.
 template <class Info>
-Order CompareEquip(const Info& left, const Info& right, std::initializer_list<Compare> order)
+Order CompareEquip(const Info& left, const Info& right, std::span<const Key> order)
 {
-    const EquipKeys leftKeys = KeysOf(left);
-    const EquipKeys rightKeys = KeysOf(right);
-    for (const Compare compare : order) {
-        if (const Order result = compare(leftKeys, rightKeys); result != 0)
-            return result;
+    const Keys leftKeys = KeysOf(left);
+    const Keys rightKeys = KeysOf(right);
+    for (const Key key : order) {
+        if (leftKeys.*key != rightKeys.*key)
+            return leftKeys.*key <=> rightKeys.*key;
     }
     return leftKeys.uid <=> rightKeys.uid;
+}
+
+// Locked pieces first.
+Order CompareLocked(const UserItemInfo& left, const UserItemInfo& right, std::span<const Key> order)
+{
+    const bool isLeftLocked = static_cast<const UserEquipInfo&>(left).user->LockState;
+    const bool isRightLocked = static_cast<const UserEquipInfo&>(right).user->LockState;
+    return isLeftLocked != isRightLocked ? isRightLocked <=> isLeftLocked : CompareEquip(left, right, order);
 }
 
 // The position of a kind in a list; all kinds that are not in it come after it.
@@ -138,47 +135,47 @@ Order SortSameItemType(const ItemInfo& left, const ItemInfo& right)
 
 Order SortEquip(const ItemInfo& left, const ItemInfo& right)
 {
-    return CompareEquip(left, right, {Type, Grade, Origin, ID, Level});
+    return CompareEquip(left, right, ByType);
 }
 
 Order SortEquip_Grade_Type_Level_ID(const ItemInfo& left, const ItemInfo& right)
 {
-    return CompareEquip(left, right, {Grade, Origin, Type, Level, ID});
+    return CompareEquip(left, right, ByGradeAndLevel);
 }
 
 Order SortEquip_Grade_Type_ID_Level(const ItemInfo& left, const ItemInfo& right)
 {
-    return CompareEquip(left, right, {Grade, Origin, Type, ID, Level});
+    return CompareEquip(left, right, ByGradeAndID);
 }
 
 Order SortEquip(const UserItemInfo& left, const UserItemInfo& right)
 {
-    return CompareEquip(left, right, {Type, Grade, Origin, ID, Level});
+    return CompareEquip(left, right, ByType);
 }
 
 Order SortEquip_Grade_Type_Level_ID(const UserItemInfo& left, const UserItemInfo& right)
 {
-    return CompareEquip(left, right, {Grade, Origin, Type, Level, ID});
+    return CompareEquip(left, right, ByGradeAndLevel);
 }
 
 Order SortEquip_Grade_Type_ID_Level(const UserItemInfo& left, const UserItemInfo& right)
 {
-    return CompareEquip(left, right, {Grade, Origin, Type, ID, Level});
+    return CompareEquip(left, right, ByGradeAndID);
 }
 
 Order SortEquip_Level_Grade_Origin_ItemType_ItemID(const UserItemInfo& left, const UserItemInfo& right)
 {
-    return CompareEquip(left, right, {Level, Grade, Origin, Type, ID});
+    return CompareEquip(left, right, ByLevel);
 }
 
 Order SortEquip_Lock_Level_Grade_Origin_ItemType_ItemID(const UserItemInfo& left, const UserItemInfo& right)
 {
-    return CompareEquip(left, right, {Lock, Level, Grade, Origin, Type, ID});
+    return CompareLocked(left, right, ByLevel);
 }
 
 Order SortEquip_Lock_Grade_Type_Level_ID(const UserItemInfo& left, const UserItemInfo& right)
 {
-    return CompareEquip(left, right, {Lock, Grade, Origin, Type, Level, ID});
+    return CompareLocked(left, right, ByGradeAndLevel);
 }
 
 Order LobbyEquipInvenUI_Profile(const UserItemInfo& left, const UserItemInfo& right)
