@@ -11,16 +11,22 @@ ENGINE_DESCRIBE(AreaEffectData, "AreaEffectData")
     ENGINE_MEMBERS(key, destructionType, duration, effect, effectOffset, effectScale, areaEffectCollision);
 }
 
-ENGINE_DESCRIBE(PullingAreaEffectData, "PullingAreaEffectData")
+ENGINE_DESCRIBE(MovingAreaEffectData, "MovingAreaEffectData")
 {
     record.Base<AreaEffectData>();
-    ENGINE_MEMBERS(pullingType, minRange, maxRange, speedType, startSpeed);
+    ENGINE_MEMBERS(minRange, maxRange, speedType, startSpeed);
+}
+
+ENGINE_DESCRIBE(PullingAreaEffectData, "PullingAreaEffectData")
+{
+    record.Base<MovingAreaEffectData>();
+    ENGINE_MEMBERS(pullingType);
 }
 
 ENGINE_DESCRIBE(PushingAreaEffectData, "PushingAreaEffectData")
 {
-    record.Base<AreaEffectData>();
-    ENGINE_MEMBERS(pushingType, minRange, maxRange, speedType, startSpeed);
+    record.Base<MovingAreaEffectData>();
+    ENGINE_MEMBERS(pushingType);
 }
 
 ENGINE_DESCRIBE(PassiveAreaEffectData, "PassiveAreaEffectData")

@@ -45,35 +45,36 @@ struct AreaEffectData
 };
 ENGINE_RECORD(AreaEffectData);
 
-struct PullingAreaEffectData : AreaEffectData
+// A zone that moves the actors within a band of distances.
+struct MovingAreaEffectData : AreaEffectData
 {
-    ENGINE_NESTED_ENUM(EPullingType, std::int32_t, "PullingAreaEffectData+EPullingType", Radial = 0, Directional = 1);
     // TargetRate: startSpeed is a factor of the actor's own speed.
     ENGINE_NESTED_ENUM(ESpeedType, std::int32_t, "PullingAreaEffectData+ESpeedType", Fixed = 0, TargetRate = 1);
 
-    EType Type() const override { return EType::Pulling; }
-
-    EPullingType pullingType{};
     float minRange = 0;
     float maxRange = 0;
     ESpeedType speedType{};
     float startSpeed = 0;
 };
+ENGINE_RECORD(MovingAreaEffectData);
+
+struct PullingAreaEffectData : MovingAreaEffectData
+{
+    ENGINE_NESTED_ENUM(EPullingType, std::int32_t, "PullingAreaEffectData+EPullingType", Radial = 0, Directional = 1);
+
+    EType Type() const override { return EType::Pulling; }
+
+    EPullingType pullingType{};
+};
 ENGINE_RECORD(PullingAreaEffectData);
 
-struct PushingAreaEffectData : AreaEffectData
+struct PushingAreaEffectData : MovingAreaEffectData
 {
     ENGINE_NESTED_ENUM(EPushingType, std::int32_t, "PushingAreaEffectData+EPushingType", Radial = 0, Directional = 1);
-    // TargetRate: startSpeed is a factor of the actor's own speed.
-    ENGINE_NESTED_ENUM(ESpeedType, std::int32_t, "PushingAreaEffectData+ESpeedType", Fixed = 0, TargetRate = 1);
 
     EType Type() const override { return EType::Pushing; }
 
     EPushingType pushingType{};
-    float minRange = 0;
-    float maxRange = 0;
-    ESpeedType speedType{};
-    float startSpeed = 0;
 };
 ENGINE_RECORD(PushingAreaEffectData);
 

@@ -5,26 +5,30 @@
 
 ENGINE_DESCRIBE(PassiveData::ConditionBase, "PassiveData+ConditionBase")
 {
-    record.Derived<PassiveData::CheckAttack, PassiveData::CheckSkill, PassiveData::CheckHit,
-                   PassiveData::CheckHitBeforeDamage, PassiveData::CheckDead, PassiveData::CheckKill,
-                   PassiveData::CheckHP, PassiveData::CheckPassive, PassiveData::CheckAppendPassive,
-                   PassiveData::CheckHeal, PassiveData::CheckReactionAttack, PassiveData::CheckReactionHit,
-                   PassiveData::CheckFunction, PassiveData::CheckGroggy, PassiveData::CheckGroggyPlayer,
-                   PassiveData::CheckNoDamage, PassiveData::CheckWaveClear, PassiveData::CheckSkillFinish,
-                   PassiveData::CheckWeapon, PassiveData::CheckResurrection, PassiveData::CheckPlayerMove,
-                   PassiveData::CheckPlayerLevelUp>();
+    record.Derived<PassiveData::CheckAttack, PassiveData::CheckHit, PassiveData::CheckHitBeforeDamage,
+                   PassiveData::CheckSkill, PassiveData::CheckDead, PassiveData::CheckKill, PassiveData::CheckHP,
+                   PassiveData::CheckPassive, PassiveData::CheckAppendPassive, PassiveData::CheckHeal,
+                   PassiveData::CheckReactionAttack, PassiveData::CheckReactionHit, PassiveData::CheckFunction,
+                   PassiveData::CheckGroggy, PassiveData::CheckGroggyPlayer, PassiveData::CheckNoDamage,
+                   PassiveData::CheckWaveClear, PassiveData::CheckSkillFinish, PassiveData::CheckWeapon,
+                   PassiveData::CheckResurrection, PassiveData::CheckPlayerMove, PassiveData::CheckPlayerLevelUp>();
     ENGINE_MEMBERS(mainTargetType, subTargetType, range, exceptMainTarget, conditionCheckCooltime, probabilityValue,
                    activeCount);
 }
 
-ENGINE_DESCRIBE(PassiveData::CheckAttack, "PassiveData+CheckAttack")
+ENGINE_DESCRIBE(PassiveData::StrikeCondition, "PassiveData+StrikeCondition")
 {
     record.Base<PassiveData::ConditionBase>();
-    ENGINE_MEMBERS(skillType, hitType, hitTypeOperator, checkGroggy, checkHP, checkHPRate, checkShield, attackCount,
-                   countCheckType, checkAttackerPassive, attackerPassiveType, attackerPassiveESubType,
-                   attackerPassiveIDs, checkVictimPassive, victimEPassiveType, victimPassiveESubType, victimPassiveIDs,
-                   victimActorType, checkHitUpCount, hitUpCount, checkReaction, checkRectionType, reactionTypeOperator,
-                   checkSlot, checkSkillID, monsterType);
+    ENGINE_MEMBERS(skillType, hitType, hitTypeOperator, checkGroggy, checkHP, checkHPRate, countCheckType,
+                   checkAttackerPassive, attackerPassiveType, attackerPassiveIDs, checkVictimPassive, victimPassiveIDs,
+                   checkReaction, checkRectionType, reactionTypeOperator, checkSkillID);
+}
+
+ENGINE_DESCRIBE(PassiveData::CheckAttack, "PassiveData+CheckAttack")
+{
+    record.Base<PassiveData::StrikeCondition>();
+    ENGINE_MEMBERS(checkShield, attackCount, attackerPassiveESubType, victimEPassiveType, victimPassiveESubType,
+                   victimActorType, checkHitUpCount, hitUpCount, checkSlot, monsterType);
 }
 
 ENGINE_DESCRIBE(PassiveData::CheckSkill, "PassiveData+CheckSkill")
@@ -35,11 +39,9 @@ ENGINE_DESCRIBE(PassiveData::CheckSkill, "PassiveData+CheckSkill")
 
 ENGINE_DESCRIBE(PassiveData::HitCondition, "PassiveData+HitCondition")
 {
-    record.Base<PassiveData::ConditionBase>();
-    ENGINE_MEMBERS(ignoreHitCountWhenSkillUse, skillType, hitType, hitTypeOperator, checkGroggy, checkHP, checkHPRate,
-                   hitCount, countCheckType, checkAttackerPassive, attackerPassiveType, attackerPassiveSubType,
-                   attackerPassiveIDs, checkVictimPassive, victimPassiveType, victimPassiveSubType, victimPassiveIDs,
-                   checkReaction, checkRectionType, reactionTypeOperator, checkSkillID);
+    record.Base<PassiveData::StrikeCondition>();
+    ENGINE_MEMBERS(ignoreHitCountWhenSkillUse, hitCount, attackerPassiveSubType, victimPassiveType,
+                   victimPassiveSubType);
 }
 
 ENGINE_DESCRIBE(PassiveData::CheckHit, "PassiveData+CheckHit")

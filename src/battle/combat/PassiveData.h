@@ -90,39 +90,48 @@ struct PassiveData
         EConditionType Type() const override { return Kind; }
     };
 
-    struct CheckAttack : ConditionOf<EConditionType::CheckAttack>
+    // What the conditions on a strike have, on either side of it.
+    struct StrikeCondition : ConditionBase
     {
-        // Flags, as EActorType.
+        // Flags.
         ENGINE_NESTED_ENUM(EHitType, std::int32_t, "PassiveData+CheckAttack+EHitType", None = 0, Basic = 2,
                            Critical = 4, Dodge = 8);
-        ENGINE_NESTED_ENUM(EActorType, std::int32_t, "PassiveData+CheckAttack+EActorType", None = 0, Player = 2,
-                           Monster = 4);
 
         ESkillType skillType{};
         EHitType hitType{};
         EHitTypeOperator hitTypeOperator{};
-        bool checkGroggy = false;
+        bool checkGroggy = false; // the older form of checkReaction with Groggy
         ECompareMethod checkHP{};
         float checkHPRate = 0.1f; // 0 to 1
-        bool checkShield = false;
-        std::uint8_t attackCount = 0;
         ECountCheckType countCheckType = ECountCheckType::Each;
         ECheckPassiveType checkAttackerPassive{};
         EPassiveType attackerPassiveType{};
-        ESubType attackerPassiveESubType{};
         PassiveID attackerPassiveIDs;
         ECheckPassiveType checkVictimPassive{};
-        EPassiveType victimEPassiveType{};
-        ESubType victimPassiveESubType{};
         PassiveID victimPassiveIDs;
-        EActorType victimActorType{};
-        bool checkHitUpCount = false;
-        std::int32_t hitUpCount = 0;
         bool checkReaction = false;
         EReaction checkRectionType{};
         EReactionTypeOperator reactionTypeOperator{};
-        ESkillSlot checkSlot{};
         std::string checkSkillID;
+    };
+
+    struct CheckAttack : StrikeCondition
+    {
+        // Flags.
+        ENGINE_NESTED_ENUM(EActorType, std::int32_t, "PassiveData+CheckAttack+EActorType", None = 0, Player = 2,
+                           Monster = 4);
+
+        EConditionType Type() const override { return EConditionType::CheckAttack; }
+
+        bool checkShield = false;
+        std::uint8_t attackCount = 0;
+        ESubType attackerPassiveESubType{};
+        EPassiveType victimEPassiveType{};
+        ESubType victimPassiveESubType{};
+        EActorType victimActorType{};
+        bool checkHitUpCount = false;
+        std::int32_t hitUpCount = 0;
+        ESkillSlot checkSlot{};
         EMonsterType monsterType{};
     };
 
@@ -137,34 +146,13 @@ struct PassiveData
         float checkDelay = 0; // seconds
     };
 
-    // What both hit conditions have.
-    struct HitCondition : ConditionBase
+    struct HitCondition : StrikeCondition
     {
-        // Flags.
-        ENGINE_NESTED_ENUM(EHitType, std::int32_t, "PassiveData+CheckHit+EHitType", None = 0, Basic = 2, Critical = 4,
-                           Dodge = 8);
-
         bool ignoreHitCountWhenSkillUse = false;
-        ESkillType skillType{};
-        EHitType hitType{};
-        EHitTypeOperator hitTypeOperator{};
-        bool checkGroggy = false;
-        ECompareMethod checkHP{};
-        float checkHPRate = 0.1f; // 0 to 1
         std::uint8_t hitCount = 0;
-        ECountCheckType countCheckType = ECountCheckType::Each;
-        ECheckPassiveType checkAttackerPassive{};
-        EPassiveType attackerPassiveType{};
         ESubType attackerPassiveSubType{};
-        PassiveID attackerPassiveIDs;
-        ECheckPassiveType checkVictimPassive{};
         EPassiveType victimPassiveType{};
         ESubType victimPassiveSubType{};
-        PassiveID victimPassiveIDs;
-        bool checkReaction = false;
-        EReaction checkRectionType{};
-        EReactionTypeOperator reactionTypeOperator{};
-        std::string checkSkillID;
     };
 
     struct CheckHit : HitCondition
@@ -375,6 +363,7 @@ struct PassiveData
     std::vector<Satisfied> timeOutPanelty; // when its time is over
 };
 ENGINE_RECORD(PassiveData::ConditionBase);
+ENGINE_RECORD(PassiveData::StrikeCondition);
 ENGINE_RECORD(PassiveData::CheckAttack);
 ENGINE_RECORD(PassiveData::CheckSkill);
 ENGINE_RECORD(PassiveData::HitCondition);

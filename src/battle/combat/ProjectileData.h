@@ -216,7 +216,20 @@ struct NormalProjectileData : ProjectileData
 };
 ENGINE_RECORD(NormalProjectileData);
 
-struct HomingProjectileData : ProjectileData
+// How a projectile follows its target.
+struct HomingMovement
+{
+    float speed = 0;
+    float acceleration = 0;
+    float moveFactor = 0;
+    float rotateSpeed = 0;
+    float homingRange = 0;
+    float homingDelay = 0;
+    float homingAngle = 0;
+    bool useGroundPosition = false;
+};
+
+struct HomingProjectileData : ProjectileData, HomingMovement
 {
     // Flags of whom it follows.
     ENGINE_NESTED_ENUM(EHomingTargetType, std::int32_t, "HomingProjectileData+EHomingTargetType", Default = 0,
@@ -227,18 +240,10 @@ struct HomingProjectileData : ProjectileData
                        Closest = 2);
 
     // The movement within a band of distances to the target.
-    struct SectionHomingData
+    struct SectionHomingData : HomingMovement
     {
         std::int32_t rangeMin = 0;
         std::int32_t rangeMax = 0;
-        float speed = 0;
-        float acceleration = 0;
-        float moveFactor = 0;
-        float rotateSpeed = 0;
-        float homingRange = 0;
-        float homingDelay = 0;
-        float homingAngle = 0;
-        bool useGroundPosition = false;
     };
 
     EType Type() const override { return EType::Homing; }
@@ -247,14 +252,6 @@ struct HomingProjectileData : ProjectileData
     EHomingTargetType targetType{};
     ERetargetType retargetType{};
     bool forceRetargetOnCreation = false;
-    float speed = 0;
-    float acceleration = 0;
-    float moveFactor = 0;
-    float rotateSpeed = 0;
-    float homingRange = 0;
-    float homingDelay = 0;
-    float homingAngle = 0;
-    bool useGroundPosition = false;
     std::vector<SectionHomingData> sectionHomingDatas;
     SectionHomingData addData; // the author's next section
 

@@ -48,31 +48,44 @@ struct AttackEventData : GameDesignEvent<GameDesignEventData::EGameDesignEventTy
 };
 ENGINE_RECORD(AttackEventData);
 
-struct NormalProjectileEventData : GameDesignEvent<GameDesignEventData::EGameDesignEventType::NormalProjectile>
+// Fires a projectile.
+struct ProjectileEventData : GameDesignEventData
 {
-    NormalProjectileData projectile;
+    virtual const ProjectileData& Projectile() const = 0;
+
     ReactionInfo reactionInfo;
+};
+
+template <GameDesignEventData::EGameDesignEventType Kind, class Data>
+struct ProjectileEvent : ProjectileEventData
+{
+    std::int32_t Hash() const override { return static_cast<std::int32_t>(Kind); }
+    const ProjectileData& Projectile() const override { return projectile; }
+
+    Data projectile;
+};
+
+struct NormalProjectileEventData
+    : ProjectileEvent<GameDesignEventData::EGameDesignEventType::NormalProjectile, NormalProjectileData>
+{
 };
 ENGINE_RECORD(NormalProjectileEventData);
 
-struct HomingProjectileEventData : GameDesignEvent<GameDesignEventData::EGameDesignEventType::HomingProjectile>
+struct HomingProjectileEventData
+    : ProjectileEvent<GameDesignEventData::EGameDesignEventType::HomingProjectile, HomingProjectileData>
 {
-    HomingProjectileData projectile;
-    ReactionInfo reactionInfo;
 };
 ENGINE_RECORD(HomingProjectileEventData);
 
-struct HowitzerProjectileEventData : GameDesignEvent<GameDesignEventData::EGameDesignEventType::HowitzerProjectile>
+struct HowitzerProjectileEventData
+    : ProjectileEvent<GameDesignEventData::EGameDesignEventType::HowitzerProjectile, HowitzerProjectileData>
 {
-    HowitzerProjectileData projectile;
-    ReactionInfo reactionInfo;
 };
 ENGINE_RECORD(HowitzerProjectileEventData);
 
-struct PhysicsProjectileEventData : GameDesignEvent<GameDesignEventData::EGameDesignEventType::PhysicsProjectile>
+struct PhysicsProjectileEventData
+    : ProjectileEvent<GameDesignEventData::EGameDesignEventType::PhysicsProjectile, PhysicsProjectileData>
 {
-    PhysicsProjectileData projectile;
-    ReactionInfo reactionInfo;
 };
 ENGINE_RECORD(PhysicsProjectileEventData);
 
