@@ -88,6 +88,10 @@ void RecordType::Finish()
         const int order = m_members[left].name.compare(m_members[right].name);
         return order != 0 ? order < 0 : left > right;
     });
+    for (std::size_t index = 1; index < m_byName.size(); ++index) {
+        Member& member = m_members[m_byName[index]];
+        member.hidden = member.name == m_members[m_byName[index - 1]].name;
+    }
 }
 
 }

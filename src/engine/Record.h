@@ -145,6 +145,7 @@ struct Member
     std::string_view storedName;
     const ValueType* type;
     std::uint32_t offset;
+    bool hidden = false; // by a later member of the same name
 
     const void* In(const void* record) const { return static_cast<const char*>(record) + offset; }
     void* In(void* record) const { return static_cast<char*>(record) + offset; }
@@ -176,6 +177,7 @@ public:
     const Member* Find(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
 
+    bool HasDerived() const { return !m_derived.empty(); }
     // This type or a listed derived one; null for a name or type that is neither. This is the only way from a name in
     // outside data to a class.
     const RecordType* FindConcrete(std::string_view name) const;

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/FunctionRef.h"
 #include "engine/Record.h"
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -35,5 +37,43 @@ std::string WriteJson(const T& value, ETypeHints hints = ETypeHints::Off)
 {
     return WriteJson(ValueTypeOf<T>(), &value, hints);
 }
+
+// How a record is read that belongs to something larger, as a component belongs to its template.
+struct JsonReading
+{
+    ETypeHints hints = ETypeHints::Off;
+    // Sets a reference to a scene object or component from its path. Without it such a reference fails the text.
+    std::function<void(std::string_view path, const ValueType& type, void* reference)> bindNode = {};
+    // Told of each member that the text has and its record has not.
+    std::function<void(const RecordType& record, std::string_view member)> unknownMember = {};
+};
+
+// For a class that is known at run time only.
+void ReadJson(std::string_view text, const RecordType& type, void* record, const JsonReading& reading = {});
+
+// A value within a text, for callers that learn from the text which record to read. The text must outlive it.
+class JsonValue
+{
+public:
+    // Throws Error unless the whole text is well formed.
+    explicit JsonValue(std::string_view text);
+
+    // What ReadJson takes.
+    std::string_view Text() const { return m_text; }
+    bool IsObject() const { return m_text.front() == '{'; }
+    bool IsList() const { return m_text.front() == '['; }
+
+    // In the order of the text; none for a value of another kind. The name is valid during the call.
+    void ForEachMember(FunctionRef<void(std::string_view name, JsonValue value)> visit) const;
+    void ForEachElement(FunctionRef<void(JsonValue value)> visit) const;
+
+private:
+    struct Checked
+    {
+    };
+    JsonValue(std::string_view text, Checked) : m_text(text) {}
+
+    std::string_view m_text;
+};
 
 }
