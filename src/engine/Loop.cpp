@@ -5,6 +5,7 @@
 #include "engine/Global.h"
 
 #include <algorithm>
+#include <deque>
 #include <mutex>
 #include <thread>
 #include <vector>
@@ -44,7 +45,7 @@ struct Loop::State
 
     std::vector<Waiting> waits;  // in the order in which they began
     std::vector<Waiting> passed; // those of the pass under way that have not been looked at or go on waiting
-    std::vector<Step> steps;
+    std::deque<Step> steps;      // a step may add others
     double fixedTime = 0;
 
     void RunSteps(EPhase phase)

@@ -173,6 +173,7 @@ public:
     std::span<const Member> OwnMembers() const { return std::span(m_members).subspan(m_inheritedCount); }
     // The base's members first.
     std::span<const Member> Members() const { return m_members; }
+    std::span<const Member> OwnNullMembers() const { return m_nullMembers; }
     // By data name, inherited ones too; null when there is none.
     const Member* Find(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
@@ -200,6 +201,7 @@ private:
     std::ptrdiff_t m_baseOffset = 0;
     std::size_t m_inheritedCount = 0;
     std::vector<Member> m_members;
+    std::vector<Member> m_nullMembers;
     std::vector<std::uint32_t> m_byName;
     std::vector<Operation> m_operations;
     std::vector<const RecordType& (*)()> m_derived;
@@ -246,6 +248,14 @@ public:
     {
         m_type.m_members.push_back(
             {name, storedName.empty() ? name : storedName, &ValueTypeOf<M>(), static_cast<std::uint32_t>(offset)});
+    }
+
+    // A member that row files hold beside the described ones, such as a cache: written as null, ignored on reading. M is
+    // what its type would be here.
+    template <class M>
+    void NullMember(std::string_view storedName)
+    {
+        m_type.m_nullMembers.push_back({storedName, storedName, &ValueTypeOf<M>(), 0});
     }
 
     // The closed list of classes that data may name where this type is declared. A listed class's own list counts too.
