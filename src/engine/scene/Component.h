@@ -90,7 +90,7 @@ private:
     virtual void OnDisabled() {}
     // Once, before the first update.
     virtual void OnStart() {}
-    // Per frame or fixed step while enabled.
+    // Per frame or fixed step while enabled, never before OnStart.
     virtual void OnUpdate();
     virtual void OnLateUpdate();
     virtual void OnFixedStep();

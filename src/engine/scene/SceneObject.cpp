@@ -158,6 +158,7 @@ std::size_t SceneObject::SiblingIndex() const
 
 void SceneObject::SetSiblingIndex(std::size_t index)
 {
+    RequireAlive();
     std::vector<SceneObject*>* siblings = Siblings();
     if (siblings == nullptr)
         return;

@@ -1,3 +1,4 @@
+#include "engine/Error.h"
 #include "engine/scene/SceneManager.h"
 #include "support/ManualClock.h"
 
@@ -19,6 +20,16 @@ namespace {
 MATCHER_P(Near, expected, "")
 {
     return Distance(arg, expected) < 1e-4f;
+}
+
+class Rail : public Transform
+{
+    void OnPositionSet() override { PlaceLocally({LocalPosition().x, 0, 0}); }
+};
+ENGINE_RECORD(Rail);
+ENGINE_DESCRIBE(Rail, "Rail")
+{
+    record.Base<Transform>();
 }
 
 class TransformTests : public testing::Test
@@ -122,6 +133,22 @@ TEST_F(TransformTests, EveryChangeOfTheWorldPoseIsCounted)
     expectCounted("again, without a look at the pose in between");
     child.Object().SetParent(nullptr, false);
     expectCounted("parent");
+}
+
+TEST_F(TransformTests, AClassOfItsOwnTakesThePlaceOfThePlainTransform)
+{
+    const Ref<Transform> former = parent;
+    SceneObject& object = parent.Object();
+    parent.SetPosition({3, 4, 5});
+    EXPECT_THAT(grandchild.Position(), Near(Vector3{3, 4, 5}));
+    auto& rail = object.AddComponent<Rail>();
+    EXPECT_FALSE(former);
+    EXPECT_EQ(&object.GetTransform(), &rail);
+    EXPECT_THAT(rail.Position(), Near(Vector3{3, 4, 5}));
+    rail.SetPosition({7, 7, 7});
+    EXPECT_THAT(grandchild.Position(), Near(Vector3{7, 0, 0}));
+    EXPECT_THROW(rail.Destroy(), Error);
+    EXPECT_EQ(object.Clone().GetComponents<Transform>().size(), 1u);
 }
 
 }
