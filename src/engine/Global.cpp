@@ -6,6 +6,7 @@
 namespace engine {
 
 void EndAllTasks();
+void EndAllScenes();
 
 namespace detail {
 
@@ -62,6 +63,7 @@ void DestroyGlobals()
 void ResetGlobals()
 {
     EndAllTasks();
+    EndAllScenes();
     detail::DestroyGlobals();
 }
 

@@ -8,6 +8,7 @@
 #include <deque>
 #include <mutex>
 #include <thread>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -20,6 +21,13 @@ struct PostedJobs
 {
     std::mutex mutex;
     std::vector<std::function<void()>> jobs;
+
+    // A job may hold the last of what a task waits for; the locals that end with the task may post again.
+    ~PostedJobs()
+    {
+        while (!jobs.empty())
+            std::exchange(jobs, {}).clear();
+    }
 };
 
 Global<PostedJobs> s_posted;
@@ -144,9 +152,11 @@ void Loop::ResumeDueWaits(EPhase phase)
     const auto isDue = [&](const State::Waiting& waiting) {
         Wait& wait = *waiting.wait;
         const EPhase wakes = phaseOf(wait.m_kind);
-        if (wait.m_token.IsCancelled() || waiting.task->IsStopped()) {
+        const bool isStopped = waiting.task->IsStopped();
+        if (isStopped || wait.m_token.IsCancelled()) {
             // Endless waits of the other phases end here too.
-            wait.m_cancelled = phase == wakes || phase == EPhase::Waits;
+            wait.m_cancelled =
+                phase == wakes || phase == EPhase::Waits || (isStopped && phase == EPhase::Destruction);
             return wait.m_cancelled;
         }
         if (phase != wakes)
@@ -187,6 +197,11 @@ void Loop::ResumeDueWaits(EPhase phase)
     state.passed.insert(state.passed.end(), state.waits.begin(), state.waits.end());
     state.waits.swap(state.passed);
     state.passed.clear();
+}
+
+void Loop::EndStoppedTasks()
+{
+    ResumeDueWaits(EPhase::Destruction);
 }
 
 void Loop::EndAllTasks()

@@ -40,6 +40,8 @@ public:
     // What engine parts do in a phase, in the order in which they were added. They stay until ResetGlobals.
     void AddPhaseStep(EPhase phase, std::function<void()> step);
 
+    // Unwinds stopped tasks now instead of in the next phase Waits. Not for use inside a task.
+    void EndStoppedTasks();
     // Destroys the coroutines of all waits.
     void EndAllTasks();
 

@@ -355,22 +355,14 @@ private:
 
     void ReadValue(const ValueType& type, void* value)
     {
+        if (IsNumberKind(type.kind))
+            return StoreNumber(m_scanner.Number(), type.kind, value);
         switch (type.kind) {
         case EValueKind::Bool:
             *static_cast<bool*>(value) = m_scanner.TakeWord("true");
             if (!*static_cast<bool*>(value) && !m_scanner.TakeWord("false"))
                 m_scanner.Fail("expected true or false");
             return;
-        case EValueKind::Int8:
-        case EValueKind::Int16:
-        case EValueKind::Int32:
-        case EValueKind::Int64:
-        case EValueKind::UInt8:
-        case EValueKind::UInt16:
-        case EValueKind::UInt32:
-        case EValueKind::Float:
-        case EValueKind::Double:
-            return StoreNumber(m_scanner.Number(), type.kind, value);
         case EValueKind::Decimal:
             return Store<Decimal>(value, Decimal::Parse(m_scanner.Number()));
         case EValueKind::Enumeration:
@@ -614,16 +606,6 @@ public:
         case EValueKind::Bool:
             m_text += *static_cast<const bool*>(value) ? "true" : "false";
             return;
-        case EValueKind::Int8:
-        case EValueKind::Int16:
-        case EValueKind::Int32:
-        case EValueKind::Int64:
-        case EValueKind::UInt8:
-        case EValueKind::UInt16:
-        case EValueKind::UInt32:
-        case EValueKind::Float:
-        case EValueKind::Double:
-            return AppendNumber(m_text, type.kind, value);
         case EValueKind::Decimal:
             m_text += static_cast<const Decimal*>(value)->ToString();
             return;
@@ -663,7 +645,23 @@ public:
             if (type.node->get(value) != nullptr)
                 throw Error("JSON: a reference to a scene object cannot be written");
             return WriteNull();
+        default:
+            return AppendNumber(m_text, type.kind, value);
         }
+    }
+
+    void WriteMembers(std::span<const Member> members, const void* record)
+    {
+        m_text += '{';
+        bool first = true;
+        for (const Member& member : members) {
+            if (member.hidden)
+                continue;
+            Separate(first);
+            WriteName(member.name);
+            WriteValue(*member.type, member.In(record));
+        }
+        m_text += '}';
     }
 
 private:
@@ -769,20 +767,6 @@ private:
         m_text += "\":";
     }
 
-    void WriteMembers(std::span<const Member> members, const void* record)
-    {
-        m_text += '{';
-        bool first = true;
-        for (const Member& member : members) {
-            if (member.hidden)
-                continue;
-            Separate(first);
-            WriteName(member.name);
-            WriteValue(*member.type, member.In(record));
-        }
-        m_text += '}';
-    }
-
     void WriteOwned(const ValueType& type, const void* pointer)
     {
         const RecordType* concrete = nullptr;
@@ -822,6 +806,13 @@ std::string WriteJson(const ValueType& type, const void* value, ETypeHints hints
 {
     Writer writer(hints);
     writer.WriteValue(type, value);
+    return writer.Take();
+}
+
+std::string WriteJson(const RecordType& type, const void* record, ETypeHints hints)
+{
+    Writer writer(hints);
+    writer.WriteMembers(type.Members(), record);
     return writer.Take();
 }
 

@@ -50,6 +50,7 @@ struct JsonReading
 
 // For a class that is known at run time only.
 void ReadJson(std::string_view text, const RecordType& type, void* record, const JsonReading& reading = {});
+std::string WriteJson(const RecordType& type, const void* record, ETypeHints hints = ETypeHints::Off);
 
 // A value within a text, for callers that learn from the text which record to read. The text must outlive it.
 class JsonValue

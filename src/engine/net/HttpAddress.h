@@ -11,7 +11,7 @@ namespace engine {
 struct HttpAddress
 {
     bool isSecure = false;
-    std::string host; // IPv6 addresses without brackets
+    std::string host; // in lower case; IPv6 addresses without brackets
     int port = 0;     // the scheme's own where the address names none
     std::string path; // at least "/", without the query
 

@@ -83,7 +83,7 @@ public:
 
 private:
     struct Session;
-    std::shared_ptr<Session> m_session;
+    std::unique_ptr<Session> m_session;
 };
 
 }

@@ -19,6 +19,7 @@ struct HttpServerRequest
     std::string query;  // without the question mark
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
+    int connection = 0;     // counts the server's connections from 1
     std::stop_token ending; // asks a handler that holds its answer to give up, since the server ends
 
     // The header's value, its name in any case; empty when there is none.

@@ -53,6 +53,9 @@ public:
     //     StartRoutine([this] { return Blink(); });
     // The routine ends without a word when the component is destroyed or its object becomes inactive, by itself or
     // through a parent, but not when only the component is disabled. On an inactive object nothing starts.
+    //
+    // Its locals end before the component does, unless it awaits a TaskCompletion then: they end with that, so their
+    // destructors must not touch the component.
     template <class Start>
     Routine StartRoutine(Start&& start)
     {
@@ -68,9 +71,9 @@ public:
     template <class T>
     T* GetComponent() const;
     template <class T>
-    T* GetComponentInChildren() const;
+    T* GetComponentInChildren(ESearch search = ESearch::Active) const;
     template <class T>
-    T* GetComponentInParent() const;
+    T* GetComponentInParent(ESearch search = ESearch::Active) const;
 
 private:
     friend class SceneObject;
@@ -87,7 +90,7 @@ private:
     virtual void OnDisabled() {}
     // Once, before the first update.
     virtual void OnStart() {}
-    // Per frame or fixed step while enabled.
+    // Per frame or fixed step while enabled, never before OnStart.
     virtual void OnUpdate();
     virtual void OnLateUpdate();
     virtual void OnFixedStep();
@@ -98,6 +101,12 @@ private:
     virtual void OnFocus([[maybe_unused]] bool hasFocus) {}
     virtual void OnQuit() {}
 
+    // Calls OnCreated if its moment has come.
+    void Create();
+    // Calls OnEnabled or OnDisabled if something changed.
+    void UpdateRunning();
+    void End();
+    void CheckIsNoTransform() const;
     bool CanStartRoutine() const;
     Routine Bind(Task<> task);
 

@@ -64,6 +64,16 @@ public:
     static bool Visit(ESearch search, FunctionRef<bool(SceneObject&)> visit);
     // The roots of all scenes in scene order.
     static std::vector<SceneObject*> Roots();
+
+private:
+    friend class SceneObject;
+    friend void EndAllScenes();
+
+    // Where new roots go.
+    static Scene& Present();
+    static Scene& Survivors();
+    static void Fill(Scene& scene, const Template& authored);
+    static void EndAll();
 };
 
 }

@@ -8,6 +8,12 @@ namespace engine {
 
 class SceneObject;
 
+enum class ESearch : std::uint8_t
+{
+    Active, // only objects that are active in the hierarchy
+    All,
+};
+
 // What scene objects and components have in common. The scene owns them all; hold them by Ref.
 class SceneNode : public Referable
 {
@@ -33,7 +39,7 @@ protected:
 private:
     friend class SceneObject;
     friend class Component;
-    friend class SceneManager;
+    friend class SceneUpdates;
 
     std::int32_t m_instanceID;
     bool m_isDestroyed = false;

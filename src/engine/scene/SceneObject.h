@@ -5,17 +5,14 @@
 #include "engine/scene/Transform.h"
 
 #include <concepts>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
 
-enum class ESearch : std::uint8_t
-{
-    Active, // only objects that are active in the hierarchy
-    All,
-};
+struct Scene;
 
 // A named node of the scene that carries components. It belongs to its parent, or to its scene as one of the roots.
 class SceneObject final : public SceneNode
@@ -65,7 +62,7 @@ public:
     template <std::derived_from<Component> T>
     T& AddComponent()
     {
-        return static_cast<T&>(AddComponent(RecordOf<T>(), new T()));
+        return static_cast<T&>(AddComponent(RecordOf<T>(), std::make_unique<T>()));
     }
     // Of a described class that is known at run time only.
     Component& AddComponent(const RecordType& type);
@@ -151,10 +148,35 @@ private:
     friend class SceneManager;
     friend class SceneCopy;
     friend class Template;
+    friend class TemplateReader;
 
+    // Without transform, parent and scene, and thus never active.
     explicit SceneObject(std::string name);
 
-    Component& AddComponent(const RecordType& type, Component* component);
+    SceneObject& CopyInto(SceneObject* parent, bool active) const;
+
+    // The scene of the root above; null outside all scenes.
+    Scene* OwnScene() const;
+    std::vector<SceneObject*>* Siblings() const;
+    void Link(SceneObject* parent, Scene* scene);
+    void Unlink();
+    // Links a new tree and tells its transforms.
+    void Enter(SceneObject* parent, Scene* scene);
+    void TellParentOfChildren() const;
+
+    // Sets the flag here and in the active children, and adds the components of them all.
+    void SetActiveInHierarchy(bool active, std::vector<Component*>& affected);
+    void UpdateActivity();
+    static void RunActivationHooks(const std::vector<Component*>& activated);
+
+    Component& AddComponent(const RecordType& type, std::unique_ptr<Component> component);
+    // Without hooks.
+    Component& PlaceComponent(const RecordType& type, std::unique_ptr<Component> component);
+    void RequireAlive() const;
+
+    // Calls the last hooks of these trees and ends all references into them.
+    static void End(const std::vector<SceneObject*>& tops);
+    static void EndRoots(Scene& scene);
 
     std::string m_name;
     std::string m_tag;
@@ -162,7 +184,7 @@ private:
     bool m_isActive = true;
     bool m_isActiveInHierarchy = false;
     SceneObject* m_parent = nullptr;
-    struct Scene* m_scene = nullptr; // of a root
+    Scene* m_scene = nullptr; // of a root
     Transform* m_transform = nullptr;
     std::vector<SceneObject*> m_children;
     std::vector<Component*> m_components;
@@ -174,14 +196,14 @@ T* Component::GetComponent() const
     return Object().GetComponent<T>();
 }
 template <class T>
-T* Component::GetComponentInChildren() const
+T* Component::GetComponentInChildren(ESearch search) const
 {
-    return Object().GetComponentInChildren<T>();
+    return Object().GetComponentInChildren<T>(search);
 }
 template <class T>
-T* Component::GetComponentInParent() const
+T* Component::GetComponentInParent(ESearch search) const
 {
-    return Object().GetComponentInParent<T>();
+    return Object().GetComponentInParent<T>(search);
 }
 
 }

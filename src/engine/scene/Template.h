@@ -34,9 +34,10 @@ public:
 
 private:
     friend class SceneManager;
+    friend class TemplateReader;
 
     std::string m_address;
-    SceneObject* m_root; // in no scene, and never active
+    std::unique_ptr<SceneObject> m_root; // in no scene, and never active
 };
 
 }

@@ -91,7 +91,6 @@ private:
     }
     void ComputeWorld() const;
     void MarkChanged();
-    void MarkStale();
 
     Vector3 m_localPosition;
     Quaternion m_localRotation;
