@@ -1,0 +1,7 @@
+#include "gamedesign/tables/BuffBenefitTable.h"
+
+ENGINE_DESCRIBE(BuffBenefitTable, "BuffBenefitTable")
+{
+    record.Base<CorvexSDK::GameDesignData>();
+    ENGINE_MEMBERS(type, value);
+}

@@ -1,0 +1,7 @@
+#include "gamedesign/tables/EventGroupTable.h"
+
+ENGINE_DESCRIBE(EventGroupTable, "EventGroupTable")
+{
+    record.Base<CorvexSDK::GameDesignData>();
+    ENGINE_MEMBERS(name, iconName, newEventDesc);
+}

@@ -1,0 +1,7 @@
+#include "gamedesign/tables/ItemIdleRewardTable.h"
+
+ENGINE_DESCRIBE(ItemIdleRewardTable, "ItemIdleRewardTable")
+{
+    record.Base<ItemTable>();
+    ENGINE_MEMBERS(description, grade, subType, idleTime);
+}

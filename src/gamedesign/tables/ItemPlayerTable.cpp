@@ -1,0 +1,7 @@
+#include "gamedesign/tables/ItemPlayerTable.h"
+
+ENGINE_DESCRIBE(ItemPlayerTable, "ItemPlayerTable")
+{
+    record.Base<ItemTable>();
+    ENGINE_MEMBERS(playerID, description, grade);
+}

@@ -1,0 +1,7 @@
+#include "gamedesign/tables/RewardTable.h"
+
+ENGINE_DESCRIBE(RewardTable, "RewardTable")
+{
+    record.Base<CorvexSDK::GameDesignData>();
+    ENGINE_MEMBERS(rewardGroupID, count_Prob, checkDuplication);
+}
