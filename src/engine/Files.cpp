@@ -99,8 +99,6 @@ void Rename(const std::filesystem::path& from, const std::filesystem::path& to)
 {
     if (std::rename(from.c_str(), to.c_str()) != 0)
         Fail("Cannot replace", to);
-    // The new name itself must survive a power failure too.
-    Descriptor(to.parent_path().empty() ? "." : to.parent_path(), O_RDONLY | O_DIRECTORY).Sync();
 }
 
 }

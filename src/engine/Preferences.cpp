@@ -83,16 +83,6 @@ SealKey ReadKey(const std::filesystem::path& file)
     return key;
 }
 
-SealKey ReadOrMakeKey(const std::filesystem::path& file)
-{
-    if (std::filesystem::exists(file))
-        return ReadKey(file);
-    SealKey key;
-    FillRandomly(key);
-    ReplaceFile(file, key, EFileReader::Owner);
-    return key;
-}
-
 // Renames it and says what its name is now.
 std::filesystem::path SetAside(const std::filesystem::path& file)
 {
@@ -102,6 +92,21 @@ std::filesystem::path SetAside(const std::filesystem::path& file)
     std::error_code failure;
     std::filesystem::rename(file, name, failure);
     return name;
+}
+
+SealKey ReadOrMakeKey(const std::filesystem::path& file)
+{
+    if (std::filesystem::exists(file)) {
+        try {
+            return ReadKey(file);
+        } catch (const Error& error) {
+            Log::Exception("A new key takes the place of " + SetAside(file).string(), error);
+        }
+    }
+    SealKey key;
+    FillRandomly(key);
+    ReplaceFile(file, key, EFileReader::Owner);
+    return key;
 }
 
 struct PlainStore : Preferences

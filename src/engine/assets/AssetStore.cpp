@@ -22,16 +22,19 @@ const std::vector<const CatalogueAsset*>& FindIn(const auto& index, std::string_
     return found != index.end() ? found->second : none;
 }
 
-std::shared_ptr<const void> LoadFile(std::string_view address, const std::filesystem::path& file, const AssetKind& kind)
+std::shared_ptr<const void> LoadFile(const CatalogueAsset& asset, const AssetKind& kind)
 {
     try {
-        AssetFile content{address, ReadFile(file)};
-        std::shared_ptr<const void> asset = kind.load(content);
-        if (!asset)
+        const std::filesystem::path path = AssetStore::PathOf(asset);
+        if (!std::filesystem::exists(path))
+            throw Error(path.string() + " is missing" + (asset.IsRemote() ? ": it was not downloaded" : ""));
+        AssetFile file{asset.address, ReadFile(path)};
+        std::shared_ptr<const void> loaded = kind.load(file);
+        if (!loaded)
             throw Error("the file holds nothing");
-        return asset;
+        return loaded;
     } catch (const std::exception& exception) {
-        throw Error("Cannot load " + std::string(address) + ": " + exception.what());
+        throw Error("Cannot load " + asset.address + ": " + exception.what());
     }
 }
 
@@ -102,20 +105,19 @@ std::vector<const CatalogueAsset*> AssetStore::RemoteFilesFor(std::span<const st
     return wanted;
 }
 
-std::shared_ptr<const void> AssetStore::Load(std::string_view address, std::string_view version,
-                                             const std::filesystem::path& file, const AssetKind& kind)
+std::shared_ptr<const void> AssetStore::Load(const CatalogueAsset& asset, const AssetKind& kind)
 {
     if (!kind.isKept)
-        return LoadFile(address, file, kind);
-    const std::tuple key(address, version, kind.type);
+        return LoadFile(asset, kind);
+    const std::tuple<std::string_view, std::string_view, std::type_index> key(asset.address, asset.sha256, kind.type);
     if (const auto found = m_loaded.find(key); found != m_loaded.end()) {
         if (!found->second)
-            throw Error(std::string(address) + " needs itself");
+            throw Error(asset.address + " needs itself");
         return found->second;
     }
     const auto entry = m_loaded.emplace(key, nullptr).first;
     try {
-        entry->second = LoadFile(address, file, kind);
+        entry->second = LoadFile(asset, kind);
     } catch (const Error&) {
         m_loaded.erase(entry);
         throw;

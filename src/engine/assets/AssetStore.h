@@ -34,9 +34,7 @@ public:
     // catalogue needs what none has.
     std::vector<const CatalogueAsset*> RemoteFilesFor(std::span<const std::string> labels) const;
 
-    // `version` tells apart what an address led to before and after an update.
-    std::shared_ptr<const void> Load(std::string_view address, std::string_view version,
-                                     const std::filesystem::path& file, const AssetKind& kind);
+    std::shared_ptr<const void> Load(const CatalogueAsset& asset, const AssetKind& kind);
 
     const std::map<std::string, Catalogue>& RemoteCatalogues() const { return m_remote; }
     void SetRemoteCatalogues(std::map<std::string, Catalogue> catalogues);
@@ -45,7 +43,7 @@ public:
     static std::filesystem::path PathOf(const CatalogueAsset& asset);
 
 private:
-    // Address, version, type.
+    // Address, hash, type: an update may lead an address to another file.
     using LoadedKey = std::tuple<std::string, std::string, std::type_index>;
     using Index = std::unordered_map<std::string_view, std::vector<const CatalogueAsset*>>;
 

@@ -14,19 +14,19 @@ std::shared_ptr<const void> Assets::Load(std::string_view address, const AssetKi
     const CatalogueAsset* asset = store.Find(address, kind);
     if (asset == nullptr)
         throw Error("No catalogue has \"" + std::string(address) + "\" as " + std::string(kind.name));
-    const std::filesystem::path file = AssetStore::PathOf(*asset);
-    if (asset->IsRemote() && !std::filesystem::exists(file))
-        throw Error(asset->address + " was not downloaded");
-    return store.Load(asset->address, asset->sha256, file, kind);
+    return store.Load(*asset, kind);
 }
 
 std::shared_ptr<const void> Assets::LoadBuiltIn(std::string_view path, const AssetKind& kind)
 {
-    const std::filesystem::path wanted = Device::Facts().contentFolder / BuiltInFolder / path;
+    CatalogueAsset asset{std::string(BuiltInFolder) + '/' + std::string(path)};
+    const std::filesystem::path wanted = Device::Facts().contentFolder / asset.address;
     std::error_code noFolder;
     for (const auto& file : std::filesystem::directory_iterator(wanted.parent_path(), noFolder)) {
-        if (file.path().stem() == wanted.filename())
-            return AssetStore::Instance().Load(path, "built in", file.path(), kind);
+        if (file.path().stem() == wanted.filename()) {
+            asset.file = asset.address + file.path().extension().string();
+            return AssetStore::Instance().Load(asset, kind);
+        }
     }
     return nullptr;
 }

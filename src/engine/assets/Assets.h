@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Ref.h"
 #include "engine/Task.h"
 #include "engine/assets/AssetKind.h"
 
@@ -9,6 +10,8 @@
 #include <vector>
 
 namespace engine {
+
+class SceneObject;
 
 // Everything the program is given to show and to compute with, by address and C++ type. An address is a text and a
 // contract, whatever the file behind it is called; catalogues lead from one to the other. For the main thread.
@@ -39,6 +42,13 @@ public:
     {
         return std::static_pointer_cast<const T>(LoadBuiltIn(path, AssetKindOf<T>()));
     }
+
+    // An instance of the template stored there, made within the call; it belongs to the scene like any other object.
+    static SceneObject& Instantiate(std::string_view address, SceneObject* parent = nullptr);
+    // In a later frame.
+    static Task<Ref<SceneObject>> InstantiateAsync(std::string address);
+    // Destroys an object that Instantiate made; false, and nothing happens, for any other.
+    static bool ReleaseInstance(SceneObject& object);
 
     // Whether any catalogue has the address or label, for assets of this type or for any. Loads nothing.
     template <class T>

@@ -26,7 +26,8 @@ public:
 
     // Fills a default-constructed record. The root must be of the wanted type or derive from it.
     void Read(std::span<const std::uint8_t> stream, const RecordType& type, void* record);
-    // A root that is a single value: a number or an enumeration is a class record with one number, a text a bare string.
+    // A root that is a single value: a number or an enumeration is a class record with one number, a text a bare
+    // string.
     void ReadValue(std::span<const std::uint8_t> stream, const ValueType& type, void* value);
 
 private:

@@ -10,7 +10,8 @@
 // What the reader and the writer of the MS-NRBF format share: its codes, and how described members appear in it.
 namespace engine::nrbf {
 
-enum class ERecord : std::uint8_t {
+enum class ERecord : std::uint8_t
+{
     Header = 0,
     ClassAgain = 1,         // of a class whose names and types stand in an earlier record
     SystemClassUntyped = 2, // system classes have no library
@@ -31,7 +32,8 @@ enum class ERecord : std::uint8_t {
     TextArray = 17,
 };
 
-enum class EForm : std::uint8_t {
+enum class EForm : std::uint8_t
+{
     Primitive = 0,
     Text = 1,
     Object = 2,
@@ -42,7 +44,8 @@ enum class EForm : std::uint8_t {
     PrimitiveArray = 7,
 };
 
-enum class EPrimitive : std::uint8_t {
+enum class EPrimitive : std::uint8_t
+{
     None = 0,
     Bool = 1,
     UInt8 = 2,

@@ -185,7 +185,17 @@ struct ClassHeader
 // How the values under one header fill a described record.
 struct Binding
 {
-    enum class EAction : std::uint8_t { Jump, Skip, Bool, Copy1, Copy2, Copy4, Copy8, Read };
+    enum class EAction : std::uint8_t
+    {
+        Jump,
+        Skip,
+        Bool,
+        Copy1,
+        Copy2,
+        Copy4,
+        Copy8,
+        Read
+    };
     struct Step
     {
         EAction action;
@@ -454,8 +464,7 @@ private:
         }
         if (kind != ERecord::ShortNullRun && kind != ERecord::NullRun)
             return kind;
-        const std::uint32_t count =
-            kind == ERecord::ShortNullRun ? at.Take<std::uint8_t>() : at.Take<std::uint32_t>();
+        const std::uint32_t count = kind == ERecord::ShortNullRun ? at.Take<std::uint8_t>() : at.Take<std::uint32_t>();
         if (count == 0 || count > LargestNullCount - m_nullCount)
             Fail("a run of " + std::to_string(count) + " nulls");
         m_nullCount += count;
@@ -635,8 +644,8 @@ private:
             record == nullptr && m_wanted != nullptr ? FindReachable(*m_wanted, header.name, visited) : nullptr;
         if (type != nullptr && type->record != nullptr)
             record = type->record().FindConcrete(header.name);
-        const std::vector<StoredMember> members = record != nullptr ? StoredMembersOf(*record)
-                                                                    : std::vector<StoredMember>();
+        const std::vector<StoredMember> members =
+            record != nullptr ? StoredMembersOf(*record) : std::vector<StoredMember>();
         for (ClassHeader::Field& field : header.fields) {
             const auto member = std::ranges::find(members, field.name, &StoredMember::name);
             if (member != members.end())

@@ -1,7 +1,6 @@
-#include "engine/formats/Nrbf.h"
-
 #include "engine/DateTime.h"
 #include "engine/Error.h"
+#include "engine/formats/Nrbf.h"
 #include "engine/formats/NrbfLayout.h"
 #include "engine/text/Decimal.h"
 
