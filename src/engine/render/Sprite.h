@@ -2,6 +2,7 @@
 
 #include "engine/Math.h"
 #include "engine/assets/AssetKind.h"
+#include "engine/render/Picture.h"
 
 #include <map>
 #include <memory>
@@ -10,14 +11,6 @@
 #include <vector>
 
 namespace engine {
-
-// Decoded pixels: red, green, blue and alpha with 8 bits each, alpha not multiplied in, the top row first.
-struct Picture
-{
-    std::int32_t width = 0;
-    std::int32_t height = 0;
-    std::vector<std::uint8_t> pixels;
-};
 
 // Edges that keep their size when a sprite is drawn larger, in its pixels.
 struct SpriteBorder
