@@ -15,4 +15,5 @@ public:
         const auto count = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80 && byte != '\n'; });
         return static_cast<float>(count) * size * (isBold ? 1.0f : 0.5f);
     }
+    std::span<const engine::PlacedGlyph> Glyphs(std::string_view, bool) const override { return {}; } // not to be seen
 };
