@@ -19,7 +19,7 @@ struct DrawVertex
     Vector2 picturePoint; // 0 to 1 across the picture, origin top left
 };
 
-// Two triangles, 0 1 2 and 0 2 3; a single triangle repeats a corner. The corners may turn either way.
+// A parallelogram, or a triangle that repeats its last corner. The corners may turn either way.
 struct DrawQuad
 {
     std::array<DrawVertex, 4> corners;

@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <span>
 #include <unordered_map>
 #include <vector>
 
@@ -47,9 +48,10 @@ public:
         : m_window(std::move(window)),
           m_renderer(SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE))
     {
-        if (!m_renderer)
-            m_renderer.reset(
-                SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_SOFTWARE | SDL_RENDERER_TARGETTEXTURE));
+        if (m_renderer)
+            return;
+        m_usesProcessor = true;
+        m_renderer.reset(SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_SOFTWARE | SDL_RENDERER_TARGETTEXTURE));
         if (!m_renderer)
             Fail("Cannot draw into the window");
     }
@@ -57,6 +59,7 @@ public:
     explicit Canvas(Vector2Int size)
         : m_surface(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888)),
           m_renderer(SDL_CreateSoftwareRenderer(m_surface.get())),
+          m_usesProcessor(true),
           m_size(size)
     {
         if (!m_renderer)
@@ -116,6 +119,8 @@ public:
             const Vector2 position = ToPixels(corner.position);
             return SDL_Vertex{{position.x, position.y}, color, {corner.picturePoint.x, corner.picturePoint.y}};
         });
+        if (m_usesProcessor)
+            AlignToPixels(corners, quad.picture.get());
         Add(texture, corners);
     }
 
@@ -233,6 +238,20 @@ private:
         SDL_UpdateTexture(m_glyphPages[place.page].get(), &area, pixels.data(), area.w * 4);
     }
 
+    // Otherwise the processor leaves gaps between neighbours.
+    static void AlignToPixels(std::span<SDL_Vertex> corners, const Picture* picture)
+    {
+        for (SDL_Vertex& corner : corners) {
+            corner.position = {std::round(corner.position.x), std::round(corner.position.y)};
+            if (picture == nullptr)
+                continue;
+            const auto width = static_cast<float>(picture->width);
+            const auto height = static_cast<float>(picture->height);
+            corner.tex_coord = {std::round(corner.tex_coord.x * width) / width,
+                                std::round(corner.tex_coord.y * height) / height};
+        }
+    }
+
     // A pixel of the glyph's picture leads along `right` and `up`.
     void AddGlyph(const GlyphAtlas::Place& place, Vector2 pen, Vector2 right, Vector2 up, Color color)
     {
@@ -255,10 +274,14 @@ private:
         if (texture != m_texture)
             Flush();
         m_texture = texture;
+        // Split from top left to bottom right: so the processor knows a rectangle, and stretches it smoothly and fast.
+        const SDL_FPoint& a = corners[0].position;
+        const SDL_FPoint& b = corners[2].position;
+        const int turn = (a.x - b.x) * (a.y - b.y) < 0 ? 1 : 0;
         const int first = static_cast<int>(m_vertices.size());
         m_vertices.insert(m_vertices.end(), corners.begin(), corners.end());
         for (const int corner : {0, 1, 2, 0, 2, 3})
-            m_corners.push_back(first + corner);
+            m_corners.push_back(first + (corner + turn) % 4);
     }
 
     // Draws what was added with one texture and one clip area.
@@ -277,6 +300,7 @@ private:
     std::shared_ptr<SDL_Window> m_window;
     Surface m_surface; // without a window
     Renderer m_renderer;
+    bool m_usesProcessor = false;
     bool m_isVerticalSync = false;
 
     Vector2Int m_size; // of the picture in pixels
