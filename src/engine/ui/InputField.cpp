@@ -102,7 +102,7 @@ void InputField::OnDeselected()
 void InputField::OnPointerDown(const PointerTouch& touch)
 {
     Control::OnPointerDown(touch);
-    if (!m_label || !IsFocused())
+    if (!m_label)
         return;
     const LayoutRect& rect = m_label->GetRect();
     const float x =

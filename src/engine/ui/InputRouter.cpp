@@ -134,12 +134,12 @@ private:
         const Press press{
             {event.id, event.position, {}, event.position}, PointerHandler::Find(object), DragHandler::Find(object)};
         m_presses.push_back(press);
+        press.pressed.Call(&IPointerHandler::OnPointerDown, press.touch);
+        press.pressed.Call(&IPointerHandler::OnPointerEntered);
         if (event.id == MousePointer)
             Hover({});
         auto* control = dynamic_cast<Control*>(press.pressed.Get());
         Select(control != nullptr && control->IsInteractable() ? control : nullptr);
-        press.pressed.Call(&IPointerHandler::OnPointerEntered);
-        press.pressed.Call(&IPointerHandler::OnPointerDown, press.touch);
     }
 
     // Handlers may change the list of presses, hence the copies.
