@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace engine;
 
 namespace {
@@ -35,8 +37,12 @@ TEST_F(FontTests, EveryLanguageHasItsGlyphs)
 {
     for (const std::string_view text : {"Start 100%", "게임 시작 뷁", "शुरू करें", "เริ่มเกม", "开始游戏", "開始遊戲",
                                         "ゲーム開始", "Bắt đầu trò chơi", "Начать игру", "Français ¿Qué? Übung ğış"}) {
-        for (const PlacedGlyph& glyph : Glyphs(text))
+        std::ptrdiff_t empty = 0;
+        for (const PlacedGlyph& glyph : Glyphs(text)) {
             EXPECT_NE(glyph.index, 0u) << text;
+            empty += glyph.face->Draw(glyph.index, 20, false, 0).coverage.empty() ? 1 : 0;
+        }
+        EXPECT_EQ(empty, std::ranges::count(text, ' ')) << text;
         EXPECT_GT(font->Width(text, 20, false), 50) << text;
     }
 }
