@@ -75,13 +75,18 @@ void Arrange(LayoutRect& rect, EAxis axis)
 
 void Layout::RebuildNow(LayoutRect& rect)
 {
-    const LayoutRect* outer = std::exchange(s_layout->beingRebuilt, &rect);
+    struct Rebuild
+    {
+        explicit Rebuild(const LayoutRect& rect) : outer(std::exchange(s_layout->beingRebuilt, &rect)) {}
+        ~Rebuild() { s_layout->beingRebuilt = outer; }
+        const LayoutRect* outer;
+    };
+    const Rebuild rebuild(rect);
     // Heights depend on widths: texts wrap.
     for (const EAxis axis : {EAxis::Horizontal, EAxis::Vertical}) {
         Fit(rect, axis);
         Arrange(rect, axis);
     }
-    s_layout->beingRebuilt = outer;
 }
 
 void Layout::Mark(LayoutRect& rect)
@@ -90,23 +95,35 @@ void Layout::Mark(LayoutRect& rect)
     if (state.beingRebuilt != nullptr && rect.Object().IsBelow(state.beingRebuilt->Object()))
         return;
     LayoutRect* root = FindRoot(rect);
-    if (root != nullptr && std::ranges::find(state.marked, root) == state.marked.end())
+    if (root != nullptr && !std::exchange(root->m_awaitsLayout, true))
         state.marked.emplace_back(root);
+}
+
+// Within another object that waits for its layout, which includes all below.
+bool Layout::IsCovered(const LayoutRect& rect)
+{
+    for (const SceneObject* object = rect.Object().Parent(); object != nullptr; object = object->Parent()) {
+        const LayoutRect* around = LayoutRect::Of(*object);
+        if (around != nullptr && around->m_awaitsLayout)
+            return true;
+    }
+    return false;
 }
 
 void Layout::RebuildMarked()
 {
     for (int pass = 0; pass < MostPasses && !s_layout->marked.empty(); ++pass) {
-        const std::vector<Ref<LayoutRect>> marked = std::exchange(s_layout->marked, {});
-        const auto isCovered = [&marked](const LayoutRect& rect) {
-            return std::ranges::any_of(marked, [&rect](const Ref<LayoutRect>& other) {
-                return other && other != &rect && rect.Object().IsBelow(other->Object());
-            });
-        };
+        std::vector<Ref<LayoutRect>> marked = std::exchange(s_layout->marked, {});
+        std::erase_if(marked, [](const Ref<LayoutRect>& rect) { return !rect; });
+        std::vector<LayoutRect*> roots;
         for (const Ref<LayoutRect>& rect : marked) {
-            if (rect && rect->Object().IsActiveInHierarchy() && !isCovered(*rect))
-                RebuildNow(*rect);
+            if (rect->Object().IsActiveInHierarchy() && !IsCovered(*rect))
+                roots.push_back(rect.Get());
         }
+        for (const Ref<LayoutRect>& rect : marked)
+            rect->m_awaitsLayout = false;
+        for (LayoutRect* root : roots)
+            RebuildNow(*root);
     }
 }
 

@@ -17,6 +17,9 @@ public:
 
     // What an object would like to measure: as its options say, or else as its contents need.
     static float PreferredSize(LayoutRect& rect, EAxis axis);
+
+private:
+    static bool IsCovered(const LayoutRect& rect);
 };
 
 }

@@ -161,9 +161,7 @@ void LineGroup::ArrangeAlong(EAxis axis)
 void LineGroup::ArrangeAcross(EAxis axis)
 {
     for (LayoutRect* child : Children()) {
-        float size = ChildSize(*child, axis);
-        if (SizesChildren(axis))
-            size = FlexiblePart(*child, axis) > 0 ? Room(axis) : std::min(size, Room(axis));
+        const float size = SizesChildren(axis) ? Room(axis) : Along(child->Size(), axis);
         PlaceChild(*child, axis, Begin(axis, size), size);
     }
 }

@@ -92,6 +92,7 @@ protected:
 
 private:
     friend class Canvas;
+    friend class Layout;
     ENGINE_DESCRIBES_PRIVATE(LayoutRect);
 
     // Where the anchors are in the parent's space, by the share of the pivot between them.
@@ -111,6 +112,7 @@ private:
     Vector2 m_size;
     UiParts m_parts;
     bool m_isScreen = false; // the root canvas gives size and position
+    bool m_awaitsLayout = false;
 };
 ENGINE_RECORD(LayoutRect);
 

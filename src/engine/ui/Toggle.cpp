@@ -5,7 +5,7 @@ namespace engine {
 ENGINE_DESCRIBE(Toggle, "engine.Toggle")
 {
     record.Base<Control>();
-    ENGINE_MEMBER_AS(m_isOn, "isOn");
+    ENGINE_MEMBER_AS(m_isOn, "on");
     ENGINE_MEMBER_AS(m_mark, "mark");
     ENGINE_MEMBER_AS(m_onChange, "onChange");
 }

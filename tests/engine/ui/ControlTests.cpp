@@ -2,7 +2,6 @@
 #include "engine/Log.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/Template.h"
-#include "engine/text/Utf16.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
@@ -296,8 +295,12 @@ TEST_F(InputFieldTests, FocusSelectionAndSubmission)
     player.Tap(Vector2{360 - 50 + 21, 640});
     player.Type("-");
     EXPECT_EQ(field.Text(), "ne-w!!");
+    Input::Queue(KeyEvent{EKey::Control, true});
+    player.Press(EKey::A);
+    player.Press(EKey::X);
+    EXPECT_EQ(Device::Requests().clipboard, "ne-w!!");
     field.Object().SetActive(false);
-    EXPECT_THAT(calls, ElementsAre("focus", "changed ne-w!", "lost"));
+    EXPECT_THAT(calls, ElementsAre("focus", "changed ne-w!", "changed ", "lost"));
 }
 
 }
