@@ -1,6 +1,7 @@
 #include "engine/render/FontFace.h"
 
 #include "engine/Error.h"
+#include "engine/Owned.h"
 
 #include <ft2build.h>
 #include <hb.h>
@@ -21,14 +22,6 @@ FT_Pos ToFixed(float pixels)
 {
     return std::lround(pixels * 64);
 }
-
-template <class Handle, void (*Release)(Handle*)>
-struct Releaser
-{
-    void operator()(Handle* handle) const { Release(handle); }
-};
-template <class Handle, void (*Release)(Handle*)>
-using Owned = std::unique_ptr<Handle, Releaser<Handle, Release>>;
 
 }
 
