@@ -1,19 +1,13 @@
-#include "app/TitleView.h"
+#include "app/Start.h"
 #include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
-#include "engine/assets/Assets.h"
-#include "engine/assets/TemplateAssets.h"
-#include "engine/render/Font.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
-#include "engine/scene/ComponentRegister.h"
-#include "engine/scene/SceneManager.h"
-#include "engine/ui/UiComponents.h"
 
 #include <charconv>
 #include <cstdio>
@@ -109,10 +103,10 @@ bool OpenScreen(const Options& options)
     return false;
 }
 
-engine::Task<> ShowTitle(std::string address, std::exception_ptr& failure)
+engine::Task<> Start(std::string address, std::exception_ptr& failure)
 {
     try {
-        co_await engine::SceneManager::Load(0);
+        co_await app::Start();
         if (!address.empty())
             engine::Application::OpenDeepLink(address);
     } catch (const std::exception&) {
@@ -128,13 +122,8 @@ void Run(const Options& options)
     engine::Device::SetFacts(std::move(facts));
     const bool hasWindow = OpenScreen(options);
 
-    engine::RegisterUiComponents();
-    engine::ComponentRegister::Add<app::TitleView>();
-    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
-    engine::LoadScenesFromAssets();
-    engine::SceneManager::SetScenes({"Scenes/Title"});
     std::exception_ptr failure;
-    const engine::Task<> title = ShowTitle(options.address, failure);
+    Start(options.address, failure).Forget();
 
     engine::Loop& loop = engine::Loop::Instance();
     if (options.frames) {

@@ -18,6 +18,8 @@ namespace engine {
 
 namespace {
 
+constexpr Uint32 TextureFormat = SDL_PIXELFORMAT_ARGB8888; // the one that the processor draws fastest
+
 template <class Handle, void (*Release)(Handle*)>
 struct Releaser
 {
@@ -48,12 +50,13 @@ public:
         : m_window(std::move(window)),
           m_renderer(SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE))
     {
-        if (m_renderer)
-            return;
-        m_usesProcessor = true;
-        m_renderer.reset(SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_SOFTWARE | SDL_RENDERER_TARGETTEXTURE));
         if (!m_renderer)
+            m_renderer.reset(
+                SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_SOFTWARE | SDL_RENDERER_TARGETTEXTURE));
+        SDL_RendererInfo info;
+        if (SDL_GetRendererInfo(m_renderer.get(), &info) != 0)
             Fail("Cannot draw into the window");
+        m_usesProcessor = (info.flags & SDL_RENDERER_SOFTWARE) != 0;
     }
 
     explicit Canvas(Vector2Int size)
@@ -201,7 +204,7 @@ private:
 
     Texture MakeTexture(SDL_TextureAccess access, Vector2Int size) const
     {
-        Texture texture(SDL_CreateTexture(m_renderer.get(), SDL_PIXELFORMAT_RGBA32, access, size.x, size.y));
+        Texture texture(SDL_CreateTexture(m_renderer.get(), TextureFormat, access, size.x, size.y));
         if (!texture)
             Fail("Cannot make a texture");
         SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
@@ -215,7 +218,10 @@ private:
         PictureTexture& entry = m_textures[picture.get()];
         if (!entry.texture) {
             entry.texture = MakeTexture(SDL_TEXTUREACCESS_STATIC, {picture->width, picture->height});
-            SDL_UpdateTexture(entry.texture.get(), nullptr, picture->pixels.data(), picture->width * 4);
+            std::vector<std::uint8_t> pixels(picture->pixels.size());
+            SDL_ConvertPixels(picture->width, picture->height, SDL_PIXELFORMAT_RGBA32, picture->pixels.data(),
+                              picture->width * 4, TextureFormat, pixels.data(), picture->width * 4);
+            SDL_UpdateTexture(entry.texture.get(), nullptr, pixels.data(), picture->width * 4);
             entry.picture = picture;
         }
         return entry.texture.get();
