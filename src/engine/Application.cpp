@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 
 #include "engine/Global.h"
+#include "engine/Log.h"
 
 namespace engine {
 
@@ -19,12 +20,18 @@ struct State
 
 Global<State> s_application;
 
+template <class... Arguments>
+void Tell(const Event<Arguments...>& event, std::type_identity_t<Arguments>... arguments)
+{
+    event.RaiseForEach([] { Log::CurrentException("The application's life cycle"); }, arguments...);
+}
+
 void Change(bool& current, bool value, const Event<bool>& changed)
 {
     if (current == value)
         return;
     current = value;
-    changed.Raise(value);
+    Tell(changed, value);
 }
 
 }
@@ -69,6 +76,11 @@ bool Application::IsQuitting()
     return s_application->isQuitting;
 }
 
+void Application::TellOfQuitting()
+{
+    Tell(s_application->quitting);
+}
+
 void Application::SetFocused(bool focused)
 {
     Change(s_application->isFocused, focused, s_application->focusChanged);
@@ -81,7 +93,7 @@ void Application::SetPaused(bool paused)
 
 void Application::OpenDeepLink(const std::string& address)
 {
-    s_application->deepLinkActivated.Raise(address);
+    Tell(s_application->deepLinkActivated, address);
 }
 
 }

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// The life cycle of the process as a mobile system would report it.
+// The life cycle of the process as a mobile system would report it. A subscriber that fails is one error line.
 class Application
 {
 public:
@@ -21,6 +21,8 @@ public:
     // Lets the present frame end, raises Quitting and leaves the loop.
     static void Quit();
     static bool IsQuitting();
+    // By the main loop, after the last frame.
+    static void TellOfQuitting();
 
     // What the window and the tests report; each raises its event when something changes.
     static void SetFocused(bool focused);

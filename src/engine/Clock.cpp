@@ -1,10 +1,12 @@
 #include "engine/Clock.h"
 
+#include "engine/Error.h"
 #include "engine/Global.h"
 
 #include <algorithm>
 #include <chrono>
 #include <ctime>
+#include <string>
 #include <utility>
 
 namespace engine {
@@ -71,7 +73,6 @@ struct Time::State
     double overriddenSmoothed = -1;
     double scale = 1;
     double fixedStep = 0.02;
-    std::int64_t frameCount = 0;
 };
 
 Time::State& Time::Current()
@@ -91,7 +92,6 @@ void Time::BeginFrame()
     state.now += state.delta;
     state.unscaledSmoothed =
         state.unscaledSmoothed < 0 ? length : state.unscaledSmoothed + 0.2 * (length - state.unscaledSmoothed);
-    ++state.frameCount;
 }
 
 double Time::Real()
@@ -121,11 +121,6 @@ double Time::Smoothed()
                                          : std::max(state.unscaledSmoothed, 0.0) * state.scale;
 }
 
-std::int64_t Time::FrameCount()
-{
-    return Current().frameCount;
-}
-
 double Time::Scale()
 {
     return Current().scale;
@@ -143,6 +138,8 @@ double Time::FixedStep()
 
 void Time::SetFixedStep(double seconds)
 {
+    if (!(seconds > 0))
+        throw Error("The fixed step must be longer than " + std::to_string(seconds) + " s");
     Current().fixedStep = seconds;
 }
 

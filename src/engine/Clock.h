@@ -38,7 +38,6 @@ public:
     static double UnscaledDelta();
     // Follows the frame length with a fifth of the difference per frame, scaled. The game's step loops run on it.
     static double Smoothed();
-    static std::int64_t FrameCount();
 
     static double Scale();
     static void SetScale(double scale);

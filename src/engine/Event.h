@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <cstddef>
 #include <cstring>
 #include <functional>
@@ -17,7 +18,7 @@ class [[nodiscard]] Subscription
 {
 public:
     Subscription() = default;
-    explicit Subscription(std::shared_ptr<bool> active) : m_active(std::move(active)) {}
+    explicit Subscription(std::shared_ptr<std::atomic<bool>> active) : m_active(std::move(active)) {}
     Subscription(Subscription&&) noexcept = default;
     Subscription& operator=(Subscription&& other) noexcept
     {
@@ -37,7 +38,7 @@ public:
     }
 
 private:
-    std::shared_ptr<bool> m_active;
+    std::shared_ptr<std::atomic<bool>> m_active; // other threads read it while they subscribe
 };
 
 // Calls its subscribers in the order of subscription, one added twice twice. Subscribing is safe from any thread. An
@@ -52,7 +53,7 @@ public:
 
     Subscription Subscribe(std::function<void(Arguments...)> call)
     {
-        auto active = std::make_shared<bool>(true);
+        auto active = std::make_shared<std::atomic<bool>>(true);
         Append({std::move(call), nullptr, {}, active});
         return Subscription(std::move(active));
     }
@@ -63,7 +64,7 @@ public:
     {
         Append(
             {[owner, operation](Arguments... arguments) { (owner->*operation)(std::forward<Arguments>(arguments)...); },
-             owner, Identity(operation), std::make_shared<bool>(true)});
+             owner, Identity(operation), std::make_shared<std::atomic<bool>>(true)});
     }
 
     // Takes away the last equal entry, from the next raise on.
@@ -121,7 +122,7 @@ public:
     bool IsEmpty() const
     {
         const std::shared_ptr<const std::vector<Entry>> entries = Entries();
-        return !entries || std::ranges::none_of(*entries, [](const Entry& entry) { return *entry.active; });
+        return !entries || std::ranges::none_of(*entries, [](const Entry& entry) { return entry.active->load(); });
     }
 
 private:
@@ -132,7 +133,7 @@ private:
         std::function<void(Arguments...)> call;
         const void* owner;
         OperationIdentity operation;
-        std::shared_ptr<bool> active;
+        std::shared_ptr<std::atomic<bool>> active;
     };
 
     template <class Operation>
@@ -157,7 +158,7 @@ private:
         if (m_entries) {
             entries->reserve(m_entries->size() + 1);
             std::ranges::copy_if(*m_entries, std::back_inserter(*entries),
-                                 [](const Entry& entry) { return *entry.active; });
+                                 [](const Entry& entry) { return entry.active->load(); });
         }
         entries->push_back(std::move(added));
         m_entries = std::move(entries);

@@ -87,14 +87,6 @@ Container ReadWhole(const std::filesystem::path& path)
     return content;
 }
 
-void MakeFolderOf(const std::filesystem::path& path)
-{
-    std::error_code failure;
-    std::filesystem::create_directories(path.parent_path(), failure);
-    if (failure)
-        throw Error("Cannot make the folder " + path.parent_path().string() + ": " + failure.message());
-}
-
 void Rename(const std::filesystem::path& from, const std::filesystem::path& to)
 {
     if (std::rename(from.c_str(), to.c_str()) != 0)
@@ -113,9 +105,18 @@ std::string ReadTextFile(const std::filesystem::path& path)
     return ReadWhole<std::string>(path);
 }
 
+void MakeFolder(const std::filesystem::path& folder)
+{
+    std::error_code failure;
+    std::filesystem::create_directories(folder, failure);
+    if (failure)
+        throw Error("Cannot make the folder " + folder.string() + ": " + failure.message());
+}
+
 void ReplaceFile(const std::filesystem::path& path, std::span<const std::uint8_t> bytes, EFileReader reader)
 {
-    MakeFolderOf(path);
+    if (path.has_parent_path())
+        MakeFolder(path.parent_path());
     const std::filesystem::path aside = path.string() + ".new";
     ::unlink(aside.c_str()); // a leftover may have other permissions
     try {

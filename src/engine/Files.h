@@ -13,6 +13,9 @@ namespace engine {
 std::vector<std::uint8_t> ReadFile(const std::filesystem::path& path);
 std::string ReadTextFile(const std::filesystem::path& path);
 
+// With those around it; nothing happens when it is there.
+void MakeFolder(const std::filesystem::path& folder);
+
 enum class EFileReader : std::uint8_t
 {
     Everyone,

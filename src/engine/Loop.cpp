@@ -56,6 +56,7 @@ struct Loop::State
     std::vector<Waiting> waits;  // in the order in which they began
     std::vector<Waiting> passed; // those of the pass under way that have not been looked at or go on waiting
     std::deque<Step> steps;      // a step may add others
+    std::int64_t frame = 0;      // begins with its window events
     double fixedTime = 0;
 
     void RunSteps(EPhase phase)
@@ -93,6 +94,7 @@ void Loop::Post(std::function<void()> job)
 void Loop::RunFrame()
 {
     State& state = *m_state;
+    ++state.frame;
     state.RunSteps(EPhase::WindowEvents);
     if (Application::IsPaused())
         return;
@@ -144,19 +146,18 @@ void Loop::Run(EPace pace)
                 std::this_thread::sleep_until(due);
         }
     }
-    Application::Quitting().Raise();
+    Application::TellOfQuitting();
 }
 
 void Loop::BeginWait(Wait& wait, std::coroutine_handle<> waiting, detail::TaskStateBase* task)
 {
     const double now = wait.m_kind == EWaitKind::RealTime ? Time::Real() : Time::Now();
-    m_state->waits.push_back({&wait, waiting, task, Time::FrameCount(), now + wait.m_seconds});
+    m_state->waits.push_back({&wait, waiting, task, m_state->frame, now + wait.m_seconds});
 }
 
 void Loop::ResumeDueWaits(EPhase phase)
 {
     State& state = *m_state;
-    const std::int64_t frame = Time::FrameCount();
     const auto phaseOf = [](EWaitKind kind) {
         return kind == EWaitKind::FixedStep    ? EPhase::FixedSteps
                : kind == EWaitKind::EndOfFrame ? EPhase::EndOfFrame
@@ -164,18 +165,17 @@ void Loop::ResumeDueWaits(EPhase phase)
     };
     const auto isDue = [&](const State::Waiting& waiting) {
         Wait& wait = *waiting.wait;
-        const EPhase wakes = phaseOf(wait.m_kind);
         const bool isStopped = waiting.task->IsStopped();
         if (isStopped || wait.m_token.IsCancelled()) {
-            // Endless waits of the other phases end here too.
-            wait.m_cancelled = phase == wakes || phase == EPhase::Waits || (isStopped && phase == EPhase::Destruction);
+            // Whatever the wait is for.
+            wait.m_cancelled = phase == EPhase::Waits || (isStopped && phase == EPhase::Destruction);
             return wait.m_cancelled;
         }
-        if (phase != wakes)
+        if (phase != phaseOf(wait.m_kind))
             return false;
         if (wait.m_kind == EWaitKind::EndOfFrame)
             return true;
-        if (waiting.beganInFrame >= frame)
+        if (waiting.beganInFrame == state.frame)
             return false;
         switch (wait.m_kind) {
         case EWaitKind::FrameTime:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Error.h"
 #include "engine/Log.h"
 
 #include <coroutine>
@@ -97,6 +98,8 @@ public:
     void SetException(std::exception_ptr exception) { m_exception = std::move(exception); }
     void Await(std::coroutine_handle<> continuation, TaskStateBase* awaiting)
     {
+        if (m_continuation)
+            throw Error("A task can be awaited by one other only");
         m_continuation = continuation;
         m_awaiting = awaiting;
     }
@@ -185,7 +188,7 @@ private:
         std::shared_ptr<detail::TaskState<T>> state;
         detail::TaskStateBase* awaitingState = nullptr;
 
-        bool await_ready() const { return state->IsDone(); }
+        bool await_ready() const { return !state || state->IsDone(); }
         template <class Promise>
         void await_suspend(std::coroutine_handle<Promise> awaiting)
         {
@@ -196,7 +199,10 @@ private:
         {
             if (awaitingState != nullptr && awaitingState->IsStopped())
                 throw Cancelled();
-            return state->TakeValue();
+            if (state)
+                return state->TakeValue();
+            if constexpr (!std::is_void_v<T>)
+                throw Error("A task that never began has no result");
         }
     };
 

@@ -67,6 +67,21 @@ TEST_F(LoopTest, AWaitBegunByAResumedTaskIsNotDueInTheSameFrame)
     EXPECT_EQ(rounds, 3);
 }
 
+TEST_F(LoopTest, AWaitBegunByInputIsNotDueInTheSameFrame)
+{
+    engine::Loop::Instance().AddPhaseStep(engine::EPhase::WindowEvents, [this] {
+        if (steps.empty()) {
+            steps.push_back("clicked");
+            Say("frame", engine::NextFrame()).Forget();
+            Say("step", engine::NextFixedStep()).Forget();
+        }
+    });
+    clock.RunFrame();
+    EXPECT_THAT(steps, ElementsAre("clicked"));
+    clock.RunFrame();
+    EXPECT_THAT(steps, ElementsAre("clicked", "step", "frame"));
+}
+
 TEST_F(LoopTest, AwaitingTasksGoOnInTheSamePassWithResultOrException)
 {
     const auto number = []() -> Task<int> {
@@ -94,6 +109,13 @@ TEST_F(LoopTest, AwaitingTasksGoOnInTheSamePassWithResultOrException)
     failing().Forget();
     clock.RunFrame();
     EXPECT_THAT(log, ElementsAre(HasSubstr("broken")));
+
+    const auto wait = [](Task<> task) -> Task<> { co_await task; };
+    const Task<> shared = Say("shared", engine::NextFrame());
+    wait(shared).Forget();
+    wait(shared).Forget(); // would never go on
+    EXPECT_THAT(log.back(), HasSubstr("awaited by one other only"));
+    EXPECT_TRUE(wait({}).IsDone());
 }
 
 TEST_F(LoopTest, CancellationUnwindsSilentlyInTheNextPass)
@@ -163,6 +185,29 @@ TEST_F(LoopTest, CompletionsAndJobsOfOtherThreadsResumeOnTheMainThread)
     abandoned(steps, dropped.GetTask()).Forget();
     dropped = {};
     EXPECT_THAT(steps, ElementsAre("answer", "unwound", "unwound"));
+}
+
+TEST_F(LoopTest, AHiddenApplicationRunsNoFrameAndKeepsItsJobs)
+{
+    engine::Application::SetPaused(true);
+    engine::Loop::Post([this] { steps.push_back("job"); });
+    Say("end", engine::EndOfFrame()).Forget();
+    clock.RunFrames(2);
+    EXPECT_TRUE(steps.empty());
+    engine::Application::SetPaused(false);
+    clock.RunFrame();
+    EXPECT_THAT(steps, ElementsAre("job", "end"));
+}
+
+TEST_F(LoopTest, QuittingLetsTheFrameEnd)
+{
+    const engine::Subscription failing = engine::Application::Quitting().Subscribe([] { throw engine::Error("deaf"); });
+    const engine::Subscription told = engine::Application::Quitting().Subscribe([this] { steps.push_back("quit"); });
+    engine::Loop::Post([] { engine::Application::Quit(); });
+    Say("end", engine::EndOfFrame()).Forget();
+    engine::Loop::Instance().Run();
+    EXPECT_THAT(steps, ElementsAre("end", "quit"));
+    EXPECT_THAT(log, ElementsAre(HasSubstr("deaf")));
 }
 
 TEST_F(LoopTest, ClocksScaleClampAndPause)

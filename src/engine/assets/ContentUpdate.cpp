@@ -94,14 +94,6 @@ std::filesystem::path PartialFolder()
     return AssetStore::CacheFolder() / "partial";
 }
 
-void MakeFolder(const std::filesystem::path& folder)
-{
-    std::error_code failure;
-    std::filesystem::create_directories(folder, failure);
-    if (failure)
-        throw Error("Cannot make the folder " + folder.string() + ": " + failure.message());
-}
-
 bool IsCached(const CatalogueAsset& asset)
 {
     std::error_code absent;

@@ -19,6 +19,11 @@ namespace {
 // In logical pixels: a finger trembles that much while it presses a button.
 constexpr float DragThreshold = 10;
 
+void LogFailedInput(const Component& component)
+{
+    Log::CurrentException("Input to " + component.Object().Name());
+}
+
 // A component together with the interface by which it is called.
 template <class Interface>
 class Handler
@@ -50,7 +55,7 @@ public:
         try {
             (m_interface->*operation)(arguments...);
         } catch (...) {
-            Log::CurrentException("Input to " + component->Object().Name());
+            LogFailedInput(*component);
         }
     }
 
@@ -85,9 +90,9 @@ public:
             return;
         m_selected = control;
         if (former != nullptr)
-            former->OnDeselected();
+            Tell(*former, [](Control& told) { told.OnDeselected(); });
         if (control != nullptr && m_selected == control)
-            control->OnSelected();
+            Tell(*control, [](Control& told) { told.OnSelected(); });
     }
 
     void Take(const PointerEvent& event)
@@ -194,16 +199,20 @@ private:
         handler.Call(&IPointerHandler::OnPointerEntered);
     }
 
-    template <class Tell>
-    void TellSelected(Tell tell) const
+    template <class Call>
+    void TellSelected(Call call) const
     {
-        Control* control = m_selected.Get();
-        if (control == nullptr || !control->IsInteractable())
-            return;
+        if (Control* control = m_selected.Get(); control != nullptr && control->IsInteractable())
+            Tell(*control, call);
+    }
+
+    template <class Call>
+    static void Tell(Control& control, Call call)
+    {
         try {
-            tell(*control);
+            call(control);
         } catch (...) {
-            Log::CurrentException("Input to " + control->Object().Name());
+            LogFailedInput(control);
         }
     }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Layout.h"
 
 #include "engine/Global.h"
+#include "engine/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -122,8 +123,13 @@ void Layout::RebuildMarked()
         }
         for (const Ref<LayoutRect>& rect : marked)
             rect->m_awaitsLayout = false;
-        for (LayoutRect* root : roots)
-            RebuildNow(*root);
+        for (LayoutRect* root : roots) {
+            try {
+                RebuildNow(*root);
+            } catch (...) {
+                Log::CurrentException("The layout of " + root->Object().Name());
+            }
+        }
     }
 }
 

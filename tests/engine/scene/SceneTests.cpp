@@ -156,7 +156,7 @@ TEST_F(SceneTests, FixedStepsLateUpdatesAndTheLifeCycleReachComponents)
     stepper.Object().SetActive(false);
     Application::SetFocused(true);
     stepper.Object().SetActive(true);
-    Application::Quitting().Raise();
+    Application::TellOfQuitting();
     clock.RunFrame();
     EXPECT_THAT(TakeCalls(), ElementsAre("Pause", "Resume", "Blur", "Quit"));
 }
