@@ -1,6 +1,7 @@
 #include "engine/Enumeration.h"
 
 #include "engine/Error.h"
+#include "engine/text/Pieces.h"
 
 #include <algorithm>
 #include <charconv>
@@ -10,15 +11,6 @@
 namespace engine {
 
 namespace {
-
-constexpr std::string_view Blanks = " \t\r\n";
-
-std::string_view Trim(std::string_view text)
-{
-    const std::size_t first = text.find_first_not_of(Blanks);
-    return first == std::string_view::npos ? std::string_view()
-                                           : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
-}
 
 std::optional<std::int64_t> ParseNumber(std::string_view text)
 {
@@ -34,26 +26,14 @@ std::optional<std::int64_t> ParseNumber(std::string_view text)
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
-template <class Visit>
-void ForEachPiece(std::string_view text, Visit visit)
-{
-    while (true) {
-        const std::size_t comma = text.find(',');
-        visit(Trim(text.substr(0, comma)));
-        if (comma == std::string_view::npos)
-            return;
-        text.remove_prefix(comma + 1);
-    }
-}
-
 }
 
 EnumerationType::EnumerationType(std::string_view name, std::size_t size, bool isSigned, std::string_view declaration)
     : m_name(name), m_size(size), m_isSigned(isSigned)
 {
     std::int64_t next = 0;
-    ForEachPiece(declaration, [&](std::string_view piece) {
-        if (piece.empty()) // behind a last comma
+    ForEachPiece(declaration, ',', [&](std::string_view piece) {
+        if (Trim(piece).empty()) // behind a last comma
             return;
         const std::size_t equals = piece.find('=');
         if (equals != std::string_view::npos) {
@@ -97,7 +77,8 @@ std::string EnumerationType::TextOf(std::int64_t value) const
 std::optional<std::int64_t> EnumerationType::ValueOf(std::string_view text) const
 {
     std::optional<std::int64_t> result = 0;
-    ForEachPiece(text, [&](std::string_view piece) {
+    ForEachPiece(text, ',', [&](std::string_view piece) {
+        piece = Trim(piece);
         const auto nameAt = [this](std::uint32_t index) { return m_enumerators[index].name; };
         const auto found = std::ranges::lower_bound(m_byName, piece, {}, nameAt);
         std::optional<std::int64_t> value;

@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "engine/assets/AssetStore.h"
 #include "engine/net/HttpAddress.h"
+#include "engine/text/Pieces.h"
 
 #include <algorithm>
 #include <map>
@@ -55,11 +56,7 @@ private:
         HttpRequest request;
         request.allowPlainHttp = m_allowPlainHttp;
         request.address = m_address;
-        for (std::size_t begin = 0; begin <= name.size();) {
-            const std::size_t end = std::min(name.find('/', begin), name.size());
-            request.address += '/' + EscapeUrl(name.substr(begin, end - begin));
-            begin = end + 1;
-        }
+        ForEachPiece(name, '/', [&request](std::string_view part) { request.address += '/' + EscapeUrl(part); });
         return request;
     }
 

@@ -7,6 +7,7 @@
 #include "engine/text/DateTimeText.h"
 #include "engine/text/Decimal.h"
 #include "engine/text/NumberText.h"
+#include "engine/text/Pieces.h"
 
 #include <algorithm>
 
@@ -14,30 +15,13 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view Blanks = " \t\r\n\v\f";
 constexpr std::string_view LineBreak = "\\n"; // how a text writes its line feeds
-
-std::string_view TrimLeft(std::string_view text, std::string_view characters)
-{
-    text.remove_prefix(std::min(text.find_first_not_of(characters), text.size()));
-    return text;
-}
-
-std::string_view Trim(std::string_view text, std::string_view characters)
-{
-    return TrimLeft(text.substr(0, text.find_last_not_of(characters) + 1), characters);
-}
 
 std::vector<std::string_view> Split(std::string_view text, char separator)
 {
     std::vector<std::string_view> pieces;
-    while (true) {
-        const std::size_t end = text.find(separator);
-        pieces.push_back(text.substr(0, end));
-        if (end == std::string_view::npos)
-            return pieces;
-        text.remove_prefix(end + 1);
-    }
+    ForEachPiece(text, separator, [&pieces](std::string_view piece) { pieces.push_back(piece); });
+    return pieces;
 }
 
 std::string Replace(std::string_view text, std::string_view from, std::string_view to)
@@ -114,7 +98,7 @@ void ReadVector(std::string_view text, const RecordType& type, void* vector)
 
 void ReadNested(std::string_view text, const RecordType& type, void* record)
 {
-    text = Trim(text, Blanks);
+    text = Trim(text);
     if (text.starts_with('['))
         text.remove_prefix(1);
     if (text.ends_with(']'))
@@ -128,10 +112,10 @@ void ReadNested(std::string_view text, const RecordType& type, void* record)
 template <class Read>
 void ForEachElement(std::string_view text, Read read)
 {
-    std::vector<std::string_view> pieces = Split(Trim(text, Blanks), ']');
+    std::vector<std::string_view> pieces = Split(Trim(text), ']');
     pieces.pop_back();
     for (const std::string_view piece : pieces)
-        read(TrimLeft(piece, ",[ "));
+        read(piece.substr(std::min(piece.find_first_not_of(",[ "), piece.size())));
 }
 
 bool ParseBool(std::string_view text)
@@ -275,7 +259,7 @@ std::string CsvMemberName(std::string_view column)
 
 void ReadCsvCell(std::string_view cell, const ValueType& type, void* value)
 {
-    const std::string_view trimmed = Trim(cell, Blanks);
+    const std::string_view trimmed = Trim(cell);
     switch (type.kind) {
     case EValueKind::Bool:
         *static_cast<bool*>(value) = ParseBool(trimmed);

@@ -6,6 +6,7 @@
 #include "engine/Loop.h"
 #include "engine/net/BrokenPipe.h"
 #include "engine/net/HttpAddress.h"
+#include "engine/text/Pieces.h"
 
 #include <curl/curl.h>
 
@@ -283,8 +284,7 @@ void Exchange::TakeHeader(std::string_view line)
     if (line.size() < SetCookie.size() || !curl_strnequal(line.data(), SetCookie.data(), SetCookie.size()))
         return;
     line.remove_prefix(SetCookie.size());
-    const std::size_t begin = line.find_first_not_of(" \t\r\n"), end = line.find_last_not_of(" \t\r\n");
-    m_answer.setCookies.emplace_back(begin == std::string_view::npos ? "" : line.substr(begin, end - begin + 1));
+    m_answer.setCookies.emplace_back(Trim(line));
 }
 
 void Exchange::TakeBody(std::string_view bytes)

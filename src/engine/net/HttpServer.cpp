@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/Owned.h"
 #include "engine/net/BrokenPipe.h"
+#include "engine/text/Pieces.h"
 
 #include <netinet/in.h>
 #include <netinet/tcp.h>
@@ -73,13 +74,6 @@ bool EqualNames(std::string_view left, std::string_view right)
     });
 }
 
-std::string_view Trimmed(std::string_view text)
-{
-    const std::size_t begin = text.find_first_not_of(" \t");
-    return begin == std::string_view::npos ? std::string_view()
-                                           : text.substr(begin, text.find_last_not_of(" \t") - begin + 1);
-}
-
 // A request that is refused before a handler sees it.
 struct Refused
 {
@@ -114,7 +108,7 @@ HttpServerRequest ParseHead(std::string_view head)
         const std::size_t colon = header.find(':');
         if (colon == 0 || colon == std::string_view::npos)
             throw Refused(400);
-        request.headers.emplace_back(header.substr(0, colon), Trimmed(header.substr(colon + 1)));
+        request.headers.emplace_back(header.substr(0, colon), Trim(header.substr(colon + 1)));
     }
     return request;
 }
