@@ -1,5 +1,6 @@
 #include "app/Start.h"
 #include "engine/Application.h"
+#include "engine/DeepLinks.h"
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
@@ -19,7 +20,7 @@
 namespace {
 
 constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
-An ADDRESS is opened as a link into the program.
+An ADDRESS is opened as a link into the program, in the one that runs already if there is one.
 
   --headless         run without a window, as happens by itself where there is no display
   --frames N         end after N frames; without a window they come as fast as they can
@@ -120,6 +121,9 @@ void Run(const Options& options)
     engine::DeviceFacts facts = engine::DeviceFacts::Read("client", "0.1.0");
     facts.contentFolder = options.contentFolder;
     engine::Device::SetFacts(std::move(facts));
+    if (!options.address.empty() && engine::DeepLinks::SendToRunning(options.address))
+        return engine::Log::Information("The program that runs already opens the link");
+    engine::DeepLinks::Receive();
     const bool hasWindow = OpenScreen(options);
 
     std::exception_ptr failure;
