@@ -2,6 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Error.h"
+#include "engine/Global.h"
 
 #include <algorithm>
 #include <bit>
@@ -182,7 +183,7 @@ EShape ShapeOf(const ValueType& type)
     }
 }
 
-// Descriptions never change, so what is prepared from them is kept as long as they are.
+// Descriptions never change, so what was prepared from one serves all messages.
 class PlanRegister
 {
 public:
@@ -285,10 +286,11 @@ private:
     }
 };
 
+Global<PlanRegister> s_plans;
+
 const Plan& PlanOf(const RecordType& type)
 {
-    static PlanRegister plans;
-    return plans.Find(type);
+    return s_plans->Find(type);
 }
 
 // A time is a count in the coarsest unit that holds it exactly.
