@@ -10,6 +10,9 @@ namespace Tarnwick {
 
 namespace {
 
+constexpr std::int32_t LastLevelOfFirstType = 30;
+constexpr std::int32_t LastGradeLevel = 72;
+
 using StatusRows = CorvexSDK::RowList<PlayerStatusLevelTable>;
 
 // Whether a slot of the row holds the module at a level that matches.
@@ -221,6 +224,57 @@ bool IUtilFunction::TryGetCharacterOwnStatusCumulativeAll(std::string_view statu
         status.value = total += status.value;
     }
     return true;
+}
+
+bool IUtilFunction::TryGetCharacterGradeType(std::int32_t level, std::int32_t& type) const
+{
+    type = level < 1 || level > LastGradeLevel ? -1 : level <= LastLevelOfFirstType ? 1 : 2;
+    return type > 0;
+}
+
+bool IUtilFunction::TryGetCharacterGradePieceCapacity(std::int32_t level, std::int32_t& capacity) const
+{
+    std::int32_t type = 0;
+    capacity = TryGetCharacterGradeType(level, type) ? 4 + type : -1;
+    return type > 0;
+}
+
+bool IUtilFunction::TryGetCharacterValidGrade(std::int32_t level, GradePieces& grade) const
+{
+    std::int32_t capacity = 0;
+    const bool isValid = TryGetCharacterGradePieceCapacity(level, capacity);
+    const std::int32_t levels = capacity + 1;
+    grade = isValid ? GradePieces{level / levels, (level - 1) % levels + 1} : GradePieces{-1, -1};
+    return isValid;
+}
+
+bool IUtilFunction::TryGetCharacterViewGrade(std::int32_t level, GradePieces& grade) const
+{
+    if (level < 1)
+        grade = {0, 0};
+    else if (level <= LastLevelOfFirstType)
+        grade = {(level - 1) / 6 + 1, (level - 1) % 6};
+    else if (level == LastLevelOfFirstType + 1)
+        grade = {5, 6};
+    else if (level <= LastGradeLevel)
+        grade = {(level - 32) / 7 + 6, (level - 32) % 7};
+    else
+        grade = {-1, -1};
+    return level <= LastGradeLevel;
+}
+
+bool IUtilFunction::TryGetCharacterViewCompleteGrade(std::int32_t level, GradePieces& grade) const
+{
+    const std::int32_t levelOfType = level - LastLevelOfFirstType;
+    if (level < 1)
+        grade = {0, 0};
+    else if (levelOfType <= 0)
+        grade = {level / 6, (level - 1) % 6};
+    else if (level <= LastGradeLevel)
+        grade = {levelOfType / 7, (levelOfType - 1) % 7};
+    else
+        grade = {-1, -1};
+    return level <= LastGradeLevel;
 }
 
 }
