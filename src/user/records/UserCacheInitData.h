@@ -2,6 +2,7 @@
 
 #include "gamedesign/tables/EventTable.h"
 #include "net/packets/AccountPackets.h"
+#include "user/records/EquipInstalledState.h"
 #include "user/records/UserAccount.h"
 #include "user/records/UserCharacters.h"
 #include "user/records/UserEvents.h"
@@ -13,6 +14,7 @@
 #include "user/records/UserSubscriptions.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace Tarnwick {
@@ -74,7 +76,7 @@ struct UserCacheInitData
     std::vector<std::int32_t> alertShopProductInfo;
     NonUserState nonUserState;
     ByID<PureItemList> alertSubscriptionRewardsByLogin;
-    Packet::GS2CPacketData::CNotifyUserProfileInfo profileInfo;
+    std::optional<Packet::GS2CPacketData::CNotifyUserProfileInfo> profileInfo;
     Packet::GS2CPacketData::CNotifyUserItemProfileListInfo profileListInfo;
     Packet::GS2CPacketData::CNotifyUserItemProfileAttached profileItemAttachedInfo;
 };
