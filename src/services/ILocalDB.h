@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gamedesign/tables/EContentsType.h"
+#include "services/LoginCookie.h"
 
 namespace Tarnwick {
 
@@ -11,6 +12,8 @@ class ILocalDB
 {
 public:
     virtual ~ILocalDB() = default;
+
+    virtual LoginCookie GetLoginCookie() const = 0;
 
     // Contents whose first use is still to be explained.
     virtual void RegisterUnlockExperience(EContentsType contents) = 0;

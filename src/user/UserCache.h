@@ -313,6 +313,11 @@ private:
     {
         return {shared_from_this(), &member};
     }
+    template <class T>
+    std::shared_ptr<const T> Share(const std::optional<T>& member) const
+    {
+        return member ? Share(*member) : nullptr;
+    }
 
     // UserCache.cpp
     void FillAccount(const UserCacheInitData& data);

@@ -3,6 +3,7 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PointStepTable.h"
 #include "resources/ResourceHandler.h"
+#include "user/QuestProgress.h"
 #include "user/UserCache.h"
 
 #include <algorithm>
@@ -32,25 +33,10 @@ void Merge(UserRepeatQuestData& quests, const UserRepeatQuestData& update)
     Merge(quests.eachList, update.eachList);
 }
 
-// What has reached its goal counts already while the server still calls it proceeding.
-bool CheckAnyRewardable(const std::vector<UserEachQuestData>& quests)
-{
-    return std::ranges::any_of(quests, [](const UserEachQuestData& quest) {
-        const bool isOpen = quest.state == EQuestEachState::proceeding || quest.state == EQuestEachState::rewardable;
-        const QuestTable* row = nullptr;
-        return isOpen && Design().TryFindQuestTable(quest.questId, quest.focusStep, row) &&
-               quest.nowValue >= row->goalCount;
-    });
-}
-
 bool CheckNextStepRewardable(const UserCache& user, EPointType type)
 {
     const PointTable* point = nullptr;
-    if (!Design().TryFindPoint(type, point))
-        return false;
-    const UserPointStepData state = user.GetPointStep(point->ID);
-    const PointStepTable* step = nullptr;
-    return Design().TryFindPointStepTable(point->ID, state.RewardedStep + 1, step) && state.NowValue >= step->needPoint;
+    return Design().TryFindPoint(type, point) && QuestProgress::CheckNextStepRewardable(user.GetPointStep(point->ID));
 }
 
 GuideQuestSlotInfo::SlotState SlotStateOf(const QuestTable& row, const UserEachQuestData& current)
@@ -158,17 +144,19 @@ bool UserCache::CheckAnyQuestRewardable() const
 
 bool UserCache::CheckAnyDailyQuestRewardable() const
 {
-    return CheckNextStepRewardable(*this, EPointType::DailyQuest) || CheckAnyRewardable(m_quest.dailyQuest.eachList);
+    return CheckNextStepRewardable(*this, EPointType::DailyQuest) ||
+           QuestProgress::CheckAnyRewardable(m_quest.dailyQuest.eachList);
 }
 
 bool UserCache::CheckAnyWeeklyQuestRewardable() const
 {
-    return CheckNextStepRewardable(*this, EPointType::WeeklyQuest) || CheckAnyRewardable(m_quest.weeklyQuest.eachList);
+    return CheckNextStepRewardable(*this, EPointType::WeeklyQuest) ||
+           QuestProgress::CheckAnyRewardable(m_quest.weeklyQuest.eachList);
 }
 
 bool UserCache::CheckAnyAchievementRewardable() const
 {
-    return CheckAnyRewardable(m_quest.achivement.eachList);
+    return QuestProgress::CheckAnyRewardable(m_quest.achivement.eachList);
 }
 
 bool UserCache::CheckValidGuideQuest() const
