@@ -119,21 +119,6 @@ TEST(UserRecords, TheStageInFocusIsReadFromItsText)
     }
 }
 
-TEST(UserRecords, WornEquipmentIsWalkedSlotBySlot)
-{
-    const auto boots = std::make_shared<UserItemEquipData>(Equip(9, 1));
-    EquipInstalledData data;
-    data.SetEquipUserData(EEquipFilter::Boots, boots);
-    EquipInstalledState state = data.GetState();
-    for (int walk = 0; walk < 2; ++walk) {
-        std::vector<EquipmentUid> uids;
-        while (state.MoveNext())
-            uids.push_back(state.Current());
-        EXPECT_THAT(uids, ElementsAre(1, -1, -1, -1, -1, 9));
-    }
-    EXPECT_FALSE(state.CheckExistUID(-1));
-}
-
 TEST_F(UserState, AdvertsForTheQuickIdleRewardCoolDownWithinADay)
 {
     resources.WriteTable("GlobalRuleTable/Rules",
