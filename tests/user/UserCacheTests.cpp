@@ -140,6 +140,7 @@ class LocalStore final : public ILocalDB
 public:
     std::vector<std::string> calls;
 
+    LoginCookie GetLoginCookie() const override { return {}; }
     void RegisterUnlockExperience(EContentsType contents) override { Add("needs", contents); }
     void CompleteExperienceUnlock(EContentsType contents) override { Add("done", contents); }
     void CheckValidWithCache(IUserCacheReader& user) override
