@@ -1,0 +1,88 @@
+#include "engine/text/Phrases.h"
+
+#include "engine/Global.h"
+#include "engine/assets/Assets.h"
+#include "engine/formats/Json.h"
+
+#include <vector>
+
+namespace engine {
+
+ENGINE_DESCRIBE(PhraseTable, "PhraseTable")
+{
+    ENGINE_MEMBERS(phrases);
+}
+
+ENGINE_LOAD_ASSET(PhraseTable, "phrases")
+{
+    return std::make_shared<PhraseTable>(ReadJson<PhraseTable>(file.Text()));
+}
+
+ENGINE_DESCRIBE(Phrases, "engine.Phrases")
+{
+    record.Base<Component>();
+    ENGINE_MEMBERS(table);
+}
+
+namespace {
+
+struct PhrasesState
+{
+    std::vector<Phrases*> instances;
+    std::string language;
+};
+
+Global<PhrasesState> state;
+
+}
+
+void Phrases::OnCreated()
+{
+    m_content = Assets::Load<PhraseTable>(table.address);
+    state->instances.push_back(this);
+}
+
+void Phrases::OnDestroyed()
+{
+    std::erase(state->instances, this);
+}
+
+std::string Phrases::Translate(std::string_view name, std::string_view fallback) const
+{
+    if (m_content) {
+        if (const auto phrase = m_content->phrases.find(name); phrase != m_content->phrases.end()) {
+            if (const auto text = phrase->second.find(state->language); text != phrase->second.end())
+                return text->second;
+        }
+    }
+    return std::string(fallback);
+}
+
+std::set<std::string> Phrases::Languages()
+{
+    std::set<std::string> languages;
+    for (const Phrases* instance : state->instances) {
+        for (const auto& [name, texts] : instance->m_content->phrases) {
+            for (const auto& [language, text] : texts)
+                languages.insert(language);
+        }
+    }
+    return languages;
+}
+
+const std::string& Phrases::CurrentLanguage()
+{
+    return state->language;
+}
+
+void Phrases::SetCurrentLanguage(std::string language)
+{
+    state->language = std::move(language);
+}
+
+void Phrases::ForgetInstances()
+{
+    state->instances.clear();
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/text/PhraseTable.h"
+
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Translates phrases of one table into the language that all components of this class share.
+class Phrases : public Component
+{
+public:
+    // The phrase in the current language, or the fallback when there is none.
+    std::string Translate(std::string_view name, std::string_view fallback) const;
+
+    // Those for which a live component has texts.
+    static std::set<std::string> Languages();
+    static const std::string& CurrentLanguage();
+    static void SetCurrentLanguage(std::string language);
+    // Forgets the live components, so that Languages tells only of later ones.
+    static void ForgetInstances();
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(Phrases);
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    AssetReference table; // a phrase table
+    std::shared_ptr<const PhraseTable> m_content;
+};
+ENGINE_RECORD(Phrases);
+
+}

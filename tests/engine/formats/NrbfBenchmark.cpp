@@ -1,0 +1,26 @@
+#include "engine/formats/Nrbf.h"
+#include "support/SampleRows.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+// The goal is 300,000 rows a second on one core.
+void ReadStageRows(benchmark::State& state)
+{
+    const std::vector<std::uint8_t> file = samples::ReadFile(TESTS_FOLDER "/data/rows/DungeonTableBin.bytes");
+    const auto rows = samples::SplitRows(file);
+    const engine::RecordType& type = engine::RecordOf<samples::DungeonTable>();
+    for (auto _ : state) {
+        engine::NrbfReader reader;
+        for (const auto row : rows) {
+            samples::DungeonTable record;
+            reader.Read(row, type, &record);
+            benchmark::DoNotOptimize(record);
+        }
+    }
+    state.SetItemsProcessed(static_cast<std::int64_t>(state.iterations() * rows.size()));
+}
+BENCHMARK(ReadStageRows);
+
+}
