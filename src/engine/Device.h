@@ -76,7 +76,7 @@ struct DeviceRequests
 class Device
 {
 public:
-    // Read at first use unless set before.
+    // Read from the machine at first use unless set before. Stores and catalogues look at them once, when they open.
     static const DeviceFacts& Facts();
     static void SetFacts(DeviceFacts facts);
     // Random, made once and stored in the data folder.

@@ -65,10 +65,21 @@ enum class EShape : std::uint8_t
 
 struct Plan;
 
+// The eight bytes of a record that an integer member is loaded with, whatever its width. Members whose tag takes one
+// byte have one.
+struct Window
+{
+    std::uint64_t mask = 0; // 0 for members that are not loaded this way
+    std::uint64_t sign = 0; // the highest bit of a signed member
+    std::uint32_t offset = 0;
+    std::uint32_t shift = 0;
+};
+
 struct Field
 {
     EForm form{};
     EShape shape = EShape::Single;
+    Window window;
     std::uint32_t tag = 0; // number and wire type
     std::uint32_t offset = 0;
     const Plan* message = nullptr; // Record, Owned
@@ -211,7 +222,7 @@ private:
             std::size_t end = type.Members().size();
             for (Plan* level : levels) {
                 const std::size_t begin = end - level->type->OwnMembers().size();
-                AddFields(*level, type.Members().subspan(begin, end - begin));
+                AddFields(*level, type.Members().subspan(begin, end - begin), type.Size());
                 end = begin;
             }
         } catch (...) {
@@ -221,7 +232,18 @@ private:
         return *levels.back();
     }
 
-    void AddFields(Plan& plan, std::span<const Member> members)
+    static Window WindowOf(const Field& field, std::size_t recordSize)
+    {
+        if (field.shape != EShape::Single || WireOf(field.form) != EWire::Varint || field.tag >= 0x80 || recordSize < 8)
+            return {};
+        const std::uint32_t bits = field.type->size * 8;
+        const std::uint32_t offset = std::min<std::uint32_t>(field.offset, recordSize - 8);
+        const bool isSigned = field.form >= EForm::Int8 && field.form <= EForm::Int64;
+        return {~std::uint64_t{0} >> (64 - bits), isSigned ? std::uint64_t{1} << (bits - 1) : 0, offset,
+                (field.offset - offset) * 8};
+    }
+
+    void AddFields(Plan& plan, std::span<const Member> members, std::size_t recordSize)
     {
         std::vector<const Member*> sorted;
         for (const Member& member : members)
@@ -236,6 +258,7 @@ private:
                 throw Error(std::string(plan.type->Name()) + "." + std::string(member->name) + ": " + error.what());
             }
             plan.fields.back().offset = member->offset;
+            plan.fields.back().window = WindowOf(plan.fields.back(), recordSize);
         }
         // Tag and number, or tag, length and the longest time.
         plan.room = plan.fields.size() * 2 * LargestVarint;
@@ -286,7 +309,7 @@ public:
     }
 
 private:
-    std::uint8_t m_first[4096];
+    std::uint8_t m_first[16384];
     std::unique_ptr<std::uint8_t[]> m_grown;
     std::uint8_t* m_begin = m_first;
     std::uint8_t* m_end = m_first + sizeof(m_first);
@@ -322,6 +345,30 @@ private:
         return at;
     }
 
+    // A number behind its tag, nothing for zero. Most are small, and then their sign does not matter.
+    static std::uint8_t* PutNumber(const Field& field, const void* record, std::uint8_t* at)
+    {
+        const Window& window = field.window;
+        std::uint64_t value;
+        std::memcpy(&value, static_cast<const char*>(record) + window.offset, sizeof(value));
+        value = value >> window.shift & window.mask;
+        if (value < 0x80) {
+            const auto both = static_cast<std::uint16_t>(value << 8 | field.tag);
+            std::memcpy(at - sizeof(both), &both, sizeof(both));
+            return value != 0 ? at - sizeof(both) : at;
+        }
+        value = (value ^ window.sign) - window.sign;
+        if (value < 0x4000) {
+            const std::uint64_t groups = (value + (value & 0x3F80)) | 0x80;
+            const auto all = static_cast<std::uint32_t>((groups << 8 | field.tag) << 8);
+            std::memcpy(at - sizeof(all), &all, sizeof(all));
+            return at - 3;
+        }
+        at = PutVarint(value, at);
+        *--at = static_cast<std::uint8_t>(field.tag);
+        return at;
+    }
+
     template <class T>
     static std::uint8_t* PutFixed(const void* value, std::uint8_t* at)
     {
@@ -332,14 +379,22 @@ private:
     static std::uint8_t* PutTime(std::int64_t ticks, std::int64_t limit, std::uint8_t* at)
     {
         const std::uint8_t* end = at;
-        std::uint64_t unit = 0;
-        std::int64_t count = limit;
+        std::uint64_t unit = std::size(TimeUnits) - 1;
+        std::int64_t count = ticks;
+        const auto tryCoarser = [&](std::int64_t ratio) {
+            if (count % ratio != 0)
+                return false;
+            count /= ratio;
+            --unit;
+            return true;
+        };
         if (limit != 0) {
             unit = TimeLimitUnit;
+            count = limit;
         } else {
-            while (ticks % TimeUnits[unit] != 0)
-                ++unit;
-            count = ticks / TimeUnits[unit];
+            // Each ratio is a constant of its own, since dividing by a variable is slow.
+            (void)(tryCoarser(TimeSpan::TicksPerMillisecond) && tryCoarser(1000) && tryCoarser(60) && tryCoarser(60) &&
+                   tryCoarser(24));
         }
         if (unit != 0) {
             *--at = static_cast<std::uint8_t>(unit);
@@ -472,23 +527,29 @@ private:
         at = Room(at, plan.room);
         if (plan.derived != nullptr)
             at = PutVarint(TagOf(DerivedNumber, EWire::Bytes), PutNested(*plan.derived, record, plan.room, at));
-        for (auto field = plan.fields.rbegin(); field != plan.fields.rend(); ++field) {
-            const void* value = static_cast<const char*>(record) + field->offset;
-            if (field->shape != EShape::Single) {
-                at = PutMany(*field, value, plan.room, at);
-            } else if (field->form == EForm::Record) {
-                const std::size_t behind = m_end - at;
-                at = PutNested(*field->message, value, plan.room, at);
-                // A record that has nothing to say is left out: its length alone is there.
-                if (m_end - at - behind == 1)
-                    ++at;
-                else
-                    at = PutVarint(field->tag, at);
-            } else if (!IsZero(*field, value)) {
-                at = PutVarint(field->tag, PutValue(*field, value, plan.room, at));
-            }
+        const Field* const first = plan.fields.data();
+        for (const Field* field = first + plan.fields.size(); field != first;) {
+            --field;
+            if (field->window.mask != 0)
+                at = PutNumber(*field, record, at);
+            else
+                at = PutMember(*field, static_cast<const char*>(record) + field->offset, plan.room, at);
         }
         return at;
+    }
+
+    // Kept apart from the loop over the members, most of which are numbers.
+    [[gnu::noinline]] std::uint8_t* PutMember(const Field& field, const void* value, std::size_t room, std::uint8_t* at)
+    {
+        if (field.shape != EShape::Single)
+            return PutMany(field, value, room, at);
+        if (field.form == EForm::Record) {
+            // A record that has nothing to say is left out: its length alone is there.
+            const std::size_t behind = m_end - at;
+            at = PutNested(*field.message, value, room, at);
+            return m_end - at - behind == 1 ? at + 1 : PutVarint(field.tag, at);
+        }
+        return IsZero(field, value) ? at : PutVarint(field.tag, PutValue(field, value, room, at));
     }
 
     // Members that have any number of values; zeros among them count.
@@ -505,8 +566,13 @@ private:
                 put(held);
             break;
         case EShape::List:
-            for (std::size_t index = field.type->list->size(value); index-- > 0;)
-                put(field.type->list->at(value, index));
+            for (std::size_t index = field.type->list->size(value); index-- > 0;) {
+                const void* element = field.type->list->at(value, index);
+                if (field.form == EForm::Record)
+                    at = PutVarint(field.tag, PutNested(*field.message, element, room, at));
+                else
+                    put(element);
+            }
             break;
         case EShape::Set:
         case EShape::Map: {
@@ -536,12 +602,18 @@ private:
     }
 };
 
-[[noreturn]] void FailCut()
+[[noreturn, gnu::cold]] void FailCut()
 {
     throw Error("the message ends too early");
 }
 
-std::uint64_t TakeLongVarint(const std::uint8_t*& at, const std::uint8_t* end)
+struct Varint
+{
+    std::uint64_t value;
+    const std::uint8_t* behind;
+};
+
+[[gnu::noinline]] Varint TakeLongVarint(const std::uint8_t* at, const std::uint8_t* end)
 {
     std::uint64_t value = 0;
     for (int shift = 0; shift < 64; shift += 7) {
@@ -550,16 +622,22 @@ std::uint64_t TakeLongVarint(const std::uint8_t*& at, const std::uint8_t* end)
         const std::uint64_t group = *at++;
         value |= (group & 0x7F) << shift;
         if (group < 0x80)
-            return value;
+            return {value, at};
     }
     throw Error("a number in the message is too long");
 }
 
-inline std::uint64_t TakeVarint(const std::uint8_t*& at, const std::uint8_t* end)
+[[gnu::always_inline]] inline std::uint64_t TakeVarint(const std::uint8_t*& at, const std::uint8_t* end)
 {
     if (at != end && *at < 0x80)
         return *at++;
-    return TakeLongVarint(at, end);
+    if (end - at >= 2 && at[1] < 0x80) {
+        at += 2;
+        return (at[-2] & 0x7F) | at[-1] << 7;
+    }
+    const Varint taken = TakeLongVarint(at, end);
+    at = taken.behind;
+    return taken.value;
 }
 
 inline const std::uint8_t* TakeBytes(const std::uint8_t*& at, const std::uint8_t* end, std::uint64_t size)
@@ -571,16 +649,21 @@ inline const std::uint8_t* TakeBytes(const std::uint8_t*& at, const std::uint8_t
     return bytes;
 }
 
+[[noreturn, gnu::cold]] void FailNumber()
+{
+    throw Error("a number in the message does not fit its member");
+}
+
 template <class T>
 void SetNumber(void* target, std::uint64_t value)
 {
     const T number = static_cast<T>(value);
     if (static_cast<std::uint64_t>(static_cast<std::int64_t>(number)) != value)
-        throw Error("a number in the message does not fit its member");
+        FailNumber();
     *static_cast<T*>(target) = number;
 }
 
-void SetVarint(EForm form, void* target, std::uint64_t value)
+[[gnu::always_inline]] inline void SetVarint(EForm form, void* target, std::uint64_t value)
 {
     switch (form) {
     case EForm::Bool:
@@ -603,7 +686,7 @@ void SetVarint(EForm form, void* target, std::uint64_t value)
     }
 }
 
-void SkipField(std::uint64_t tag, const std::uint8_t*& at, const std::uint8_t* end)
+const std::uint8_t* SkipField(std::uint64_t tag, const std::uint8_t* at, const std::uint8_t* end)
 {
     switch (static_cast<EWire>(tag & 7)) {
     case EWire::Varint:
@@ -621,6 +704,7 @@ void SkipField(std::uint64_t tag, const std::uint8_t*& at, const std::uint8_t* e
     default:
         throw Error("a member of the message has an unknown wire type");
     }
+    return at;
 }
 
 struct TimeCount
@@ -641,7 +725,7 @@ TimeCount ReadTime(const std::uint8_t* at, const std::uint8_t* end)
         } else if (tag == TagOf(2, EWire::Varint)) {
             unit = TakeVarint(at, end);
         } else {
-            SkipField(tag, at, end);
+            at = SkipField(tag, at, end);
         }
     }
     if (unit == TimeLimitUnit && (count == 1 || count == -1))
@@ -674,19 +758,21 @@ void SetTime(EForm form, void* target, TimeCount time)
 
 void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, int depth);
 
-// One value behind its tag.
-void ReadValue(const Field& field, void* target, const std::uint8_t*& at, const std::uint8_t* end, int depth)
+// The functions below read what stands behind a tag and return the place behind that.
+
+const std::uint8_t* ReadValue(const Field& field, void* target, const std::uint8_t* at, const std::uint8_t* end,
+                              int depth)
 {
     switch (WireOf(field.form)) {
     case EWire::Varint:
         SetVarint(field.form, target, TakeVarint(at, end));
-        return;
+        return at;
     case EWire::Fixed32:
         std::memcpy(target, TakeBytes(at, end, 4), 4);
-        return;
+        return at;
     case EWire::Fixed64:
         std::memcpy(target, TakeBytes(at, end, 8), 8);
-        return;
+        return at;
     case EWire::Bytes:
         break;
     }
@@ -708,20 +794,35 @@ void ReadValue(const Field& field, void* target, const std::uint8_t*& at, const 
     default:
         SetTime(field.form, target, ReadTime(bytes, at));
     }
+    return at;
 }
 
-// How many values of the field follow one another, `at` being behind the tag of the first.
+// How many values of the field follow one another.
 std::size_t CountRun(const Field& field, const std::uint8_t* at, const std::uint8_t* end)
 {
     std::size_t count = 0;
     do {
         ++count;
-        SkipField(field.tag, at, end);
+        at = SkipField(field.tag, at, end);
     } while (at != end && TakeVarint(at, end) == field.tag);
     return count;
 }
 
-void ReadEntry(const Field& field, void* map, const std::uint8_t*& at, const std::uint8_t* end, int depth)
+const std::uint8_t* ReadList(const Field& field, void* list, const std::uint8_t* at, const std::uint8_t* end, int depth)
+{
+    const ListAccess& access = *field.type->list;
+    if (access.size(list) == 0)
+        access.reset(list, CountRun(field, at, end));
+    while (true) {
+        at = ReadValue(field, access.append(list), at, end, depth);
+        const std::uint8_t* next = at;
+        if (at == end || TakeVarint(next, end) != field.tag)
+            return at;
+        at = next;
+    }
+}
+
+const std::uint8_t* ReadEntry(const Field& field, void* map, const std::uint8_t* at, const std::uint8_t* end, int depth)
 {
     const std::uint64_t size = TakeVarint(at, end);
     const std::uint8_t* bytes = TakeBytes(at, end, size);
@@ -729,60 +830,76 @@ void ReadEntry(const Field& field, void* map, const std::uint8_t*& at, const std
         while (bytes != at) {
             const std::uint64_t tag = TakeVarint(bytes, at);
             if (tag == field.key->tag)
-                ReadValue(*field.key, key, bytes, at, depth);
+                bytes = ReadValue(*field.key, key, bytes, at, depth);
             else if (tag == TagOf(2, WireOf(field.form)))
-                ReadValue(field, value, bytes, at, depth);
+                bytes = ReadValue(field, value, bytes, at, depth);
             else
-                SkipField(tag, bytes, at);
+                bytes = SkipField(tag, bytes, at);
         }
     });
+    return at;
 }
 
-void ReadMany(const Field& field, void* target, const std::uint8_t*& at, const std::uint8_t* end, int depth)
+// Kept apart from the loop over the members, most of which are numbers.
+[[gnu::noinline]] const std::uint8_t* ReadMember(const Field& field, void* target, const std::uint8_t* at,
+                                                 const std::uint8_t* end, int depth)
 {
     switch (field.shape) {
+    case EShape::Single:
+        return ReadValue(field, target, at, end, depth);
     case EShape::Optional:
-        ReadValue(field, field.type->optional->create(target), at, end, depth);
-        break;
+        return ReadValue(field, field.type->optional->create(target), at, end, depth);
     case EShape::List:
-        if (field.type->list->size(target) == 0)
-            field.type->list->reset(target, CountRun(field, at, end));
-        ReadValue(field, field.type->list->append(target), at, end, depth);
-        break;
+        return ReadList(field, target, at, end, depth);
     case EShape::Set:
-        field.type->map->add(target, [&](void* key, void*) { ReadValue(field, key, at, end, depth); });
-        break;
-    default:
-        ReadEntry(field, target, at, end, depth);
+        field.type->map->add(target, [&](void* key, void*) { at = ReadValue(field, key, at, end, depth); });
+        return at;
+    case EShape::Map:
+        return ReadEntry(field, target, at, end, depth);
     }
+    return at;
+}
+
+[[noreturn, gnu::cold]] void FailWire(const Plan& plan, std::uint64_t number)
+{
+    throw Error(std::string(plan.type->Name()) + ": member " + std::to_string(number) + " has another wire type");
+}
+
+// Members that the plan does not have, and those of derived classes.
+[[gnu::noinline]] const std::uint8_t* ReadOther(const Plan& plan, void* record, std::uint64_t tag,
+                                                const std::uint8_t* at, const std::uint8_t* end, int depth)
+{
+    if (tag >> 3 == 0)
+        throw Error("a member of the message has the number 0");
+    if (tag != TagOf(DerivedNumber, EWire::Bytes) || plan.derived == nullptr)
+        return SkipField(tag, at, end);
+    const std::uint64_t size = TakeVarint(at, end);
+    const std::uint8_t* bytes = TakeBytes(at, end, size);
+    ReadRecord(*plan.derived, record, bytes, at, depth);
+    return at;
 }
 
 void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, int depth)
 {
     if (++depth > LargestDepth)
         throw Error("the message is nested more than " + std::to_string(LargestDepth) + " deep");
+    const Field* const fields = plan.fields.data();
+    const std::size_t count = plan.fields.size();
     while (at != end) {
         const std::uint64_t tag = TakeVarint(at, end);
-        const std::uint64_t number = tag >> 3;
-        if (number - 1 < plan.fields.size()) {
-            const Field& field = plan.fields[number - 1];
-            if (field.tag != tag)
-                throw Error(std::string(plan.type->Name()) + ": member " + std::to_string(number) +
-                            " has another wire type");
-            void* target = static_cast<char*>(record) + field.offset;
-            if (field.shape == EShape::Single)
-                ReadValue(field, target, at, end, depth);
-            else
-                ReadMany(field, target, at, end, depth);
-        } else if (tag == TagOf(DerivedNumber, EWire::Bytes) && plan.derived != nullptr) {
-            const std::uint64_t size = TakeVarint(at, end);
-            const std::uint8_t* bytes = TakeBytes(at, end, size);
-            ReadRecord(*plan.derived, record, bytes, at, depth);
-        } else {
-            if (number == 0)
-                throw Error("a member of the message has the number 0");
-            SkipField(tag, at, end);
+        const std::uint64_t index = (tag >> 3) - 1;
+        if (index >= count) {
+            at = ReadOther(plan, record, tag, at, end, depth);
+            continue;
         }
+        const Field& field = fields[index];
+        if (field.tag != tag)
+            FailWire(plan, index + 1);
+        void* target = static_cast<char*>(record) + field.offset;
+        if (field.window.mask != 0)
+            SetVarint(field.form, target, TakeVarint(at, end));
+        else
+            at = ReadMember(field, target, at, end, depth);
     }
 }
 
@@ -795,7 +912,8 @@ void ReadMessage(std::span<const std::uint8_t> bytes, const RecordType& type, vo
 
 std::vector<std::uint8_t> WriteMessage(const RecordType& type, const void* record)
 {
-    return Output().Write(PlanOf(type), record);
+    Output output;
+    return output.Write(PlanOf(type), record);
 }
 
 }

@@ -1,0 +1,6 @@
+#include "gamedesign/json/EffectSetting.h"
+
+ENGINE_DESCRIBE(EffectSetting, "EffectSetting")
+{
+    ENGINE_MEMBERS(effect, boneType, effectPoint, attachType, realBoneName);
+}

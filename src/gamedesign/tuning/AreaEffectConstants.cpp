@@ -1,0 +1,6 @@
+#include "gamedesign/tuning/AreaEffectConstants.h"
+
+ENGINE_DESCRIBE(AreaEffectConstants, "AreaEffectConstants")
+{
+    ENGINE_MEMBERS(areaEffectDatas);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/OrderedMap.h"
+#include "engine/Record.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+struct HitEffectData
+{
+    std::string effectName;
+    std::string criticalEffectName;
+    std::string soundName; // key of SoundDict
+    std::string criticalSoundName;
+};
+ENGINE_RECORD(HitEffectData);
+
+// What is seen and heard when something hits.
+struct HitEffectConstants
+{
+    std::int32_t maxHitEffectCount = 3;
+    engine::OrderedMap<std::string, HitEffectData> HitEffectDict;
+    engine::OrderedMap<std::string, std::vector<std::string>> SoundDict; // clips
+
+    // Null when there is none.
+    const HitEffectData* TryGetData(const std::string& key) const;
+    // One of the key's clips, drawn with the battle's dice; empty when there is none.
+    std::string TryGetRandomClipName(const std::string& key) const;
+};
+ENGINE_RECORD(HitEffectConstants);

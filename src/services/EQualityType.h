@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/Enumeration.h"
+
+#include <cstdint>
+
+namespace Tarnwick {
+
+// The graphics quality that the player chose.
+ENGINE_ENUM(EQualityType, std::int32_t, "Tarnwick.EQualityType", High = 0, Medium = 1, Low = 2);
+
+}

@@ -1,0 +1,41 @@
+#include "resources/AssetLoader.h"
+#include "support/DesignContent.h"
+#include "support/ManualClock.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using CorvexSDK::AssetLoader;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+TEST(AssetLoader, FailureIsALogLineAndAnAbsentResult)
+{
+    ManualClock clock;
+    DesignContent content;
+    content.Write("Words.json", "[]");
+    content.Publish();
+    const std::string known = "Assets/AddressableResources/GameDesign/Words.json";
+    EXPECT_TRUE(AssetLoader::IsResourceExists<std::string>(known));
+    EXPECT_EQ(*AssetLoader::LoadAsset<std::string>(known), "[]");
+    EXPECT_THAT(content.TakeFaults(), testing::IsEmpty());
+
+    const auto isFailure = [](std::string_view name) {
+        return testing::AllOf(StartsWith("Unhandled exception: "), HasSubstr(name));
+    };
+    EXPECT_EQ(AssetLoader::LoadGameDesignDataBin("QuestTable"), nullptr);
+    EXPECT_EQ(AssetLoader::Instantiate("ToastUI"), nullptr);
+    EXPECT_THAT(content.TakeFaults(),
+                ElementsAre(isFailure("\"Assets/AddressableResources/GameDesign/Bytes/QuestTableBin.bytes\""),
+                            isFailure("ToastUI")));
+
+    const auto asset = AssetLoader::LoadAssetAsync<std::string>("Letters");
+    const auto object = AssetLoader::InstantiateAsync("ToastUI");
+    clock.RunFrames(2);
+    EXPECT_TRUE(asset.IsDone() && object.IsDone());
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(isFailure("Letters"), isFailure("ToastUI")));
+}
+
+}

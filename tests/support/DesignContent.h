@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/Log.h"
+#include "support/TemporaryDevice.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Authored game-design data for a test, found under the addresses that the program uses. Make it after ResetGlobals or
+// a ManualClock.
+class DesignContent
+{
+public:
+    DesignContent();
+
+    // "ActionData/Art/Bow.json": a text below the design data. "ScriptableObject/GameConstants.json": a tuning asset.
+    void Write(std::string_view name, std::string_view text) const { m_device.WriteContent(name, text); }
+    // Makes what was written known; call it before the first look at an asset.
+    void Publish() const;
+
+    // What was logged since the last call, but no information.
+    std::vector<std::string> TakeFaults();
+
+private:
+    TemporaryDevice m_device;
+    std::vector<std::string> m_faults;
+    engine::Subscription m_listening;
+};
