@@ -32,7 +32,7 @@ bool BeginsNewSeason()
     return !Design().TryFindBossChallengeNextSeasonRound(next) || next->round == 1;
 }
 
-// A share that gives less than one rank still gives `least`. Single precision, as the server counts.
+// A share that gives less than one rank still gives `least`. Single precision: 300 per mille of 100 players are 31.
 std::int32_t ToRank(std::int32_t perMille, std::int32_t players, std::int32_t least)
 {
     if (perMille < 1)
