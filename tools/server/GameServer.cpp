@@ -57,6 +57,12 @@ std::string_view CookieOf(const HttpServerRequest& request, std::string_view nam
     return {};
 }
 
+// By the name under which the client has found the server.
+std::string AddressOf(const HttpServerRequest& request, std::string_view path)
+{
+    return "http://" + std::string(request.Header("Host")) + std::string(path);
+}
+
 CMessage Spoiled(EPacketID packetID)
 {
     // A body of one byte, which begins a number that does not end.
@@ -111,7 +117,7 @@ struct GameServer::State
         return HttpServerAnswer{.status = 404};
     }
 
-    HttpServerAnswer CheckClient(const HttpServerRequest& request) const
+    static HttpServerAnswer CheckClient(const HttpServerRequest& request)
     {
         try {
             engine::ReadJson<CFrontEndRequestInfo>(request.body);
@@ -121,7 +127,7 @@ struct GameServer::State
         CFrontEndResponseInfo answer;
         answer.ServerGroupType = EServerGroupType::Release;
         answer.CountryCode = CountryCode;
-        answer.ServerConnectionURL = http.Address() + std::string(MessagePath);
+        answer.ServerConnectionURL = AddressOf(request, MessagePath);
         return {.body = engine::WriteJson(answer), .contentType = "application/json"};
     }
 
@@ -196,7 +202,7 @@ struct GameServer::State
     {
         Messages messages;
         if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
-            messages = {Login(*login, session)};
+            messages = {Login(*login, request, session)};
         else if (player != nullptr)
             messages = CarryOut(*player, packet, rows, random);
         else if (CookieOf(request, "UserID").empty())
@@ -217,22 +223,22 @@ struct GameServer::State
         return {.body = BodyOf(messages)};
     }
 
-    CMessage Login(const C2GSPacketData::CLoginRequest& request, const std::string& session)
+    CMessage Login(const C2GSPacketData::CLoginRequest& login, const HttpServerRequest& request,
+                   const std::string& session)
     {
         GS2CPacketData::CLoginResponse answer;
-        if (!request.LoginInfo || request.LoginInfo->LinkID.empty() ||
-            request.LoginInfo->LinkID.size() > LongestLinkID) {
+        if (!login.LoginInfo || login.LoginInfo->LinkID.empty() || login.LoginInfo->LinkID.size() > LongestLinkID) {
             answer.ErrorCode = EErrorCode::REQUEST_PARAMETER_ERROR;
             return CMessage::Of(answer);
         }
-        Player& player = PlayerOf(*request.LoginInfo);
+        Player& player = PlayerOf(*login.LoginInfo);
         player.deviceSyncID = ++logins;
         sessions[session] = &player;
         answer.UserID = player.userID;
         answer.AccessToken = MakeToken(random);
         answer.DeviceSyncID = player.deviceSyncID;
         answer.CountryCode = CountryCode;
-        answer.AdminNoticeWebApiURL = http.Address() + std::string(NoticePath);
+        answer.AdminNoticeWebApiURL = AddressOf(request, NoticePath);
         return CMessage::Of(answer);
     }
 
