@@ -207,8 +207,8 @@ struct GameServer::State
             messages = CarryOut(*player, packet, rows, random);
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
-        else // a login from before this server's start
-            messages = {Refuse(*packet.meta, EErrorCode::COMMON_SESSION_TIMEOUT_AND_LOGIN_REQUIRED)};
+        else // from before this server's start; a client logs in again when its result is missing
+            messages = {CMessage::Of(GS2CPacketData::CReconnectUser())};
 
         for (const Fault& fault : befalling) {
             if (fault.kind == EFault::Replace)
