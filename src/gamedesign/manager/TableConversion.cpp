@@ -1,0 +1,75 @@
+#include "gamedesign/manager/TableConversion.h"
+
+#include "engine/Error.h"
+#include "engine/Files.h"
+#include "gamedesign/manager/DataParserOptimized.h"
+#include "gamedesign/manager/TableNames.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+namespace CorvexSDK {
+
+namespace {
+
+constexpr std::string_view CsvEnding = ".csv";
+
+bool TakeEnding(std::string& name, std::string_view ending)
+{
+    if (!name.ends_with(ending))
+        return false;
+    name.resize(name.size() - ending.size());
+    return true;
+}
+
+// The relative name has the file's ending. False when that is none of a table.
+bool Convert(const std::filesystem::path& file, std::string relativeName, const std::filesystem::path& targetFolder,
+             const TableNames& tables)
+{
+    const bool isCsv = TakeEnding(relativeName, CsvEnding);
+    if (!isCsv && !TakeEnding(relativeName, DataParserOptimized::FileEnding))
+        return false;
+    const engine::RecordType& type =
+        tables.RowTypeOf(file.parent_path() / std::filesystem::path(relativeName).filename());
+    if (isCsv) {
+        DataParserOptimized::ParseFromBuffer(relativeName, engine::ReadTextFile(file), type, targetFolder);
+    } else {
+        const ParsedRows parsed = DataParserOptimized::ParseFromBin(engine::ReadFile(file), type);
+        engine::ReplaceFile(targetFolder / (relativeName + std::string(CsvEnding)),
+                            DataParserOptimized::WriteCsv(parsed.rows, type));
+    }
+    return true;
+}
+
+std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& source)
+{
+    if (!std::filesystem::is_directory(source))
+        return {source};
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
+        if (entry.is_regular_file())
+            files.push_back(entry.path());
+    }
+    std::ranges::sort(files);
+    return files;
+}
+
+}
+
+std::size_t ConvertTables(const std::filesystem::path& source, const std::filesystem::path& targetFolder)
+{
+    const TableNames tables;
+    const std::filesystem::path root = std::filesystem::is_directory(source) ? source : source.parent_path();
+    std::size_t count = 0;
+    for (const std::filesystem::path& file : FilesIn(source)) {
+        try {
+            count += Convert(file, file.lexically_relative(root).generic_string(), targetFolder, tables) ? 1 : 0;
+        } catch (const engine::Error& error) {
+            throw engine::Error(file.string() + ": " + error.what());
+        }
+    }
+    return count;
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gamedesign/tables/EActorStatusType.h"
+
+#include <cstdint>
+
+struct PlayerStatusLevelTable;
+
+namespace Tarnwick {
+
+// The bonus for owning a character, as one of its status levels gives it.
+struct CharacterOwnStatus
+{
+    EActorStatusType type{};
+    std::int32_t value = 0;
+    std::int32_t level = 0;
+
+    friend bool operator==(const CharacterOwnStatus&, const CharacterOwnStatus&) = default;
+};
+
+// A status level at which modules change their level, by skill slot.
+struct ChangeModuleInfo
+{
+    bool unlock1 = false;
+    bool unlock2 = false;
+    bool unlock3 = false;
+    bool unlock4 = false;
+    const PlayerStatusLevelTable* levelTable = nullptr;
+};
+
+}
