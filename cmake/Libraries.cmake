@@ -4,7 +4,9 @@ find_package(PkgConfig REQUIRED)
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(OPENSSL REQUIRED IMPORTED_TARGET openssl)
 pkg_check_modules(LZ4 REQUIRED IMPORTED_TARGET liblz4)
-pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2 SDL2_ttf)
+pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2)
+pkg_check_modules(FONTS REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
 
-set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConfig::LZ4 PkgConfig::SDL2 PkgConfig::PNG)
+set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConfig::LZ4 PkgConfig::SDL2 PkgConfig::FONTS
+    PkgConfig::PNG)

@@ -1,1 +1,159 @@
-int main() {}
+#include "app/Start.h"
+#include "engine/Application.h"
+#include "engine/Device.h"
+#include "engine/Error.h"
+#include "engine/Global.h"
+#include "engine/Log.h"
+#include "engine/Loop.h"
+#include "engine/render/QuadRenderer.h"
+#include "engine/render/Screen.h"
+#include "engine/render/Window.h"
+
+#include <charconv>
+#include <cstdio>
+#include <exception>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace {
+
+constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
+An ADDRESS is opened as a link into the program.
+
+  --headless         run without a window, as happens by itself where there is no display
+  --frames N         end after N frames; without a window they come as fast as they can
+  --screenshot FILE  write the last frame as a PNG file; ends after frame 60 unless --frames is given
+  --size WxH         size of the window or, without one, of the picture
+  --content FOLDER   what the program is given to show, instead of content/
+  --help             show this
+)";
+
+struct Options
+{
+    bool isHeadless = false;
+    std::optional<int> frames;
+    std::string screenshot;
+    engine::Vector2Int size;
+    std::string contentFolder = "content";
+    std::string address;
+    bool wantsHelp = false;
+};
+
+int ReadNumber(std::string_view option, std::string_view text)
+{
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || number <= 0)
+        throw engine::Error(std::string(option) + " takes numbers above 0, not '" + std::string(text) + "'");
+    return number;
+}
+
+engine::Vector2Int ReadSize(std::string_view option, std::string_view text)
+{
+    const std::size_t cross = std::min(text.find('x'), text.size());
+    const std::string_view height = text.substr(std::min(cross + 1, text.size()));
+    return {ReadNumber(option, text.substr(0, cross)), ReadNumber(option, height)};
+}
+
+Options ReadOptions(int count, char** arguments)
+{
+    Options options;
+    for (int index = 1; index < count; ++index) {
+        const std::string_view option = arguments[index];
+        const auto value = [&]() -> std::string_view {
+            if (index + 1 == count)
+                throw engine::Error(std::string(option) + " needs a value");
+            return arguments[++index];
+        };
+        if (option == "--headless")
+            options.isHeadless = true;
+        else if (option == "--frames")
+            options.frames = ReadNumber(option, value());
+        else if (option == "--screenshot")
+            options.screenshot = value();
+        else if (option == "--size")
+            options.size = ReadSize(option, value());
+        else if (option == "--content")
+            options.contentFolder = value();
+        else if (option == "--help")
+            options.wantsHelp = true;
+        else if (option.starts_with('-'))
+            throw engine::Error("There is no option " + std::string(option) + "; --help lists them");
+        else
+            options.address = option;
+    }
+    if (!options.screenshot.empty() && !options.frames)
+        options.frames = 60;
+    return options;
+}
+
+// True when there is a window.
+bool OpenScreen(const Options& options)
+{
+    if (!options.isHeadless) {
+        if (engine::Window::Open("Client", options.size))
+            return true;
+        engine::Log::Information("No display: running without a window");
+    }
+    const engine::Vector2Int size = options.size.x > 0 ? options.size : engine::Vector2Int{720, 1280};
+    engine::Screen::SetWindow({static_cast<float>(size.x), static_cast<float>(size.y)});
+    if (!options.screenshot.empty())
+        engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(size));
+    return false;
+}
+
+engine::Task<> Start(std::string address, std::exception_ptr& failure)
+{
+    try {
+        co_await app::Start();
+        if (!address.empty())
+            engine::Application::OpenDeepLink(address);
+    } catch (const std::exception&) {
+        failure = std::current_exception();
+        engine::Application::Quit();
+    }
+}
+
+void Run(const Options& options)
+{
+    engine::DeviceFacts facts = engine::DeviceFacts::Read("client", "0.1.0");
+    facts.contentFolder = options.contentFolder;
+    engine::Device::SetFacts(std::move(facts));
+    const bool hasWindow = OpenScreen(options);
+
+    std::exception_ptr failure;
+    Start(options.address, failure).Forget();
+
+    engine::Loop& loop = engine::Loop::Instance();
+    if (options.frames) {
+        loop.AddPhaseStep(engine::EPhase::EndOfFrame, [left = *options.frames]() mutable {
+            if (--left <= 0)
+                engine::Application::Quit();
+        });
+    }
+    loop.Run(options.frames && !hasWindow ? engine::EPace::Fastest : engine::EPace::Requested);
+    if (failure)
+        std::rethrow_exception(failure);
+    if (!options.screenshot.empty())
+        engine::WritePng(engine::IRenderer::Instance().Capture(), options.screenshot);
+}
+
+}
+
+int main(int count, char** arguments)
+{
+    try {
+        const Options options = ReadOptions(count, arguments);
+        if (options.wantsHelp) {
+            std::fputs(Help.data(), stdout);
+            return 0;
+        }
+        Run(options);
+        engine::ResetGlobals();
+        return 0;
+    } catch (const std::exception& exception) {
+        std::fprintf(stderr, "%s\n", exception.what());
+        return 1;
+    }
+}

@@ -101,6 +101,23 @@ public:
         }
     }
 
+    // As Raise, but an exception ends only the subscriber that threw it: failed() is called in its catch block.
+    template <class Failed>
+    void RaiseForEach(Failed failed, Arguments... arguments) const
+    {
+        const std::shared_ptr<const std::vector<Entry>> entries = Entries();
+        if (!entries)
+            return;
+        for (const Entry& entry : *entries) {
+            try {
+                if (*entry.active)
+                    entry.call(arguments...);
+            } catch (...) {
+                failed();
+            }
+        }
+    }
+
     bool IsEmpty() const
     {
         const std::shared_ptr<const std::vector<Entry>> entries = Entries();

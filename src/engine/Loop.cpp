@@ -2,9 +2,12 @@
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/Device.h"
 #include "engine/Global.h"
 
 #include <algorithm>
+#include <chrono>
+#include <deque>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -52,7 +55,7 @@ struct Loop::State
 
     std::vector<Waiting> waits;  // in the order in which they began
     std::vector<Waiting> passed; // those of the pass under way that have not been looked at or go on waiting
-    std::vector<Step> steps;
+    std::deque<Step> steps;      // a step may add others
     double fixedTime = 0;
 
     void RunSteps(EPhase phase)
@@ -123,12 +126,23 @@ void Loop::RunFrame()
     state.RunSteps(EPhase::EndOfFrame);
 }
 
-void Loop::Run()
+void Loop::Run(EPace pace)
 {
+    using namespace std::chrono;
+    steady_clock::time_point due = steady_clock::now();
     while (!Application::IsQuitting()) {
         RunFrame();
-        if (Application::IsPaused())
-            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        if (Application::IsPaused()) {
+            std::this_thread::sleep_for(milliseconds(20));
+        } else if (pace == EPace::Requested) {
+            const auto length = duration_cast<steady_clock::duration>(
+                duration<double>(1.0 / std::max(Device::Requests().frameRate, 1)));
+            const steady_clock::time_point now = steady_clock::now();
+            due = std::max(due + length, now - length);
+            // A window that waits for the display keeps the time itself: sleeping then could miss the display's moment.
+            if (due - now > milliseconds(2))
+                std::this_thread::sleep_until(due);
+        }
     }
     Application::Quitting().Raise();
 }

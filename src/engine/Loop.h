@@ -22,6 +22,12 @@ enum class EPhase : std::uint8_t
     EndOfFrame,
 };
 
+enum class EPace : std::uint8_t
+{
+    Requested, // the frame rate that was asked of the device
+    Fastest,
+};
+
 class Loop
 {
 public:
@@ -32,7 +38,7 @@ public:
     // One frame. Tests call it by hand.
     void RunFrame();
     // Frames until the application quits.
-    void Run();
+    void Run(EPace pace = EPace::Requested);
 
     // From any thread: the job runs in phase PostedJobs of the next frame, in order of arrival.
     static void Post(std::function<void()> job);

@@ -44,6 +44,7 @@ struct ValueType;
 struct AssetReference
 {
     std::string address;
+    std::shared_ptr<const void> asset; // once it was loaded or set by code; see AssetField
 };
 
 enum class EValueKind : std::uint8_t

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/Log.h"
+#include "engine/assets/Assets.h"
+
+#include <exception>
+#include <memory>
+#include <utility>
+
+namespace engine {
+
+// An authored reference to an asset, loaded when it is first asked for; code may put another in its place.
+template <class T>
+class AssetField : public AssetReference
+{
+public:
+    // Null when there is none. One that cannot be loaded is one error line and then none.
+    std::shared_ptr<const T> Get()
+    {
+        if (!asset && !address.empty()) {
+            try {
+                asset = Assets::Load<T>(address);
+            } catch (const std::exception& exception) {
+                Log::Exception("A reference leads nowhere", exception);
+                address.clear();
+            }
+        }
+        return std::static_pointer_cast<const T>(asset);
+    }
+    void Set(std::shared_ptr<const T> value)
+    {
+        address.clear();
+        asset = std::move(value);
+    }
+};
+
+}

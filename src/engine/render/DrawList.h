@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/render/Font.h"
+#include "engine/render/Sprite.h"
+
+#include <array>
+#include <memory>
+#include <span>
+#include <string>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+struct DrawVertex
+{
+    Vector2 position;     // on the logical screen
+    Vector2 picturePoint; // 0 to 1 across the picture, origin top left
+};
+
+// A parallelogram, or a triangle that repeats its last corner. The corners may turn either way.
+struct DrawQuad
+{
+    std::array<DrawVertex, 4> corners;
+    std::shared_ptr<const Picture> picture; // null: only the colour
+    Color color;                            // multiplied with the picture's
+};
+
+// One line of text in one style.
+struct DrawText
+{
+    std::string text;
+    std::shared_ptr<const Font> font;
+    float size = 0;
+    bool isBold = false;
+    Color color;
+    Vector2 origin;      // the left end of the baseline on the logical screen
+    Vector2 right{1, 0}; // where a pixel to the right and one up lead: the turn and scale of the text
+    Vector2 up{0, 1};
+};
+
+struct DrawItem
+{
+    std::variant<DrawQuad, DrawText> shape;
+    Rect clip; // nothing outside is drawn
+};
+
+// What a frame shows, the hindmost first.
+class DrawList
+{
+public:
+    void Clear();
+    void Add(DrawQuad quad) { m_items.push_back({std::move(quad), m_clips.back()}); }
+    void Add(DrawText text) { m_items.push_back({std::move(text), m_clips.back()}); }
+
+    // What is added until PopClip shows only within this area and those around it.
+    void PushClip(Rect area);
+    void PopClip() { m_clips.pop_back(); }
+    const Rect& Clip() const { return m_clips.back(); }
+
+    std::span<const DrawItem> Items() const { return m_items; }
+
+private:
+    static constexpr Rect Everywhere{-1e6f, -1e6f, 2e6f, 2e6f};
+
+    std::vector<DrawItem> m_items;
+    std::vector<Rect> m_clips{Everywhere};
+};
+
+}

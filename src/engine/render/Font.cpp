@@ -1,0 +1,145 @@
+#include "engine/render/Font.h"
+
+#include "engine/Error.h"
+#include "engine/Global.h"
+#include "engine/assets/Assets.h"
+#include "engine/formats/Json.h"
+#include "engine/render/FontFace.h"
+
+#include <hb.h>
+
+#include <algorithm>
+#include <array>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+struct State
+{
+    std::shared_ptr<const Font> defaultFont;
+};
+
+Global<State> s_fonts;
+
+// How content describes a font.
+struct FontRecord
+{
+    std::vector<std::string> faces; // addresses; a character comes from the first that has it
+};
+ENGINE_RECORD(FontRecord);
+
+ENGINE_DESCRIBE(FontRecord, "engine.Font")
+{
+    ENGINE_MEMBERS(faces);
+}
+
+// Takes each character from the first of its faces that has it.
+class FaceListFont final : public Font
+{
+public:
+    explicit FaceListFont(std::vector<std::shared_ptr<const FontFace>> faces) : m_faces(std::move(faces)) {}
+
+    float LineHeight(float size) const override { return m_faces.front()->LineHeight() * size; }
+    float Ascent(float size) const override { return m_faces.front()->Ascent() * size; }
+    float Width(std::string_view text, float size, bool isBold) const override
+    {
+        return Shape(text, isBold).width * size;
+    }
+    std::span<const PlacedGlyph> Glyphs(std::string_view text, bool isBold) const override
+    {
+        return Shape(text, isBold).glyphs;
+    }
+
+private:
+    struct Line
+    {
+        std::vector<PlacedGlyph> glyphs;
+        float width = 0;
+    };
+
+    const Line& Shape(std::string_view text, bool isBold) const;
+    const FontFace& FaceOf(char32_t character) const;
+
+    std::vector<std::shared_ptr<const FontFace>> m_faces;
+    // Labels are measured and drawn again and again with the same text. By whether they are bold.
+    mutable std::array<std::map<std::string, Line, std::less<>>, 2> m_lines;
+};
+
+const FontFace& FaceListFont::FaceOf(char32_t character) const
+{
+    const auto found = std::ranges::find_if(m_faces, [character](const auto& face) { return face->Has(character); });
+    return found != m_faces.end() ? **found : *m_faces.front();
+}
+
+const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold) const
+{
+    constexpr std::size_t MostLines = 4096;
+
+    auto& lines = m_lines[isBold];
+    if (const auto found = lines.find(text); found != lines.end())
+        return found->second;
+    if (lines.size() >= MostLines)
+        lines.clear();
+    Line& line = lines[std::string(text)];
+
+    // Parts of one face and one script. Marks and joiners belong to the letter before them; spaces, digits and
+    // punctuation to no script.
+    const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), &hb_buffer_destroy);
+    hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
+    unsigned count = 0;
+    const hb_glyph_info_t* characters = hb_buffer_get_glyph_infos(buffer.get(), &count);
+    Vector2 pen;
+    const FontFace* face = nullptr;
+    hb_script_t script = HB_SCRIPT_COMMON;
+    std::size_t begin = 0;
+    const auto endPart = [&](std::size_t end) {
+        if (face != nullptr)
+            face->Shape(text, begin, end, isBold, pen, line.glyphs);
+        begin = end;
+        script = HB_SCRIPT_COMMON;
+    };
+    for (unsigned index = 0; index < count; ++index) {
+        const char32_t character = characters[index].codepoint;
+        const hb_script_t own = hb_unicode_script(hb_unicode_funcs_get_default(), character);
+        if (own == HB_SCRIPT_INHERITED && face != nullptr)
+            continue;
+        const FontFace* ownFace = character < ' ' ? nullptr : &FaceOf(character);
+        const bool isOtherScript = own != HB_SCRIPT_COMMON && script != HB_SCRIPT_COMMON && own != script;
+        if (ownFace != face || isOtherScript)
+            endPart(characters[index].cluster);
+        face = ownFace;
+        if (own != HB_SCRIPT_COMMON)
+            script = own;
+    }
+    endPart(text.size());
+    line.width = pen.x;
+    return line;
+}
+
+}
+
+ENGINE_LOAD_ASSET(Font, "font")
+{
+    std::vector<std::shared_ptr<const FontFace>> faces;
+    for (const std::string& address : ReadJson<FontRecord>(file.Text()).faces)
+        faces.push_back(Assets::Load<FontFace>(address));
+    if (faces.empty())
+        throw Error("a font needs a face");
+    return std::make_shared<FaceListFont>(std::move(faces));
+}
+
+const std::shared_ptr<const Font>& Font::Default()
+{
+    return s_fonts->defaultFont;
+}
+
+void Font::SetDefault(std::shared_ptr<const Font> font)
+{
+    s_fonts->defaultFont = std::move(font);
+}
+
+}

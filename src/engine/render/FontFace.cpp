@@ -1,0 +1,139 @@
+#include "engine/render/FontFace.h"
+
+#include "engine/Error.h"
+
+#include <ft2build.h>
+#include <hb.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+// By how much bold strokes are thicker, and bold glyphs wider.
+constexpr float BoldExtra = 1.0f / 24;
+
+// FreeType counts pixels in 64ths.
+FT_Pos ToFixed(float pixels)
+{
+    return std::lround(pixels * 64);
+}
+
+template <class Handle, void (*Release)(Handle*)>
+struct Releaser
+{
+    void operator()(Handle* handle) const { Release(handle); }
+};
+template <class Handle, void (*Release)(Handle*)>
+using Owned = std::unique_ptr<Handle, Releaser<Handle, Release>>;
+
+}
+
+struct FontFace::Handles
+{
+    FT_Library library = nullptr;
+    FT_Face face = nullptr;
+    Owned<hb_font_t, hb_font_destroy> font;
+    Owned<hb_buffer_t, hb_buffer_destroy> buffer{hb_buffer_create()};
+
+    ~Handles()
+    {
+        FT_Done_Face(face);
+        FT_Done_FreeType(library);
+    }
+};
+
+ENGINE_LOAD_ASSET(FontFace, "face")
+{
+    return std::make_shared<FontFace>(std::move(file.bytes));
+}
+
+FontFace::FontFace(std::vector<std::uint8_t> file) : m_file(std::move(file)), m_handles(std::make_unique<Handles>())
+{
+    Handles& handles = *m_handles;
+    if (FT_Init_FreeType(&handles.library) != 0 ||
+        FT_New_Memory_Face(handles.library, m_file.data(), static_cast<FT_Long>(m_file.size()), 0, &handles.face) !=
+            0 ||
+        !FT_IS_SCALABLE(handles.face))
+        throw Error("not a scalable font");
+
+    const Owned<hb_blob_t, hb_blob_destroy> blob(hb_blob_create(reinterpret_cast<const char*>(m_file.data()),
+                                                                static_cast<unsigned>(m_file.size()),
+                                                                HB_MEMORY_MODE_READONLY, nullptr, nullptr));
+    const Owned<hb_face_t, hb_face_destroy> face(hb_face_create(blob.get(), 0));
+    handles.font.reset(hb_font_create(face.get()));
+
+    const float unitsPerSize = handles.face->units_per_EM;
+    m_ascent = handles.face->ascender / unitsPerSize;
+    m_lineHeight = handles.face->height / unitsPerSize;
+}
+
+FontFace::~FontFace() = default;
+
+bool FontFace::Has(char32_t character) const
+{
+    hb_font_t* font = m_handles->font.get();
+    hb_codepoint_t glyph = 0;
+    if (hb_font_get_nominal_glyph(font, character, &glyph) == 0)
+        return false;
+    // Korean faces list Chinese signs for which they have only empty glyphs.
+    hb_glyph_extents_t extents{};
+    return hb_unicode_script(hb_unicode_funcs_get_default(), character) != HB_SCRIPT_HAN ||
+           (hb_font_get_glyph_extents(font, glyph, &extents) != 0 && extents.width != 0);
+}
+
+void FontFace::Shape(std::string_view text, std::size_t begin, std::size_t end, bool isBold, Vector2& pen,
+                     std::vector<PlacedGlyph>& glyphs) const
+{
+    hb_buffer_t* buffer = m_handles->buffer.get();
+    hb_buffer_clear_contents(buffer);
+    hb_buffer_add_utf8(buffer, text.data(), static_cast<int>(text.size()), static_cast<unsigned>(begin),
+                       static_cast<int>(end - begin));
+    hb_buffer_guess_segment_properties(buffer);
+    hb_shape(m_handles->font.get(), buffer, nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, nullptr);
+    const float unitsPerSize = m_handles->face->units_per_EM;
+    for (unsigned index = 0; index < count; ++index) {
+        const hb_glyph_position_t& position = positions[index];
+        const Vector2 offset{static_cast<float>(position.x_offset), static_cast<float>(position.y_offset)};
+        glyphs.push_back({this, infos[index].codepoint, pen + offset / unitsPerSize});
+        pen.x += static_cast<float>(position.x_advance) / unitsPerSize;
+        if (isBold && position.x_advance > 0)
+            pen.x += BoldExtra;
+    }
+}
+
+GlyphPicture FontFace::Draw(std::uint32_t glyph, float size, bool isBold, float shift) const
+{
+    const FT_Face face = m_handles->face;
+    if (FT_Set_Char_Size(face, 0, ToFixed(size), 0, 0) != 0 ||
+        FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
+        face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
+        return {};
+    if (isBold)
+        FT_Outline_Embolden(&face->glyph->outline, ToFixed(size * BoldExtra));
+    FT_Outline_Translate(&face->glyph->outline, ToFixed(shift), 0);
+    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0)
+        return {};
+
+    const FT_Bitmap& bitmap = face->glyph->bitmap;
+    GlyphPicture picture{static_cast<std::int32_t>(bitmap.width),
+                         static_cast<std::int32_t>(bitmap.rows),
+                         face->glyph->bitmap_left,
+                         face->glyph->bitmap_top,
+                         {}};
+    picture.coverage.reserve(std::size_t{bitmap.width} * bitmap.rows);
+    for (unsigned row = 0; row < bitmap.rows; ++row) {
+        const std::uint8_t* begin = bitmap.buffer + static_cast<std::ptrdiff_t>(row) * bitmap.pitch;
+        picture.coverage.insert(picture.coverage.end(), begin, begin + bitmap.width);
+    }
+    return picture;
+}
+
+}

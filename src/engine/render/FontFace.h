@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/assets/AssetKind.h"
+#include "engine/render/Font.h"
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// A drawn glyph: how much of each pixel it covers, the top row first.
+struct GlyphPicture
+{
+    std::int32_t width = 0;
+    std::int32_t height = 0;
+    std::int32_t left = 0; // from the pen to the left column
+    std::int32_t top = 0;  // from the baseline up to the upper edge of the top row
+    std::vector<std::uint8_t> coverage;
+};
+
+// One font file. Lengths are for a size of 1. For the main thread.
+class FontFace
+{
+public:
+    explicit FontFace(std::vector<std::uint8_t> file); // throws Error
+    ~FontFace();
+
+    float Ascent() const { return m_ascent; }
+    float LineHeight() const { return m_lineHeight; }
+    bool Has(char32_t character) const;
+
+    // Appends the glyphs of a part of the text, which is in one script, and moves the pen to its end.
+    void Shape(std::string_view text, std::size_t begin, std::size_t end, bool isBold, Vector2& pen,
+               std::vector<PlacedGlyph>& glyphs) const;
+    // The size and the shift to the right are in pixels.
+    GlyphPicture Draw(std::uint32_t glyph, float size, bool isBold, float shift) const;
+
+private:
+    struct Handles;
+
+    std::vector<std::uint8_t> m_file; // read as long as the handles live
+    std::unique_ptr<Handles> m_handles;
+    float m_ascent;
+    float m_lineHeight;
+};
+ENGINE_ASSET(FontFace);
+
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/Enumeration.h"
+#include "engine/Math.h"
+
+#include <functional>
+#include <span>
+#include <string>
+#include <variant>
+
+namespace engine {
+
+ENGINE_ENUM(EKey, std::uint8_t, "EKey", Escape, Return, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End,
+            PageUp, PageDown, Shift, Control, Alt, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W,
+            X, Y, Z, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9, F1, F2, F3, F4, F5,
+            F6, F7, F8, F9, F10, F11, F12);
+
+// The mouse with its left button; fingers count from 1.
+inline constexpr std::int32_t MousePointer = 0;
+
+// The state of a key, a finger or the mouse button. What happened in a frame holds until the next one takes its events.
+struct PressState
+{
+    bool wentDown = false;
+    bool isHeld = false;
+    bool wasReleased = false;
+};
+
+// Fingers are known from going down to the end of the frame in which they were lifted, the mouse from its first event.
+struct Pointer : PressState
+{
+    std::int32_t id = MousePointer;
+    Vector2 position; // on the logical screen
+};
+
+enum class EPointerAction : std::uint8_t
+{
+    Move,
+    Down,
+    Up,
+    Cancel, // the system took the pointer away: released, but nothing was clicked
+};
+
+struct PointerEvent
+{
+    EPointerAction action;
+    std::int32_t id;
+    Vector2 position;
+};
+
+// The mouse wheel, in steps; positive y shows what is above.
+struct WheelEvent
+{
+    Vector2 position;
+    Vector2 steps;
+};
+
+// Comes again and again while a key is held, as the system repeats it.
+struct KeyEvent
+{
+    EKey key;
+    bool isDown;
+};
+
+// Typed or pasted.
+struct TextEvent
+{
+    std::string text;
+};
+
+using InputEvent = std::variant<PointerEvent, WheelEvent, KeyEvent, TextEvent>;
+
+// What the player does. The window and tests queue events; a frame takes them at its start.
+class Input
+{
+public:
+    static void Queue(InputEvent event);
+    // Called at the start of every frame, and while the application is paused, to queue what arrived.
+    static void SetSource(std::function<void()> poll);
+
+    static std::span<const Pointer> Pointers();
+    // The mouse button or any finger.
+    static PressState AnyPointer();
+    static PressState Key(EKey key);
+    // Those of this frame in their order.
+    static std::span<const InputEvent> Events();
+};
+
+}

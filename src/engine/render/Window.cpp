@@ -1,0 +1,245 @@
+#include "engine/render/Window.h"
+
+#include "engine/Application.h"
+#include "engine/Device.h"
+#include "engine/Error.h"
+#include "engine/Global.h"
+#include "engine/Log.h"
+#include "engine/render/Input.h"
+#include "engine/render/QuadRenderer.h"
+#include "engine/render/Screen.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <map>
+#include <memory>
+#include <optional>
+
+namespace engine {
+
+namespace {
+
+struct State
+{
+    std::shared_ptr<SDL_Window> window;
+    std::map<SDL_FingerID, std::int32_t> fingers; // by the system's numbers
+    Subscription requests;
+};
+
+Global<State> s_state;
+
+bool HasDisplay()
+{
+    // Without these the library would take over a text console.
+    const auto isSet = [](const char* name) {
+        const char* value = std::getenv(name);
+        return value != nullptr && *value != '\0';
+    };
+    return isSet("DISPLAY") || isSet("WAYLAND_DISPLAY") || isSet("SDL_VIDEODRIVER");
+}
+
+// A phone's shape, as high as the display allows.
+Vector2Int FittingSize()
+{
+    SDL_Rect area{0, 0, 1280, 800};
+    SDL_GetDisplayUsableBounds(0, &area);
+    const int height = std::min(area.h * 9 / 10, 1280);
+    return {height * 9 / 16, height};
+}
+
+std::optional<EKey> KeyOf(SDL_Keycode code)
+{
+    const auto from = [code](SDL_Keycode first, EKey key) {
+        return static_cast<EKey>(static_cast<int>(key) + static_cast<int>(code - first));
+    };
+    if (code >= SDLK_a && code <= SDLK_z)
+        return from(SDLK_a, EKey::A);
+    if (code >= SDLK_0 && code <= SDLK_9)
+        return from(SDLK_0, EKey::Digit0);
+    if (code >= SDLK_F1 && code <= SDLK_F12)
+        return from(SDLK_F1, EKey::F1);
+    static constexpr std::pair<SDL_Keycode, EKey> Keys[] = {
+        {SDLK_ESCAPE, EKey::Escape},   {SDLK_AC_BACK, EKey::Escape},
+        {SDLK_RETURN, EKey::Return},   {SDLK_TAB, EKey::Tab},
+        {SDLK_KP_ENTER, EKey::Return}, {SDLK_SPACE, EKey::Space},
+        {SDLK_DELETE, EKey::Delete},   {SDLK_BACKSPACE, EKey::Backspace},
+        {SDLK_LEFT, EKey::Left},       {SDLK_RIGHT, EKey::Right},
+        {SDLK_UP, EKey::Up},           {SDLK_DOWN, EKey::Down},
+        {SDLK_HOME, EKey::Home},       {SDLK_END, EKey::End},
+        {SDLK_PAGEUP, EKey::PageUp},   {SDLK_PAGEDOWN, EKey::PageDown},
+        {SDLK_LSHIFT, EKey::Shift},    {SDLK_RSHIFT, EKey::Shift},
+        {SDLK_LCTRL, EKey::Control},   {SDLK_RCTRL, EKey::Control},
+        {SDLK_LALT, EKey::Alt},        {SDLK_RALT, EKey::Alt},
+    };
+    const auto* found = std::ranges::find(Keys, code, &std::pair<SDL_Keycode, EKey>::first);
+    return found != std::end(Keys) ? std::optional(found->second) : std::nullopt;
+}
+
+void ReportSize()
+{
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(s_state->window.get(), &width, &height);
+    Screen::SetWindow({static_cast<float>(width), static_cast<float>(height)});
+}
+
+void TakeWindowEvent(const SDL_WindowEvent& event)
+{
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        return ReportSize();
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        return Application::SetFocused(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN:
+        return Application::SetPaused(true);
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+        return Application::SetPaused(false);
+    default:
+        return;
+    }
+}
+
+void QueueMouse(EPointerAction action, int x, int y)
+{
+    Input::Queue(
+        PointerEvent{action, MousePointer, Screen::FromWindow({static_cast<float>(x), static_cast<float>(y)})});
+}
+
+void TakeFinger(const SDL_TouchFingerEvent& event)
+{
+    std::map<SDL_FingerID, std::int32_t>& fingers = s_state->fingers;
+    auto finger = fingers.find(event.fingerId);
+    if (finger == fingers.end()) {
+        if (event.type != SDL_FINGERDOWN)
+            return;
+        std::int32_t id = 1;
+        while (std::ranges::any_of(fingers, [id](const auto& other) { return other.second == id; }))
+            ++id;
+        finger = fingers.emplace(event.fingerId, id).first;
+    }
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(s_state->window.get(), &width, &height);
+    const Vector2 position =
+        Screen::FromWindow({event.x * static_cast<float>(width), event.y * static_cast<float>(height)});
+    const EPointerAction action = event.type == SDL_FINGERDOWN ? EPointerAction::Down
+                                  : event.type == SDL_FINGERUP ? EPointerAction::Up
+                                                               : EPointerAction::Move;
+    Input::Queue(PointerEvent{action, finger->second, position});
+    if (action == EPointerAction::Up)
+        fingers.erase(finger);
+}
+
+void Paste()
+{
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    if (text && *text != '\0')
+        Input::Queue(TextEvent{text.get()});
+}
+
+void TakeKey(const SDL_KeyboardEvent& event)
+{
+    const std::optional<EKey> key = KeyOf(event.keysym.sym);
+    if (!key)
+        return;
+    const bool isDown = event.type == SDL_KEYDOWN;
+    Input::Queue(KeyEvent{*key, isDown});
+    if (isDown && *key == EKey::V && (event.keysym.mod & KMOD_CTRL) != 0)
+        Paste();
+}
+
+void Take(const SDL_Event& event)
+{
+    switch (event.type) {
+    case SDL_QUIT:
+        return Application::Quit();
+    case SDL_WINDOWEVENT:
+        return TakeWindowEvent(event.window);
+    case SDL_MOUSEMOTION:
+        return QueueMouse(EPointerAction::Move, event.motion.x, event.motion.y);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            QueueMouse(event.type == SDL_MOUSEBUTTONDOWN ? EPointerAction::Down : EPointerAction::Up, event.button.x,
+                       event.button.y);
+        return;
+    case SDL_MOUSEWHEEL: {
+        const Vector2 mouse{static_cast<float>(event.wheel.mouseX), static_cast<float>(event.wheel.mouseY)};
+        return Input::Queue(WheelEvent{Screen::FromWindow(mouse), {event.wheel.preciseX, event.wheel.preciseY}});
+    }
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        return TakeFinger(event.tfinger);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        return TakeKey(event.key);
+    case SDL_TEXTINPUT:
+        return Input::Queue(TextEvent{event.text.text});
+    default:
+        return;
+    }
+}
+
+void Poll()
+{
+    for (SDL_Event event; SDL_PollEvent(&event) != 0;)
+        Take(event);
+}
+
+// The renderer sees to the sharpness of the picture and to the vertical sync, the main loop to the frame rate.
+void Follow(EDeviceRequest request)
+{
+    const DeviceRequests& requests = Device::Requests();
+    switch (request) {
+    case EDeviceRequest::Resolution:
+        SDL_SetWindowFullscreen(s_state->window.get(), requests.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+        return;
+    case EDeviceRequest::NeverSleep:
+        return requests.neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    case EDeviceRequest::Clipboard:
+        SDL_SetClipboardText(requests.clipboard.c_str());
+        return;
+    default:
+        return;
+    }
+}
+
+}
+
+bool Window::Open(const std::string& title, Vector2Int size)
+{
+    // A touch is not a mouse as well, nor the other way round.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (!HasDisplay() || SDL_Init(SDL_INIT_VIDEO) != 0)
+        return false;
+    if (size.x <= 0 || size.y <= 0)
+        size = FittingSize();
+    State& state = *s_state;
+    state.window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+                       [](SDL_Window* window) {
+                           if (window != nullptr)
+                               SDL_DestroyWindow(window);
+                           SDL_QuitSubSystem(SDL_INIT_VIDEO);
+                       });
+    if (!state.window)
+        throw Error(std::string("Cannot open a window: ") + SDL_GetError());
+
+    IRenderer::SetInstance(std::make_unique<QuadRenderer>(state.window));
+    ReportSize();
+    Input::SetSource(&Poll);
+    state.requests = Device::Requested().Subscribe(&Follow);
+    for (const EDeviceRequest request : {EDeviceRequest::Resolution, EDeviceRequest::NeverSleep})
+        Follow(request);
+    return true;
+}
+
+}

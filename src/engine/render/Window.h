@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/Math.h"
+
+#include <string>
+
+namespace engine {
+
+// The program's window: shows the frames, brings input, size, focus and the wish to quit, and carries out what the
+// program asks of the device. Minimised, it pauses the application.
+class Window
+{
+public:
+    // Sizes in the desktop's units; a size of 0 takes one that fits the display. False, and nothing changed, when there
+    // is no display.
+    static bool Open(const std::string& title, Vector2Int size = {});
+};
+
+}

@@ -1,0 +1,259 @@
+#include "engine/ui/InputField.h"
+
+#include "engine/Device.h"
+#include "engine/text/Utf16.h"
+#include "engine/text/Utf8.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputRouter.h"
+#include "engine/ui/Label.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+namespace engine {
+
+namespace {
+
+constexpr float CaretWidth = 2;
+constexpr float SelectionAlpha = 0.3f;
+
+}
+
+ENGINE_DESCRIBE(InputField, "engine.InputField")
+{
+    record.Base<Control>();
+    ENGINE_MEMBER_AS(m_text, "text");
+    ENGINE_MEMBER_AS(m_limit, "limit");
+    ENGINE_MEMBER_AS(m_isMasked, "masked");
+    ENGINE_MEMBER_AS(m_label, "label");
+    ENGINE_MEMBER_AS(m_placeholder, "placeholder");
+    ENGINE_MEMBER_AS(m_onChange, "onChange");
+    ENGINE_MEMBER_AS(m_onSubmit, "onSubmit");
+    ENGINE_MEMBER_AS(m_onFocusGained, "onFocusGained");
+    ENGINE_MEMBER_AS(m_onFocusLost, "onFocusLost");
+}
+
+void InputField::SetText(const std::string& text)
+{
+    if (m_text == text)
+        return;
+    SetTextQuietly(text);
+    if (std::exchange(m_isRaisingChanged, true))
+        return;
+    RaiseControlEvent(*this, m_onChange, m_changed, std::string(text));
+    m_isRaisingChanged = false;
+}
+
+void InputField::SetTextQuietly(const std::string& text)
+{
+    m_text = text;
+    m_caret = m_anchor = m_text.size();
+    Show();
+}
+
+void InputField::SetMasked(bool masked)
+{
+    m_isMasked = masked;
+    Show();
+}
+
+bool InputField::IsFocused() const
+{
+    return InputRouter::Selected() == this;
+}
+
+void InputField::Activate()
+{
+    if (IsActiveAndEnabled() && IsInteractable())
+        InputRouter::Select(this);
+}
+
+void InputField::ActivateAndSelectAll()
+{
+    Activate();
+    m_anchor = 0;
+    m_caret = m_text.size();
+    ShowCaret();
+}
+
+void InputField::OnEnabled()
+{
+    Control::OnEnabled();
+    m_caret = m_anchor = m_text.size();
+    Show();
+}
+
+void InputField::OnSelected()
+{
+    Control::OnSelected();
+    ShowCaret();
+    RaiseControlEvent(*this, m_onFocusGained, m_focusGained);
+}
+
+void InputField::OnDeselected()
+{
+    Control::OnDeselected();
+    ShowCaret();
+    RaiseControlEvent(*this, m_onFocusLost, m_focusLost);
+}
+
+// Puts the caret where the text was touched.
+void InputField::OnPointerDown(const PointerTouch& touch)
+{
+    Control::OnPointerDown(touch);
+    if (!m_label)
+        return;
+    const LayoutRect& rect = m_label->GetRect();
+    const float x =
+        rect.PointToLocal({touch.position.x, touch.position.y, rect.Position().z}).x - m_label->TextOrigin().x;
+    std::size_t nearest = 0;
+    float smallest = std::abs(x);
+    for (std::size_t place = 0; place < m_text.size();) {
+        place = NextCharacter(m_text, place);
+        const float distance = std::abs(x - WidthUpTo(place));
+        if (distance < smallest) {
+            smallest = distance;
+            nearest = place;
+        }
+    }
+    m_caret = m_anchor = nearest;
+    ShowCaret();
+}
+
+void InputField::OnText(const std::string& text)
+{
+    std::string typed = text;
+    std::erase_if(typed, [](char byte) { return static_cast<unsigned char>(byte) < ' ' || byte == '\x7f'; });
+    ReplaceSelection(typed);
+}
+
+void InputField::OnKey(const KeyEvent& event)
+{
+    if (!event.isDown)
+        return;
+    if (Input::Key(EKey::Control).isHeld) {
+        if (event.key == EKey::A)
+            return ActivateAndSelectAll();
+        if (event.key == EKey::C || event.key == EKey::X)
+            Copy();
+        if (event.key == EKey::X)
+            ReplaceSelection("");
+        return;
+    }
+    switch (event.key) {
+    case EKey::Backspace:
+        return Erase(PreviousCharacter(m_text, m_caret));
+    case EKey::Delete:
+        return Erase(std::min(NextCharacter(m_text, m_caret), m_text.size()));
+    case EKey::Left:
+        return MoveCaret(PreviousCharacter(m_text, m_caret));
+    case EKey::Right:
+        return MoveCaret(std::min(NextCharacter(m_text, m_caret), m_text.size()));
+    case EKey::Home:
+        return MoveCaret(0);
+    case EKey::End:
+        return MoveCaret(m_text.size());
+    case EKey::Return:
+        RaiseControlEvent(*this, m_onSubmit, m_submitted, std::string(m_text));
+        if (IsFocused())
+            InputRouter::Select(nullptr);
+        return;
+    default:
+        return;
+    }
+}
+
+// With the shift key the selection grows.
+void InputField::MoveCaret(std::size_t place)
+{
+    m_caret = place;
+    if (!Input::Key(EKey::Shift).isHeld)
+        m_anchor = place;
+    ShowCaret();
+}
+
+// The selection, or else what lies between the caret and the other place.
+void InputField::Erase(std::size_t from)
+{
+    if (m_caret == m_anchor)
+        m_anchor = from;
+    ReplaceSelection("");
+}
+
+void InputField::ReplaceSelection(const std::string& text)
+{
+    const std::string before = m_text.substr(0, SelectionBegin());
+    const std::string after = m_text.substr(SelectionEnd());
+    std::string inserted = text;
+    if (m_limit > 0) {
+        const std::size_t used = Utf16Length(before) + Utf16Length(after);
+        const auto limit = static_cast<std::size_t>(m_limit);
+        inserted = Utf16Cut(text, limit - std::min(used, limit));
+    }
+    const std::size_t caret = before.size() + inserted.size();
+    const std::string whole = before + inserted + after;
+    SetText(whole);
+    if (m_text == whole) // no handler put another in its place
+        m_caret = m_anchor = caret;
+    ShowCaret();
+}
+
+void InputField::Copy() const
+{
+    if (!m_isMasked && m_caret != m_anchor)
+        Device::SetClipboard(m_text.substr(SelectionBegin(), SelectionEnd() - SelectionBegin()));
+}
+
+std::string InputField::Shown(std::string text) const
+{
+    if (m_isMasked)
+        text.assign(static_cast<std::size_t>(std::ranges::count_if(text, std::not_fn(IsUtf8Continuation))), '*');
+    return text;
+}
+
+float InputField::WidthUpTo(std::size_t place) const
+{
+    return m_label->WidthOf(Shown(m_text.substr(0, place)));
+}
+
+void InputField::Show()
+{
+    if (m_label) {
+        m_label->SetRich(false);
+        m_label->SetText(Shown(m_text));
+    }
+    if (m_placeholder)
+        m_placeholder->SetEnabled(m_text.empty());
+    ShowCaret();
+}
+
+void InputField::ShowCaret()
+{
+    if (!m_label)
+        return;
+    if (!m_caretImage && IsFocused()) {
+        SceneObject& object = SceneObject::Create("Caret", &m_label->Object());
+        m_caretImage = object.AddComponent<Image>();
+        m_caretImage->SetTakesTouches(false);
+    }
+    if (!m_caretImage)
+        return;
+    m_caretImage->Object().SetActive(IsFocused());
+    if (!IsFocused())
+        return;
+    const float begin = WidthUpTo(SelectionBegin());
+    const float selected = WidthUpTo(SelectionEnd()) - begin;
+    LayoutRect& rect = m_caretImage->GetRect();
+    rect.SetAnchors({0, 0}, {0, 0});
+    rect.SetPivot({0, 0});
+    rect.SetSize({std::max(selected, CaretWidth), m_label->LineHeight()});
+    const Rect around = m_label->GetRect().Rect();
+    const Vector2 origin = m_label->TextOrigin();
+    rect.SetAnchoredPosition({origin.x + begin - around.x, origin.y - around.y});
+    Color color = m_label->GetColor();
+    color.a = selected > 0 ? SelectionAlpha : 1;
+    m_caretImage->SetColor(color);
+}
+
+}

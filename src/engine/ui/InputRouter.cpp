@@ -1,0 +1,235 @@
+#include "engine/ui/InputRouter.h"
+
+#include "engine/Global.h"
+#include "engine/Log.h"
+#include "engine/render/Input.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/OpacityGroup.h"
+#include "engine/ui/PointerHandlers.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+// In logical pixels: a finger trembles that much while it presses a button.
+constexpr float DragThreshold = 10;
+
+// A component together with the interface by which it is called.
+template <class Interface>
+class Handler
+{
+public:
+    Handler() = default;
+
+    // The nearest one from the object upwards; none where a group forbids interaction.
+    static Handler Find(SceneObject* object)
+    {
+        for (; object != nullptr; object = object->Parent()) {
+            for (Component* component : object->Components()) {
+                auto* interface = dynamic_cast<Interface*>(component);
+                if (interface != nullptr && component->IsActiveAndEnabled())
+                    return OpacityGroup::AllowInteraction(*object) ? Handler(*component, *interface) : Handler();
+            }
+        }
+        return {};
+    }
+
+    Component* Get() const { return m_component.Get(); }
+
+    template <class... Parameters, class... Arguments>
+    void Call(void (Interface::*operation)(Parameters...), const Arguments&... arguments) const
+    {
+        const Component* component = m_component.Get();
+        if (component == nullptr || !component->IsActiveAndEnabled())
+            return;
+        try {
+            (m_interface->*operation)(arguments...);
+        } catch (...) {
+            Log::CurrentException("Input to " + component->Object().Name());
+        }
+    }
+
+private:
+    Handler(Component& component, Interface& interface) : m_component(component), m_interface(&interface) {}
+
+    Ref<Component> m_component;
+    Interface* m_interface = nullptr;
+};
+
+using PointerHandler = Handler<IPointerHandler>;
+using DragHandler = Handler<IDragHandler>;
+
+struct Press
+{
+    PointerTouch touch;
+    PointerHandler pressed;
+    DragHandler dragged;
+    bool isDragging = false;
+    bool isPointerInside = true;
+};
+
+class Router
+{
+public:
+    Control* Selected() const { return m_selected.Get(); }
+
+    void Select(Control* control)
+    {
+        Control* former = m_selected.Get();
+        if (former == control)
+            return;
+        m_selected = control;
+        if (former != nullptr)
+            former->OnDeselected();
+        if (control != nullptr && m_selected == control)
+            control->OnSelected();
+    }
+
+    void Take(const PointerEvent& event)
+    {
+        const auto press = std::ranges::find(m_presses, event.id, [](const Press& other) { return other.touch.id; });
+        if (event.action == EPointerAction::Down) {
+            if (press == m_presses.end())
+                Begin(event);
+        } else if (press == m_presses.end()) {
+            if (event.id == MousePointer)
+                Hover(PointerHandler::Find(Canvas::FindAt(event.position)));
+        } else {
+            press->touch.movement = event.position - press->touch.position;
+            press->touch.position = event.position;
+            if (event.action == EPointerAction::Move) {
+                Move(*press);
+            } else {
+                const Press ended = *press;
+                m_presses.erase(press);
+                End(ended, event.action == EPointerAction::Up);
+            }
+        }
+    }
+
+    void Take(const WheelEvent& event)
+    {
+        Handler<IWheelHandler>::Find(Canvas::FindAt(event.position)).Call(&IWheelHandler::OnWheel, event.steps);
+    }
+
+    void Take(const KeyEvent& event)
+    {
+        TellSelected([&event](Control& control) { control.OnKey(event); });
+    }
+
+    void Take(const TextEvent& event)
+    {
+        TellSelected([&event](Control& control) { control.OnText(event.text); });
+    }
+
+private:
+    void Begin(const PointerEvent& event)
+    {
+        SceneObject* object = Canvas::FindAt(event.position);
+        const Press press{
+            {event.id, event.position, {}, event.position}, PointerHandler::Find(object), DragHandler::Find(object)};
+        m_presses.push_back(press);
+        press.pressed.Call(&IPointerHandler::OnPointerDown, press.touch);
+        press.pressed.Call(&IPointerHandler::OnPointerEntered);
+        if (event.id == MousePointer)
+            Hover({});
+        auto* control = dynamic_cast<Control*>(press.pressed.Get());
+        Select(control != nullptr && control->IsInteractable() ? control : nullptr);
+    }
+
+    // Handlers may change the list of presses, hence the copies.
+    void Move(Press& press)
+    {
+        const bool wasInside = press.isPointerInside;
+        press.isPointerInside = IsOver(press.pressed, press.touch.position);
+        const bool isDragHandlersOwn = press.dragged.Get() == press.pressed.Get();
+        const bool isFar = Distance(press.touch.position, press.touch.begin) >= DragThreshold;
+        const bool beginsDrag = !press.isDragging && press.dragged.Get() != nullptr && (isDragHandlersOwn || isFar);
+        press.isDragging |= beginsDrag;
+        const Press copy = press;
+        if (beginsDrag && !isDragHandlersOwn)
+            press.pressed = {};
+
+        if (copy.isPointerInside != wasInside)
+            copy.pressed.Call(wasInside ? &IPointerHandler::OnPointerLeft : &IPointerHandler::OnPointerEntered);
+        if (beginsDrag && !isDragHandlersOwn) {
+            copy.pressed.Call(&IPointerHandler::OnPointerUp, copy.touch);
+            copy.pressed.Call(&IPointerHandler::OnPointerLeft);
+        }
+        if (beginsDrag)
+            copy.dragged.Call(&IDragHandler::OnDragBegan, copy.touch);
+        if (copy.isDragging)
+            copy.dragged.Call(&IDragHandler::OnDrag, copy.touch);
+    }
+
+    void End(const Press& press, bool clicks)
+    {
+        const bool isOver = IsOver(press.pressed, press.touch.position);
+        press.pressed.Call(&IPointerHandler::OnPointerUp, press.touch);
+        if (clicks && isOver)
+            press.pressed.Call(&IPointerHandler::OnPointerClick, press.touch);
+        if (press.isDragging)
+            press.dragged.Call(&IDragHandler::OnDragEnded, press.touch);
+        press.pressed.Call(&IPointerHandler::OnPointerLeft);
+        if (press.touch.id == MousePointer)
+            Hover(PointerHandler::Find(Canvas::FindAt(press.touch.position)));
+    }
+
+    static bool IsOver(const PointerHandler& handler, Vector2 position)
+    {
+        return handler.Get() != nullptr && PointerHandler::Find(Canvas::FindAt(position)).Get() == handler.Get();
+    }
+
+    void Hover(const PointerHandler& handler)
+    {
+        if (m_hovered.Get() == handler.Get())
+            return;
+        const PointerHandler former = std::exchange(m_hovered, handler);
+        former.Call(&IPointerHandler::OnPointerLeft);
+        handler.Call(&IPointerHandler::OnPointerEntered);
+    }
+
+    template <class Tell>
+    void TellSelected(Tell tell) const
+    {
+        Control* control = m_selected.Get();
+        if (control == nullptr || !control->IsInteractable())
+            return;
+        try {
+            tell(*control);
+        } catch (...) {
+            Log::CurrentException("Input to " + control->Object().Name());
+        }
+    }
+
+    std::vector<Press> m_presses; // of the pointers that are held down
+    PointerHandler m_hovered;     // by the mouse while its button is up
+    Ref<Control> m_selected;
+};
+
+Global<Router> s_router;
+
+}
+
+Control* InputRouter::Selected()
+{
+    return s_router->Selected();
+}
+
+void InputRouter::Select(Control* control)
+{
+    s_router->Select(control);
+}
+
+void InputRouter::Route()
+{
+    for (const InputEvent& event : Input::Events())
+        std::visit([](const auto& taken) { s_router->Take(taken); }, event);
+}
+
+}

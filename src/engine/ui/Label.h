@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/assets/AssetField.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/TextLines.h"
+
+#include <optional>
+#include <string>
+
+namespace engine {
+
+// Text in the rectangle, which it may leave. Measures are answered at once for the text just set.
+class Label : public Graphic
+{
+public:
+    const std::string& Text() const { return m_text; }
+    void SetText(std::string text);
+    // Null: the default font.
+    void SetFont(std::shared_ptr<const Font> font);
+    // In canvas units.
+    float FontSize() const { return m_fontSize; }
+    void SetFontSize(float size);
+    void SetBold(bool bold);
+    void SetAlignment(EAlignment alignment) { m_alignment = alignment; }
+    // Whether tags in the text count.
+    void SetRich(bool rich);
+    void SetWraps(bool wraps);
+    // The whole text shows the label's own colour, whatever its tags say.
+    bool OverridesTagColors() const { return m_overridesTagColors; }
+    void SetOverridesTagColors(bool overrides) { m_overridesTagColors = overrides; }
+
+    // The width is that of the lines as written, the height that of the lines as the present width breaks them.
+    float PreferredSize(EAxis axis) override;
+    void Draw(DrawList& list, float alpha) override;
+
+    // The bottom left of the text in the object's own space.
+    Vector2 TextOrigin();
+    // What another text would measure in its place.
+    float WidthOf(std::string_view plainText);
+    float LineHeight();
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(Label);
+
+    std::shared_ptr<const Font> GetFont();
+    // Null without a font.
+    TextLines* Lines();
+    float LineLimit() const { return m_wraps ? GetRect().Size().x : TextLines::NoLimit; }
+    void MarkText();
+
+    std::string m_text;
+    AssetField<Font> m_font;
+    float m_fontSize = 24;
+    EAlignment m_alignment = EAlignment::Center;
+    bool m_isBold = false;
+    bool m_isRich = true;
+    bool m_wraps = true;
+    bool m_overridesTagColors = false;
+
+    std::shared_ptr<const Font> m_linesFont;
+    std::optional<TextLines> m_lines; // none: to be made anew
+};
+ENGINE_RECORD(Label);
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ui/LayoutRect.h"
+
+namespace engine {
+
+// Sizes and arranges what layout groups and size fitters govern, before each drawing and only where something changed.
+class Layout
+{
+public:
+    // At once, for the object and all below it.
+    static void RebuildNow(LayoutRect& rect);
+
+    // The object's size, its children or its wishes changed.
+    static void Mark(LayoutRect& rect);
+    static void RebuildMarked();
+
+    // What an object would like to measure: as its options say, or else as its contents need.
+    static float PreferredSize(LayoutRect& rect, EAxis axis);
+
+private:
+    static bool IsCovered(const LayoutRect& rect);
+};
+
+}

@@ -1,0 +1,30 @@
+#include "engine/ui/UiComponents.h"
+
+#include "engine/scene/ComponentRegister.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ClipArea.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/LayoutOptions.h"
+#include "engine/ui/OpacityGroup.h"
+#include "engine/ui/PointerTrigger.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/SizeFitter.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+
+namespace engine {
+
+void RegisterUiComponents()
+{
+    ComponentRegister::Add<LayoutRect, Canvas, OpacityGroup, ClipArea>();
+    ComponentRegister::Add<Image, Label>();
+    ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, ScrollArea>();
+    ComponentRegister::Add<HorizontalGroup, VerticalGroup, GridGroup, LayoutOptions, SizeFitter>();
+}
+
+}

@@ -1,0 +1,82 @@
+#include "engine/Device.h"
+#include "engine/Error.h"
+#include "engine/Global.h"
+#include "engine/assets/Assets.h"
+#include "engine/render/FontFace.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace {
+
+class FontTests : public testing::Test
+{
+protected:
+    FontTests()
+    {
+        ResetGlobals();
+        DeviceFacts facts;
+        facts.contentFolder = CONTENT_FOLDER;
+        Device::SetFacts(std::move(facts));
+        font = Assets::Load<Font>("Fonts/Default");
+    }
+
+    std::vector<PlacedGlyph> Glyphs(std::string_view text) const
+    {
+        const std::span<const PlacedGlyph> glyphs = font->Glyphs(text, false);
+        return {glyphs.begin(), glyphs.end()};
+    }
+
+    std::shared_ptr<const Font> font;
+};
+
+TEST_F(FontTests, EveryLanguageHasItsGlyphs)
+{
+    for (const std::string_view text : {"Start 100%", "게임 시작 뷁", "शुरू करें", "เริ่มเกม", "开始游戏", "開始遊戲",
+                                        "ゲーム開始", "Bắt đầu trò chơi", "Начать игру", "Français ¿Qué? Übung ğış"}) {
+        std::ptrdiff_t empty = 0;
+        for (const PlacedGlyph& glyph : Glyphs(text)) {
+            EXPECT_NE(glyph.index, 0u) << text;
+            empty += glyph.face->Draw(glyph.index, 20, false, 0).coverage.empty() ? 1 : 0;
+        }
+        EXPECT_EQ(empty, std::ranges::count(text, ' ')) << text;
+        EXPECT_GT(font->Width(text, 20, false), 50) << text;
+    }
+}
+
+TEST_F(FontTests, DevanagariIsShaped)
+{
+    // The vowel sign that is written second stands first.
+    const std::vector<PlacedGlyph> ki = Glyphs("कि");
+    const std::vector<PlacedGlyph> ka = Glyphs("क");
+    ASSERT_EQ(ki.size(), 2u);
+    EXPECT_EQ(ki[1].index, ka[0].index);
+    EXPECT_GT(ki[1].origin.x, ki[0].origin.x);
+    // Three characters, one joined letter.
+    EXPECT_EQ(Glyphs("क्ष").size(), 1u);
+}
+
+TEST_F(FontTests, MeasuresAddUpAndGrowEvenly)
+{
+    const std::string text = "Lv.12 강화 शुरू";
+    const float width = font->Width(text, 10, false);
+    EXPECT_FLOAT_EQ(font->Width(text, 35, false), width * 3.5f);
+    EXPECT_NEAR(font->Width("Lv.12 ", 10, false) + font->Width("강화", 10, false) + font->Width(" शुरू", 10, false),
+                width, 0.001f);
+    EXPECT_EQ(font->Width("\n", 10, false), 0);
+    EXPECT_EQ(font->Width("", 10, false), 0);
+    EXPECT_GT(font->Width(text, 10, true), width);
+    EXPECT_GT(font->LineHeight(10), font->Ascent(10));
+    EXPECT_GT(font->Ascent(10), 5);
+}
+
+TEST_F(FontTests, OtherFilesAreRefused)
+{
+    EXPECT_THROW(FontFace({}), Error);
+    EXPECT_THROW(FontFace({'O', 'T', 'T', 'O', 0, 9, 1, 1, 1}), Error);
+}
+
+}
