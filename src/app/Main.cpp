@@ -143,17 +143,17 @@ void Run(const Options& options)
 
 int main(int count, char** arguments)
 {
+    int result = 0;
     try {
         const Options options = ReadOptions(count, arguments);
-        if (options.wantsHelp) {
+        if (options.wantsHelp)
             std::fputs(Help.data(), stdout);
-            return 0;
-        }
-        Run(options);
-        engine::ResetGlobals();
-        return 0;
+        else
+            Run(options);
     } catch (const std::exception& exception) {
         std::fprintf(stderr, "%s\n", exception.what());
-        return 1;
+        result = 1;
     }
+    engine::ResetGlobals();
+    return result;
 }

@@ -168,8 +168,7 @@ void Loop::ResumeDueWaits(EPhase phase)
         const bool isStopped = waiting.task->IsStopped();
         if (isStopped || wait.m_token.IsCancelled()) {
             // Endless waits of the other phases end here too.
-            wait.m_cancelled =
-                phase == wakes || phase == EPhase::Waits || (isStopped && phase == EPhase::Destruction);
+            wait.m_cancelled = phase == wakes || phase == EPhase::Waits || (isStopped && phase == EPhase::Destruction);
             return wait.m_cancelled;
         }
         if (phase != wakes)

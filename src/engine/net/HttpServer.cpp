@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/Log.h"
+#include "engine/Owned.h"
 #include "engine/net/BrokenPipe.h"
 
 #include <netinet/in.h>
@@ -28,13 +29,6 @@ namespace {
 
 constexpr int SilenceSeconds = 120; // a connection on which nothing comes or goes for that long is closed
 
-template <class T, void (*Free)(T*)>
-struct Freeing
-{
-    void operator()(T* object) const { Free(object); }
-};
-template <class T, void (*Free)(T*)>
-using Owned = std::unique_ptr<T, Freeing<T, Free>>;
 using TlsContext = Owned<SSL_CTX, SSL_CTX_free>;
 using Tls = Owned<SSL, SSL_free>;
 

@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/Global.h"
+#include "engine/Owned.h"
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
 #include "engine/render/FontFace.h"
@@ -88,7 +89,7 @@ const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold
 
     // Parts of one face and one script. Marks and joiners belong to the letter before them; spaces, digits and
     // punctuation to no script.
-    const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), &hb_buffer_destroy);
+    const Owned<hb_buffer_t, hb_buffer_destroy> buffer(hb_buffer_create());
     hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
     unsigned count = 0;
     const hb_glyph_info_t* characters = hb_buffer_get_glyph_infos(buffer.get(), &count);

@@ -1,6 +1,7 @@
 #include "engine/render/FontFace.h"
 
 #include "engine/Error.h"
+#include "engine/Owned.h"
 
 #include <ft2build.h>
 #include <hb.h>
@@ -21,14 +22,6 @@ FT_Pos ToFixed(float pixels)
 {
     return std::lround(pixels * 64);
 }
-
-template <class Handle, void (*Release)(Handle*)>
-struct Releaser
-{
-    void operator()(Handle* handle) const { Release(handle); }
-};
-template <class Handle, void (*Release)(Handle*)>
-using Owned = std::unique_ptr<Handle, Releaser<Handle, Release>>;
 
 }
 
@@ -79,10 +72,13 @@ bool FontFace::Has(char32_t character) const
     hb_codepoint_t glyph = 0;
     if (hb_font_get_nominal_glyph(font, character, &glyph) == 0)
         return false;
-    // Korean faces list Chinese signs for which they have only empty glyphs.
+    // Korean faces list Chinese and Japanese signs for which they have only empty glyphs.
+    const hb_unicode_general_category_t category =
+        hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+    const bool isVisible =
+        category != HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR && category != HB_UNICODE_GENERAL_CATEGORY_FORMAT;
     hb_glyph_extents_t extents{};
-    return hb_unicode_script(hb_unicode_funcs_get_default(), character) != HB_SCRIPT_HAN ||
-           (hb_font_get_glyph_extents(font, glyph, &extents) != 0 && extents.width != 0);
+    return !isVisible || (hb_font_get_glyph_extents(font, glyph, &extents) != 0 && extents.width != 0);
 }
 
 void FontFace::Shape(std::string_view text, std::size_t begin, std::size_t end, bool isBold, Vector2& pen,

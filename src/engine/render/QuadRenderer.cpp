@@ -2,6 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/Error.h"
+#include "engine/Owned.h"
 #include "engine/render/GlyphAtlas.h"
 #include "engine/render/Screen.h"
 
@@ -20,14 +21,9 @@ namespace {
 
 constexpr Uint32 TextureFormat = SDL_PIXELFORMAT_ARGB8888; // the one that the processor draws fastest
 
-template <class Handle, void (*Release)(Handle*)>
-struct Releaser
-{
-    void operator()(Handle* handle) const { Release(handle); }
-};
-using Surface = std::unique_ptr<SDL_Surface, Releaser<SDL_Surface, SDL_FreeSurface>>;
-using Renderer = std::unique_ptr<SDL_Renderer, Releaser<SDL_Renderer, SDL_DestroyRenderer>>;
-using Texture = std::unique_ptr<SDL_Texture, Releaser<SDL_Texture, SDL_DestroyTexture>>;
+using Surface = Owned<SDL_Surface, SDL_FreeSurface>;
+using Renderer = Owned<SDL_Renderer, SDL_DestroyRenderer>;
+using Texture = Owned<SDL_Texture, SDL_DestroyTexture>;
 
 [[noreturn]] void Fail(const char* action)
 {

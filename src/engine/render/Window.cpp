@@ -4,7 +4,7 @@
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
-#include "engine/Log.h"
+#include "engine/Owned.h"
 #include "engine/render/Input.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
@@ -138,7 +138,7 @@ void TakeFinger(const SDL_TouchFingerEvent& event)
 
 void Paste()
 {
-    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    const Owned<char, SDL_free> text(SDL_GetClipboardText());
     if (text && *text != '\0')
         Input::Queue(TextEvent{text.get()});
 }

@@ -1,0 +1,113 @@
+#include "engine/Application.h"
+#include "engine/Device.h"
+#include "engine/render/IRenderer.h"
+#include "engine/render/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/render/Window.h"
+#include "support/ManualClock.h"
+#include "support/WindowSystem.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+class WindowTests : public testing::Test
+{
+protected:
+    WindowTests()
+    {
+        EXPECT_TRUE(Window::Open("Test", {360, 640}));
+        clock.RunFrame();
+    }
+
+    // Of the present frame.
+    static std::string Texts()
+    {
+        std::string texts;
+        for (const InputEvent& event : Input::Events()) {
+            if (const auto* text = std::get_if<TextEvent>(&event))
+                texts += text->text;
+        }
+        return texts;
+    }
+
+    ManualClock clock;
+    WindowSystem system; // before the window
+};
+
+TEST_F(WindowTests, FingersAndMouseArriveOnTheLogicalScreen)
+{
+    WindowSystem::Finger(EPointerAction::Down, 7001, {0.5f, 0.25f});
+    WindowSystem::Finger(EPointerAction::Down, 42, {0, 1});
+    WindowSystem::Mouse(EPointerAction::Down, 36, 64);
+    clock.RunFrame();
+    ASSERT_EQ(Input::Pointers().size(), 3u);
+    EXPECT_EQ(Input::Pointers()[0].id, 1);
+    EXPECT_EQ(Input::Pointers()[0].position, (Vector2{360, 960}));
+    EXPECT_EQ(Input::Pointers()[1].id, 2);
+    EXPECT_EQ(Input::Pointers()[1].position, (Vector2{0, 0}));
+    EXPECT_EQ(Input::Pointers()[2].id, MousePointer);
+    EXPECT_EQ(Input::Pointers()[2].position, (Vector2{72, 1152}));
+
+    WindowSystem::Finger(EPointerAction::Up, 7001, {0.5f, 0.5f});
+    clock.RunFrame();
+    EXPECT_TRUE(Input::Pointers()[0].wasReleased);
+    WindowSystem::Finger(EPointerAction::Down, 7002, {0.5f, 0.5f});
+    clock.RunFrame();
+    EXPECT_EQ(Input::Pointers().back().id, 1); // free again
+}
+
+TEST_F(WindowTests, KeysTextWheelAndPastingArrive)
+{
+    Device::SetClipboard("붙임");
+    WindowSystem::Key('b', true);
+    WindowSystem::Type("b");
+    WindowSystem::Key('v', true, true);
+    WindowSystem::Wheel(-2);
+    clock.RunFrame();
+    EXPECT_TRUE(Input::Key(EKey::B).wentDown);
+    EXPECT_TRUE(Input::Key(EKey::V).isHeld);
+    EXPECT_EQ(Texts(), "b붙임");
+    const auto* wheel = std::get_if<WheelEvent>(&Input::Events().back());
+    ASSERT_NE(wheel, nullptr);
+    EXPECT_EQ(wheel->steps, (Vector2{0, -2}));
+}
+
+TEST_F(WindowTests, SizeFocusPauseAndQuitReachTheApplication)
+{
+    WindowSystem::Resize(500, 500);
+    WindowSystem::Change(WindowSystem::EWindowChange::FocusLost);
+    clock.RunFrame();
+    EXPECT_EQ(Screen::Size(), (Vector2{720, 720}));
+    EXPECT_FALSE(Application::IsFocused());
+
+    WindowSystem::Change(WindowSystem::EWindowChange::Minimised);
+    clock.RunFrame();
+    EXPECT_TRUE(Application::IsPaused());
+    WindowSystem::Change(WindowSystem::EWindowChange::Restored);
+    clock.RunFrame();
+    EXPECT_FALSE(Application::IsPaused());
+
+    WindowSystem::Close();
+    clock.RunFrame();
+    EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(WindowTests, RequestedResolutionSharpensThePictureOnly)
+{
+    const auto pictureWidth = [] {
+        IRenderer::Instance().Draw({});
+        return IRenderer::Instance().Capture().width;
+    };
+    EXPECT_EQ(pictureWidth(), 360);
+    Device::SetResolution(180, 320, false);
+    EXPECT_EQ(pictureWidth(), 180);
+    Device::SetResolution(1080, 1920, false);
+    EXPECT_EQ(pictureWidth(), 360);
+    clock.RunFrame();
+    EXPECT_EQ(Screen::Size(), (Vector2{720, 1280}));
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/render/Input.h"
+
+#include <cstdint>
+#include <string>
+
+// Plays the window system: what these report reaches the program as if a person had done it. The window opens without
+// a display.
+class WindowSystem
+{
+public:
+    enum class EWindowChange : std::uint8_t
+    {
+        Minimised,
+        Restored,
+        FocusLost,
+        FocusGained,
+    };
+
+    WindowSystem();
+
+    static void Mouse(engine::EPointerAction action, std::int32_t x, std::int32_t y);
+    // The finger's number is the system's own, its place a share of the window from the top left.
+    static void Finger(engine::EPointerAction action, std::int64_t finger, engine::Vector2 place);
+    static void Wheel(std::int32_t steps);
+    // A letter.
+    static void Key(char letter, bool isDown, bool withControl = false);
+    static void Type(const std::string& text);
+    static void Change(EWindowChange change);
+    static void Resize(std::int32_t width, std::int32_t height);
+    static void Close();
+};
