@@ -25,7 +25,7 @@ void Check(std::span<const std::uint8_t> stream)
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
-    Check<samples::DungeonTable>({data, size});
+    Check<DungeonTable>({data, size});
     Check<samples::Stored>({data, size});
     return 0;
 }

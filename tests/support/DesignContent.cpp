@@ -1,6 +1,8 @@
 #include "support/DesignContent.h"
 
 #include "engine/assets/ContentBuild.h"
+#include "gamedesign/manager/DataParserOptimized.h"
+#include "gamedesign/manager/TableNames.h"
 
 #include <utility>
 
@@ -14,8 +16,15 @@ DesignContent::DesignContent()
         {"files":"ScriptableObject/*.json","kind":"tuning",
          "address":"Assets/AddressableResources/ScriptableObject/{path}.asset"},
         {"files":"*.json","kind":"text","address":"Assets/AddressableResources/GameDesign/{path}.json",
-         "labels":["GameDesignData"]}
+         "labels":["GameDesignData"]},
+        {"files":"tables/*","kind":"bytes","address":"Assets/AddressableResources/GameDesign/Bytes/{path}"}
     ]})");
+}
+
+void DesignContent::WriteTable(std::string_view name, std::string_view csv) const
+{
+    CorvexSDK::DataParserOptimized::ParseFromBuffer(name, csv, CorvexSDK::TableNames().RowTypeOf(name),
+                                                    m_device.ContentFolder() / "tables");
 }
 
 void DesignContent::Publish() const

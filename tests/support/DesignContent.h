@@ -16,6 +16,9 @@ public:
 
     // "ActionData/Art/Bow.json": a text below the design data. "ScriptableObject/GameConstants.json": a tuning asset.
     void Write(std::string_view name, std::string_view text) const { m_device.WriteContent(name, text); }
+    // The CSV text of a design table's file, under the name by which it is stored: "ItemTable/ItemEquipTable". Later
+    // texts replace earlier ones, also after Publish.
+    void WriteTable(std::string_view name, std::string_view csv) const;
     // Makes what was written known; call it before the first look at an asset.
     void Publish() const;
 

@@ -1,44 +1,9 @@
 #include "support/SampleRows.h"
 
 #include <cstring>
-#include <fstream>
-#include <iterator>
-#include <stdexcept>
+#include <string>
 
 namespace samples {
-
-ENGINE_DESCRIBE(DungeonTableBase, "DungeonTableBase")
-{
-    ENGINE_MEMBERS(ID);
-}
-
-ENGINE_DESCRIBE(DungeonTable::StarValue, "DungeonTable+StarValue")
-{
-    ENGINE_MEMBERS(Time, Star, RewardID);
-}
-
-ENGINE_DESCRIBE(DungeonTable::ClearRewardValue, "DungeonTable+ClearRewardValue")
-{
-    ENGINE_MEMBERS(Time, RewardID);
-}
-
-ENGINE_DESCRIBE(DungeonTable::Module, "DungeonTable+Module")
-{
-    ENGINE_MEMBERS(ID, Level);
-}
-
-ENGINE_DESCRIBE(DungeonTable, "DungeonTable")
-{
-    record.Base<DungeonTableBase>();
-    ENGINE_MEMBERS(devName, groupLevel, stepLevel, type, stageSceneName, stageName, stageBgIconName, stageActorIconName,
-                   consumeID, randomModuleID, starMissionCondition, baseRewardID, clearRewardID, useAdResurrection,
-                   infiniteType, waveID, firstClearRewardID, timeOfDayKey, playerModuleID, monsterModuleID,
-                   defenceModeLife, targetDistanceLimit, inGamePlayerStatusID, overrideEquipItemGrade,
-                   overrideEquipItemLevel, validationMonsterKillCount, validationGoldMultiplier,
-                   validationCandyMultiplier, useCorePassiveOnly, overrideOutGameHeroLevel, allResurrectionUse);
-    ENGINE_MEMBER_AS(gridCount, "gridCount", "_gridCount_");
-    ENGINE_MEMBER_AS(playerSpawnPoint, "playerSpawnPoint", "_playerSpawnPoint_");
-}
 
 DungeonTable ExpectedDungeonRow(std::int32_t index)
 {
@@ -71,14 +36,6 @@ DungeonTable ExpectedDungeonRow(std::int32_t index)
     row.gridCount = {10, 20};
     row.playerSpawnPoint = {2.7f, 3.9f};
     return row;
-}
-
-std::vector<std::uint8_t> ReadFile(const std::filesystem::path& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    if (!file)
-        throw std::runtime_error("cannot open " + path.string());
-    return {std::istreambuf_iterator<char>(file), {}};
 }
 
 std::vector<std::span<const std::uint8_t>> SplitRows(std::span<const std::uint8_t> file)

@@ -5,208 +5,85 @@
 #include <array>
 #include <cmath>
 
-namespace {
-
-constexpr float HalfPi = 1.5707964f;
-constexpr float TwoPi = 6.2831855f;
-
-// The first half of the time runs from 0 to 1, the second from 1 to 2.
-float Halves(float time, float duration)
+SimpleTweener::Function SimpleTweener::SelectFunction(Tween tween, Ease ease)
 {
-    return time / (duration / 2);
+    if (tween == Tween::Linear)
+        return &Linear;
+    static constexpr Function functions[][3] = {
+        {&Quad::In, &Quad::Out, &Quad::InOut},    {&Cubic::In, &Cubic::Out, &Cubic::InOut},
+        {&Quart::In, &Quart::Out, &Quart::InOut}, {&Quint::In, &Quint::Out, &Quint::InOut},
+        {&Expo::In, &Expo::Out, &Expo::InOut},    {&Circ::In, &Circ::Out, &Circ::InOut},
+        {&Sine::In, &Sine::Out, &Sine::InOut},
+    };
+    if (tween < Tween::Quad || tween > Tween::Sine || ease < Ease::In || ease > Ease::InOut)
+        return nullptr;
+    return functions[static_cast<int>(tween) - 1][static_cast<int>(ease) - 1];
 }
 
+float SimpleTweener::RiseOfQuad(float time)
+{
+    return time * time;
 }
 
-float SimpleTweener::Linear(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfCubic(float time)
 {
-    return distance * time / duration + start;
+    return time * time * time;
 }
 
-float SimpleTweener::Quad::In(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfQuart(float time)
 {
-    const float u = time / duration;
-    return distance * (u * u) + start;
+    return time * time * time * time;
 }
 
-float SimpleTweener::Quad::Out(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfQuint(float time)
 {
-    const float u = time / duration;
-    return -distance * u * (u - 2) + start;
+    return time * time * time * time * time;
 }
 
-float SimpleTweener::Quad::InOut(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfExpo(float time)
 {
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return distance / 2 * (h * h) + start;
-    return -distance / 2 * ((h - 1) * (h - 3) - 1) + start;
+    return time == 0 ? 0 : std::exp2(10 * (time - 1));
 }
 
-float SimpleTweener::Cubic::In(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfCirc(float time)
 {
-    const float u = time / duration;
-    return distance * (u * u * u) + start;
+    return 1 - std::sqrt(1 - time * time);
 }
 
-float SimpleTweener::Cubic::Out(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfSine(float time)
 {
-    const float v = time / duration - 1;
-    return distance * (v * v * v + 1) + start;
+    return 1 - std::cos(time * (engine::Pi / 2));
 }
 
-float SimpleTweener::Cubic::InOut(float time, float start, float distance, float duration)
+float SimpleTweener::RiseOfBounce(float time)
 {
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return distance / 2 * (h * h * h) + start;
-    const float v = h - 2;
-    return distance / 2 * (v * v * v + 2) + start;
-}
-
-float SimpleTweener::Quart::In(float time, float start, float distance, float duration)
-{
-    const float u = time / duration;
-    return distance * (u * u * u * u) + start;
-}
-
-float SimpleTweener::Quart::Out(float time, float start, float distance, float duration)
-{
-    const float v = time / duration - 1;
-    return -distance * (v * v * v * v - 1) + start;
-}
-
-float SimpleTweener::Quart::InOut(float time, float start, float distance, float duration)
-{
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return distance / 2 * (h * h * h * h) + start;
-    const float v = h - 2;
-    return -distance / 2 * (v * v * v * v - 2) + start;
-}
-
-float SimpleTweener::Quint::In(float time, float start, float distance, float duration)
-{
-    const float u = time / duration;
-    return distance * (u * u * u * u * u) + start;
-}
-
-float SimpleTweener::Quint::Out(float time, float start, float distance, float duration)
-{
-    const float v = time / duration - 1;
-    return distance * (v * v * v * v * v + 1) + start;
-}
-
-float SimpleTweener::Quint::InOut(float time, float start, float distance, float duration)
-{
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return distance / 2 * (h * h * h * h * h) + start;
-    const float v = h - 2;
-    return distance / 2 * (v * v * v * v * v + 2) + start;
-}
-
-float SimpleTweener::Expo::In(float time, float start, float distance, float duration)
-{
-    if (time == 0)
-        return start;
-    return distance * std::exp2(10 * (time / duration - 1)) + start;
-}
-
-float SimpleTweener::Expo::Out(float time, float start, float distance, float duration)
-{
-    if (time == duration)
-        return start + distance;
-    return distance * (1 - std::exp2(-10 * time / duration)) + start;
-}
-
-float SimpleTweener::Expo::InOut(float time, float start, float distance, float duration)
-{
-    if (time == 0)
-        return start;
-    if (time == duration)
-        return start + distance;
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return distance / 2 * std::exp2(10 * (h - 1)) + start;
-    return distance / 2 * (2 - std::exp2(-10 * (h - 1))) + start;
-}
-
-float SimpleTweener::Circ::In(float time, float start, float distance, float duration)
-{
-    const float u = time / duration;
-    return -distance * (std::sqrt(1 - u * u) - 1) + start;
-}
-
-float SimpleTweener::Circ::Out(float time, float start, float distance, float duration)
-{
-    const float v = time / duration - 1;
-    return distance * std::sqrt(1 - v * v) + start;
-}
-
-float SimpleTweener::Circ::InOut(float time, float start, float distance, float duration)
-{
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return -distance / 2 * (std::sqrt(1 - h * h) - 1) + start;
-    const float v = h - 2;
-    return distance / 2 * (std::sqrt(1 - v * v) + 1) + start;
-}
-
-float SimpleTweener::Sine::In(float time, float start, float distance, float duration)
-{
-    return distance - distance * std::cos(time / duration * HalfPi) + start;
-}
-
-float SimpleTweener::Sine::Out(float time, float start, float distance, float duration)
-{
-    return distance * std::sin(time / duration * HalfPi) + start;
-}
-
-float SimpleTweener::Sine::InOut(float time, float start, float distance, float duration)
-{
-    return -distance / 2 * (std::cos(engine::Pi * time / duration) - 1) + start;
-}
-
-float SimpleTweener::Bounce::In(float time, float start, float distance, float duration)
-{
-    return distance - Out(duration - time, 0, distance, duration) + start;
-}
-
-float SimpleTweener::Bounce::Out(float time, float start, float distance, float duration)
-{
-    struct Arc
+    // A ball that falls from 1 to the ground and jumps ever lower, seen backwards.
+    struct Jump
     {
         float end;
         float top;
         float lift;
     };
-    static constexpr std::array<Arc, 4> arcs{{
+    static constexpr std::array<Jump, 4> jumps{{
         {1 / 2.75f, 0, 0},
         {2 / 2.75f, 1.5f / 2.75f, 0.75f},
         {2.5f / 2.75f, 2.25f / 2.75f, 0.9375f},
-        {INFINITY, 2.625f / 2.75f, 0.984375f},
+        {1, 2.625f / 2.75f, 0.984375f},
     }};
-    const float u = time / duration;
-    const Arc* arc = arcs.data();
-    while (u >= arc->end)
-        ++arc;
-    const float v = u - arc->top;
-    return distance * (7.5625f * v * v + arc->lift) + start;
-}
-
-float SimpleTweener::Bounce::InOut(float time, float start, float distance, float duration)
-{
-    if (time < duration / 2)
-        return (distance - Out(duration - time * 2, 0, distance, duration)) * 0.5f + start;
-    return Out(time * 2 - duration, 0, distance, duration) * 0.5f + distance * 0.5f + start;
+    const float left = 1 - time;
+    const Jump* jump = jumps.data();
+    while (left >= jump->end && jump != &jumps.back())
+        ++jump;
+    const float fromTop = left - jump->top;
+    return 1 - (7.5625f * fromTop * fromTop + jump->lift);
 }
 
 namespace {
 
-float OvershootOrDefault(float overshoot)
+float RiseOfBack(float time, float overshoot)
 {
-    return overshoot != 0 ? overshoot : 1.70158f;
+    const float amount = overshoot != 0 ? overshoot : 1.70158f;
+    return time * time * ((amount + 1) * time - amount);
 }
 
 struct Swing
@@ -222,89 +99,61 @@ struct Swing
             amplitude = distance;
             phase = period / 4;
         } else {
-            phase = period / TwoPi * std::asin(distance / amplitude);
+            phase = period / (2 * engine::Pi) * std::asin(distance / amplitude);
         }
     }
 
-    float At(float time) const { return std::sin((time - phase) * TwoPi / period); }
+    // It grows by a factor of 2 to the power of `growth`.
+    float At(float time, float growth) const
+    {
+        return amplitude * std::exp2(growth) * std::sin((time - phase) * (2 * engine::Pi) / period);
+    }
 };
 
 }
 
 float SimpleTweener::Back::In(float time, float start, float distance, float duration, float overshoot)
 {
-    const float s = OvershootOrDefault(overshoot);
-    const float u = time / duration;
-    return distance * (u * u) * ((s + 1) * u - s) + start;
+    return distance * RiseOfBack(time / duration, overshoot) + start;
 }
 
 float SimpleTweener::Back::Out(float time, float start, float distance, float duration, float overshoot)
 {
-    const float s = OvershootOrDefault(overshoot);
-    const float v = time / duration - 1;
-    return distance * (v * v * ((s + 1) * v + s) + 1) + start;
+    return distance * (1 - RiseOfBack(1 - time / duration, overshoot)) + start;
 }
 
 float SimpleTweener::Back::InOut(float time, float start, float distance, float duration, float overshoot)
 {
-    const float s = OvershootOrDefault(overshoot) * 1.525f;
-    const float h = Halves(time, duration);
-    if (h < 1)
-        return distance / 2 * (h * h * ((s + 1) * h - s)) + start;
-    const float v = h - 2;
-    return distance / 2 * (v * v * ((s + 1) * v + s) + 2) + start;
+    const float wider = 1.525f * (overshoot != 0 ? overshoot : 1.70158f);
+    const float half = time / (duration / 2);
+    return distance * (half < 1 ? RiseOfBack(half, wider) / 2 : 1 - RiseOfBack(2 - half, wider) / 2) + start;
 }
 
 float SimpleTweener::Elastic::In(float time, float start, float distance, float duration, float amplitude, float period)
 {
-    const float u = time / duration;
-    if (time == 0)
-        return start;
-    if (u == 1)
-        return start + distance;
+    if (time == 0 || time == duration)
+        return time == 0 ? start : start + distance;
     const Swing swing(distance, amplitude, period, duration * 0.3f);
-    const float v = u - 1;
-    return -(swing.amplitude * std::exp2(10 * v) * swing.At(v * duration)) + start;
+    return start - swing.At(time - duration, 10 * (time / duration - 1));
 }
 
 float SimpleTweener::Elastic::Out(float time, float start, float distance, float duration, float amplitude,
                                   float period)
 {
-    const float u = time / duration;
-    if (time == 0)
-        return start;
-    if (u == 1)
-        return start + distance;
+    if (time == 0 || time == duration)
+        return time == 0 ? start : start + distance;
     const Swing swing(distance, amplitude, period, duration * 0.3f);
-    return swing.amplitude * std::exp2(-10 * u) * swing.At(u * duration) + distance + start;
+    return swing.At(time, -10 * time / duration) + distance + start;
 }
 
 float SimpleTweener::Elastic::InOut(float time, float start, float distance, float duration, float amplitude,
                                     float period)
 {
-    const float h = Halves(time, duration);
-    if (time == 0)
-        return start;
-    if (h == 2)
-        return start + distance;
+    if (time == 0 || time == duration)
+        return time == 0 ? start : start + distance;
     const Swing swing(distance, amplitude, period, duration * 0.45f);
-    const float v = h - 1;
-    if (h < 1)
-        return -0.5f * (swing.amplitude * std::exp2(10 * v) * swing.At(v * duration)) + start;
-    return 0.5f * (swing.amplitude * std::exp2(-10 * v) * swing.At(v * duration)) + distance + start;
-}
-
-SimpleTweener::Function SimpleTweener::SelectFunction(Tween tween, Ease ease)
-{
-    if (tween == Tween::Linear)
-        return &Linear;
-    static constexpr Function functions[][3] = {
-        {&Quad::In, &Quad::Out, &Quad::InOut},    {&Cubic::In, &Cubic::Out, &Cubic::InOut},
-        {&Quart::In, &Quart::Out, &Quart::InOut}, {&Quint::In, &Quint::Out, &Quint::InOut},
-        {&Expo::In, &Expo::Out, &Expo::InOut},    {&Circ::In, &Circ::Out, &Circ::InOut},
-        {&Sine::In, &Sine::Out, &Sine::InOut},
-    };
-    if (tween < Tween::Quad || tween > Tween::Sine || ease < Ease::In || ease > Ease::InOut)
-        return nullptr;
-    return functions[static_cast<int>(tween) - 1][static_cast<int>(ease) - 1];
+    const float fromMiddle = time / (duration / 2) - 1;
+    if (fromMiddle < 0)
+        return start - swing.At(fromMiddle * duration, 10 * fromMiddle) / 2;
+    return swing.At(fromMiddle * duration, -10 * fromMiddle) / 2 + distance + start;
 }

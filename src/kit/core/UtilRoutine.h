@@ -4,10 +4,13 @@
 
 #include <utility>
 
-// Keeps at most one routine running for each holder, a member of the component that runs it. Waits are the engine's.
+// Keeps at most one routine running for each holder, a member of the component that runs it.
 class UtilRoutine
 {
 public:
+    // To be awaited in a routine, in scaled time.
+    static engine::Wait WaitForSeconds(float seconds) { return engine::Seconds(seconds); }
+
     // Ends the held routine. The new one, see Component::StartRoutine, starts only on an active object.
     template <class Start>
     static void PlayRoutine(engine::Routine& holder, Start&& start, engine::Component& component)

@@ -1,3 +1,4 @@
+#include "engine/Files.h"
 #include "engine/formats/Nrbf.h"
 #include "support/SampleRows.h"
 
@@ -8,13 +9,13 @@ namespace {
 // The goal is 300,000 rows a second on one core.
 void ReadStageRows(benchmark::State& state)
 {
-    const std::vector<std::uint8_t> file = samples::ReadFile(TESTS_FOLDER "/data/rows/DungeonTableBin.bytes");
+    const std::vector<std::uint8_t> file = engine::ReadFile(TESTS_FOLDER "/data/rows/DungeonTableBin.bytes");
     const auto rows = samples::SplitRows(file);
-    const engine::RecordType& type = engine::RecordOf<samples::DungeonTable>();
+    const engine::RecordType& type = engine::RecordOf<DungeonTable>();
     for (auto _ : state) {
         engine::NrbfReader reader;
         for (const auto row : rows) {
-            samples::DungeonTable record;
+            DungeonTable record;
             reader.Read(row, type, &record);
             benchmark::DoNotOptimize(record);
         }

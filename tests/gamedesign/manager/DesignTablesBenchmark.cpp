@@ -3,10 +3,11 @@
 #include "gamedesign/manager/DataParserOptimized.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
+#include "gamedesign/manager/TableNames.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/StringFilterTable.h"
-#include "support/TableContent.h"
+#include "support/DesignContent.h"
 
 #include <benchmark/benchmark.h>
 
@@ -20,15 +21,17 @@ using CorvexSDK::DataParserOptimized;
 // The goal is 50 ms.
 void ReadTheWholeContent(benchmark::State& state)
 {
-    TableContent content;
-    content.WriteAll(CONTENT_FOLDER);
+    const DesignContent content;
     const CorvexSDK::TableNames names;
     const std::filesystem::path tables = CONTENT_FOLDER "/tables";
     std::vector<std::string> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
-        if (entry.is_regular_file())
-            files.push_back(entry.path().lexically_relative(tables).replace_extension().generic_string());
+        if (!entry.is_regular_file())
+            continue;
+        files.push_back(entry.path().lexically_relative(tables).replace_extension().generic_string());
+        content.WriteTable(files.back(), engine::ReadTextFile(entry.path()));
     }
+    content.Publish();
     for (auto _ : state) {
         for (const std::string& file : files)
             benchmark::DoNotOptimize(DataParserOptimized::Parse(file, names.RowTypeOf(file)));
@@ -66,16 +69,17 @@ public:
             texts += "GLOBAL_RULE_" + std::to_string(id) + ",1\n";
         }
         content.emplace();
-        content->Write("StringFilterTable", numbers);
-        content->Write("GlobalRuleTable/Rules", texts);
-        content->Device().WriteContent("builtin/CSV/CsvList.txt", "GlobalRuleTable/,Rules.csv\n");
+        content->WriteTable("StringFilterTable", numbers);
+        content->WriteTable("GlobalRuleTable/Rules", texts);
+        content->Write("builtin/CSV/CsvList.txt", "GlobalRuleTable/,Rules.csv\n");
+        content->Publish();
         CorvexSDK::GDDMLoadInfoRegister tables;
         manager.Init(tables);
         CorvexSDK::IGameDesignHandler::Current() = &manager;
     }
     void TearDown(const benchmark::State&) override { engine::ResetGlobals(); }
 
-    std::optional<TableContent> content;
+    std::optional<DesignContent> content;
     CorvexSDK::GameDesignDataManager manager;
 };
 

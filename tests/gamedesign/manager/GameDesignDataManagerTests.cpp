@@ -1,4 +1,3 @@
-#include "engine/Log.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
 #include "gamedesign/tables/GuildLevelTable.h"
@@ -8,12 +7,11 @@
 #include "gamedesign/tables/RandomGroupTable.h"
 #include "gamedesign/tables/SkillTable.h"
 #include "gamedesign/tables/StatusTable.h"
+#include "support/DesignContent.h"
 #include "support/ManualClock.h"
-#include "support/TableContent.h"
 
 #include <gmock/gmock.h>
 
-#include <string>
 #include <vector>
 
 namespace {
@@ -25,17 +23,13 @@ class DesignTables : public testing::Test
 {
 protected:
     ManualClock clock;
-    TableContent content;
+    DesignContent content;
     CorvexSDK::GameDesignDataManager manager;
     CorvexSDK::GDDMLoadInfoRegister tables;
-    std::vector<std::string> errors;
-    engine::Subscription written = engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
-        if (line.level == engine::ELogLevel::Error)
-            errors.emplace_back(line.text);
-    });
 
     void Init()
     {
+        content.Publish();
         CorvexSDK::IGameDesignHandler::Current() = &manager;
         manager.Init(tables);
     }
@@ -52,16 +46,16 @@ auto Ids(const Rows& rows)
 
 TEST_F(DesignTables, AreReadAtTheirFirstLookup)
 {
-    content.Write("ItemTable/ItemEquipTable", "ID,name\n0,before\n");
-    content.Write("ItemTable/ItemMatTable", "ID\n1\n");
+    content.WriteTable("ItemTable/ItemEquipTable", "ID,name\n0,before\n");
+    content.WriteTable("ItemTable/ItemMatTable", "ID\n1\n");
     Init();
-    content.Write("ItemTable/ItemEquipTable", "ID,name\n7,bow\n3,sword\n7,again\n");
+    content.WriteTable("ItemTable/ItemEquipTable", "ID,name\n7,bow\n3,sword\n7,again\n");
     const ItemEquipTable* bow = ItemEquipTable::Find(7);
     ASSERT_NE(bow, nullptr);
     EXPECT_EQ(bow->name, "bow");
-    EXPECT_THAT(errors, ElementsAre("duplicated data ID - 7 at ItemTable/ItemEquipTable"));
+    EXPECT_THAT(content.TakeFaults(), ElementsAre("duplicated data ID - 7 at ItemTable/ItemEquipTable"));
 
-    content.Write("ItemTable/ItemEquipTable", "ID\n5\n");
+    content.WriteTable("ItemTable/ItemEquipTable", "ID\n5\n");
     EXPECT_EQ(ItemEquipTable::Find(5), nullptr);
     const auto all = ItemEquipTable::FindAll();
     EXPECT_THAT(Ids(all), ElementsAre(7, 3));
@@ -78,11 +72,11 @@ TEST_F(DesignTables, AreReadAtTheirFirstLookup)
 
 TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
 {
-    content.Device().WriteContent("builtin/CSV/CsvList.txt",
-                                  "StatusTable/,Monster.csv\r\n\nStatusTable/\nStatusTable/,sub/Player.csv,more\n");
-    content.Write("StatusTable/Monster", "ID,maxHP\nM1,1\nP1,7\nM1,2\n");
-    content.Write("StatusTable/Player", "ID,maxHP\nP1,8\n");
-    content.Write("PlayerActorTable/Hero", "ID\n1\n");
+    content.Write("builtin/CSV/CsvList.txt",
+                  "StatusTable/,Monster.csv\r\n\nStatusTable/\nStatusTable/,sub/Player.csv,more\n");
+    content.WriteTable("StatusTable/Monster", "ID,maxHP\nM1,1\nP1,7\nM1,2\n");
+    content.WriteTable("StatusTable/Player", "ID,maxHP\nP1,8\n");
+    content.WriteTable("PlayerActorTable/Hero", "ID\n1\n");
     Init();
     EXPECT_FALSE(PlayerActorTable::FindAll());
 
@@ -96,7 +90,7 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
     EXPECT_THAT(manager.FindGroupStringIDAll<StatusTable>(), ElementsAre("P1", "M1"));
     EXPECT_FALSE(StatusTable::FindAll());
     EXPECT_EQ(StatusTable::Find("P1"), nullptr);
-    EXPECT_THAT(errors, IsEmpty());
+    EXPECT_THAT(content.TakeFaults(), IsEmpty());
 
     manager.Unload<StatusTable>();
     EXPECT_FALSE(StatusTable::FindGroup("P1"));
@@ -105,8 +99,8 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
 
 TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
 {
-    content.Write("GuildLevelTable", "ID\n1\n");
-    content.Device().WriteContent("GuildLevelTableBin.bytes", std::string("\2\0\0\0\1\0\0\0x", 9));
+    content.WriteTable("GuildLevelTable", "ID\n1\n");
+    content.Write("tables/GuildLevelTableBin.bytes", std::string("\2\0\0\0\1\0\0\0x", 9));
     Init();
     for (int lookup = 0; lookup < 2; ++lookup) {
         EXPECT_TRUE(GuildLevelTable::FindAll());
@@ -114,9 +108,9 @@ TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
         EXPECT_TRUE(RandomGroupTable::FindGroupAll());
         EXPECT_FALSE(RandomGroupTable::FindGroup(1));
     }
-    EXPECT_THAT(errors, ElementsAre(testing::StartsWith("damaged bin file - GuildLevelTable: "),
-                                    testing::HasSubstr("RandomGroupTableBin.bytes"),
-                                    "fail to load bin file - RandomGroupTable"));
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(testing::StartsWith("damaged bin file - GuildLevelTable: "),
+                                                  testing::HasSubstr("RandomGroupTableBin.bytes"),
+                                                  "fail to load bin file - RandomGroupTable"));
 }
 
 }
