@@ -18,6 +18,14 @@ struct CharacterOwnStatus
     friend bool operator==(const CharacterOwnStatus&, const CharacterOwnStatus&) = default;
 };
 
+struct GradePieces
+{
+    std::int32_t grade = 0;
+    std::int32_t piece = 0;
+
+    friend bool operator==(const GradePieces&, const GradePieces&) = default;
+};
+
 // A status level at which modules change their level, by skill slot.
 struct ChangeModuleInfo
 {

@@ -12,6 +12,7 @@
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/GuildHistoryTable.h"
 #include "gamedesign/tables/HelpCenterTable.h"
+#include "gamedesign/tables/ItemReference.h"
 #include "gamedesign/tables/Mail_Template_Table.h"
 #include "gamedesign/tables/PointTable.h"
 #include "gamedesign/tables/QuestTable.h"
@@ -64,7 +65,6 @@ struct ItemMatTable;
 struct ItemPackageTable;
 struct ItemPlayerTable;
 struct ItemProfileTable;
-struct ItemReference;
 struct ItemTable;
 struct ItemTicketTable;
 struct ModuleTable;
@@ -93,6 +93,7 @@ struct CoreInfo;
 struct IItemCellData;
 struct IStoreProductInfo;
 struct IUserItemData;
+struct ItemPointInfo;
 struct UserItemInfo;
 
 // Which table an ID belongs to.
@@ -267,7 +268,7 @@ public:
     // What the player gets for a character that he owns already.
     bool TryBuildPlayerReplaceRewardList(std::int32_t playerID, ItemInfoList& list) const;
     // Whether the points may be shown as a reward now.
-    bool CheckRewardablePoint(const ItemInfo* pointInfo) const;
+    bool CheckRewardablePoint(const ItemPointInfo* pointInfo) const;
     // One row by weight; null when there is no such group.
     const RandomGroupTable* CalculateRandomGroupTableResult(std::int32_t groupID) const;
 
@@ -348,6 +349,14 @@ public:
     bool TryGetCharacterOwnStatusAll(std::string_view statusID, std::vector<CharacterOwnStatus>& statuses) const;
     bool TryGetCharacterOwnStatusCumulativeAll(std::string_view statusID,
                                                std::vector<CharacterOwnStatus>& statuses) const;
+
+    // Marks of a status level, 1 to 72, and the pieces of the last one: an older scheme. The screens follow
+    // CharacterGradeHelper.
+    bool TryGetCharacterGradeType(std::int32_t level, std::int32_t& type) const;
+    bool TryGetCharacterGradePieceCapacity(std::int32_t level, std::int32_t& capacity) const;
+    bool TryGetCharacterValidGrade(std::int32_t level, GradePieces& grade) const;
+    bool TryGetCharacterViewGrade(std::int32_t level, GradePieces& grade) const;
+    bool TryGetCharacterViewCompleteGrade(std::int32_t level, GradePieces& grade) const;
 
     // IUtilFunction_Shop.cpp
 

@@ -9,6 +9,24 @@
 // Text keys that have a name, and the web pages of the game.
 namespace Tarnwick::StringKey {
 
+// Object tags of the billiards game.
+namespace Tag {
+
+inline constexpr std::string_view PinBall_Wall = "PinBall_Wall";
+inline constexpr std::string_view PinBall_Tree = "PinBall_Tree";
+inline constexpr std::string_view PinBall_Hole = "PinBall_Hole";
+inline constexpr std::string_view PinBall_Ball = "PinBall_Ball";
+inline constexpr std::string_view PinBall_SnowMan = "PinBall_SnowMan";
+
+}
+
+// As the sign-in service names its providers.
+namespace Auth {
+
+inline constexpr std::string_view providerIDPW = "password";
+
+}
+
 namespace Time {
 
 inline constexpr std::string_view D_Form = "[UI_TIME_TEXT_D_TEXT]";

@@ -18,7 +18,12 @@ struct UserCacheInitData;
 
 // The one copy of the logged-in player's state. The server owns all of it, and nothing of it is kept on the device:
 // each login makes a new one, which the server's answers then keep current.
-class UserCache final : public IUserCacheReader, public IUserCacheWriter, public std::enable_shared_from_this<UserCache>
+//
+// It is its own checker of items and idle rewards: screens that take one keep the state that they took it from.
+class UserCache final : public IUserCacheReader,
+                        public IUserCacheWriter,
+                        public ICheckExpectedIdleReward,
+                        public std::enable_shared_from_this<UserCache>
 {
 public:
     template <class Value>
@@ -112,7 +117,7 @@ public:
     void UpdateCandyDropDungeonData(const UserDungeonData& updateCandyDropDungeon) override;
     void UpdateStageIdleSimpleState(const UserStageIdleSimpleState& updateStageIdle) override;
     void UpdateStageIdleRapidState(const UserStageIdleRapidState& updateRapid) override;
-    ExpectedIdleReward CheckExpectedIdleReward(EIdleRewardType type, std::int32_t timeMin) const;
+    ExpectedIdleReward Check(EIdleRewardType type, std::int32_t timeMin) const override;
 
     // UserCache_Quests.cpp
     std::shared_ptr<const UserQuestState> GetUserQuestState() const override;

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "support/TableContent.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Tarnwick {
+
+class ResourceHandler;
+
+}
+
+// The game's real resource facade over design tables and phrases that the test writes. Make it after ResetGlobals or a
+// ManualClock.
+class GameResources
+{
+public:
+    // A table file as CSV, "ItemTable/ItemMatTable"; before anything looks one up.
+    void WriteTable(std::string_view name, std::string_view csv);
+    // What a text key shows; others show as they are.
+    void SetPhrase(std::string key, std::string text) { (*m_phrases)[std::move(key)] = std::move(text); }
+    void Assemble();
+
+private:
+    TableContent m_tables;
+    std::string m_tableList;
+    std::shared_ptr<std::map<std::string, std::string, std::less<>>> m_phrases =
+        std::make_shared<std::map<std::string, std::string, std::less<>>>();
+    std::shared_ptr<Tarnwick::ResourceHandler> m_facade;
+};
