@@ -1,6 +1,7 @@
 #include "kit/util/Extension.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/LayoutRect.h"
 
 namespace Extension {
 
@@ -27,6 +28,13 @@ void SearchHierarchyForBoneAll(engine::SceneObject& top, BonePredicate matches,
             bones.push_back(&bone);
         return true;
     });
+}
+
+void ChangeParent(engine::LayoutRect& rect, engine::SceneObject& parent)
+{
+    rect.Object().SetParent(&parent, false);
+    rect.SetAnchoredPosition({});
+    rect.SetLocalScale(engine::Vector3::One());
 }
 
 void Initialize(engine::Transform& transform)

@@ -7,6 +7,7 @@
 #include <vector>
 
 namespace engine {
+class LayoutRect;
 class SceneObject;
 class Transform;
 }
@@ -22,6 +23,8 @@ engine::SceneObject* SearchHierarchyForBone(engine::SceneObject& top, BonePredic
 void SearchHierarchyForBoneAll(engine::SceneObject& top, BonePredicate matches,
                                std::vector<engine::SceneObject*>& bones);
 
+// Makes it the last child, at its anchors and in the parent's size.
+void ChangeParent(engine::LayoutRect& rect, engine::SceneObject& parent);
 // Puts it where its parent is, unturned and in its size.
 void Initialize(engine::Transform& transform);
 

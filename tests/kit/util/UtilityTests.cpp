@@ -1,5 +1,6 @@
 #include "engine/Error.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/LayoutRect.h"
 #include "kit/util/ActorHelper.h"
 #include "kit/util/AssetHelper.h"
 #include "kit/util/ELayer.h"
@@ -32,6 +33,24 @@ TEST(Extension, FindsBonesDepthFirst)
     std::vector<SceneObject*> hands;
     Extension::SearchHierarchyForBoneAll(body, [](const SceneObject& bone) { return bone.Name() == "Hand"; }, hands);
     EXPECT_THAT(hands, ElementsAre(&hand, &other));
+}
+
+TEST(Extension, MovesBelowAnotherParent)
+{
+    const ManualClock clock;
+    SceneObject& parent = SceneObject::Create("Parent");
+    parent.AddComponent<engine::LayoutRect>();
+    auto& rect = SceneObject::Create("Child").AddComponent<engine::LayoutRect>();
+    rect.SetAnchoredPosition({3, 4});
+    rect.SetLocalScale({2, 2, 2});
+    Extension::ChangeParent(rect, parent);
+    EXPECT_EQ(rect.Object().Parent(), &parent);
+    EXPECT_EQ(rect.AnchoredPosition(), Vector2());
+    EXPECT_EQ(rect.LocalScale(), engine::Vector3::One());
+
+    rect.SetLocalPosition({1, 2, 3});
+    Extension::Initialize(rect);
+    EXPECT_EQ(rect.LocalPosition(), engine::Vector3());
 }
 
 TEST(Extension, ClonesDescribedValues)
