@@ -4,7 +4,9 @@
 #include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
 #include "resources/CoreInfo.h"
-#include "support/DesignFacade.h"
+#include "resources/IUtilFunction.h"
+#include "support/GameResources.h"
+#include "support/ManualClock.h"
 
 #include <gmock/gmock.h>
 
@@ -26,12 +28,13 @@ std::vector<std::int32_t> IDs(const std::vector<const Row*>& rows)
 
 TEST(EquipmentLookups, FiltersLevelsAndMaterials)
 {
-    DesignFacade facade;
-    facade.Write("ItemTable/ItemEquipTable", "ID,equipType\n1,Bow\n2,Staff\n3,Armor\n4,Glove\n");
-    facade.Write("ItemEquipLevelTable", "ID,level\n5,1\n5,2\n5,4\n");
-    facade.Write("ItemEquipGradeTable", "ID,grade,upCostType,upCostValue\n"
-                                        "1,1,Weapon,2\n1,2,UniqueItem,3\n1,3,ConsumeID,3\n3,8,None,0\n");
-    const IUtilFunction& lookups = facade.Open();
+    ManualClock clock;
+    GameResources resources;
+    resources.WriteTable("ItemTable/ItemEquipTable", "ID,equipType\n1,Bow\n2,Staff\n3,Armor\n4,Glove\n");
+    resources.WriteTable("ItemEquipLevelTable", "ID,level\n5,1\n5,2\n5,4\n");
+    resources.WriteTable("ItemEquipGradeTable", "ID,grade,upCostType,upCostValue\n"
+                                                "1,1,Weapon,2\n1,2,UniqueItem,3\n1,3,ConsumeID,3\n3,8,None,0\n");
+    const IUtilFunction& lookups = resources.Assemble();
 
     IUtilFunction::Rows<ItemEquipTable> equips;
     const auto filtered = [&](EEquipFilter filter) { return lookups.TryFindEquips(filter, equips), IDs(equips); };
@@ -62,12 +65,14 @@ TEST(EquipmentLookups, FiltersLevelsAndMaterials)
 
 TEST(ModuleLookups, FollowTheLinksBetweenModules)
 {
-    DesignFacade facade;
-    facade.Write("ModuleTable", "ID,level,evolveChangeSkill,evolveCondition,evolveCombination\n"
-                                "1,1,0,0,\n1,2,0,3,\n1,3,2,0,\n2,1,0,0,\"[1,3][2]\"\n3,0,0,0,\"[1,x]\"\n3,1,9,0,\n");
-    facade.Write("CoreTable", "ID,coreLevelID\n1,5\n2,404\n");
-    facade.Write("CoreLevelTable", "ID,level,moduleID\n5,0,0\n5,1,3\n");
-    const IUtilFunction& lookups = facade.Open();
+    ManualClock clock;
+    GameResources resources;
+    resources.WriteTable("ModuleTable",
+                         "ID,level,evolveChangeSkill,evolveCondition,evolveCombination\n"
+                         "1,1,0,0,\n1,2,0,3,\n1,3,2,0,\n2,1,0,0,\"[1,3][2]\"\n3,0,0,0,\"[1,x]\"\n3,1,9,0,\n");
+    resources.WriteTable("CoreTable", "ID,coreLevelID\n1,5\n2,404\n");
+    resources.WriteTable("CoreLevelTable", "ID,level,moduleID\n5,0,0\n5,1,3\n");
+    const IUtilFunction& lookups = resources.Assemble();
 
     const ModuleTable* row = nullptr;
     const ModuleTable* needed = nullptr;
@@ -77,7 +82,7 @@ TEST(ModuleLookups, FollowTheLinksBetweenModules)
     EXPECT_TRUE(lookups.TryFindModuleEvolvable(1, row));
     EXPECT_EQ(row->level, 2);
     EXPECT_FALSE(lookups.TryFindModuleEvolveAndCondition(3, row, needed));
-    EXPECT_THAT(facade.TakeFaults(), ElementsAre("3이 유효하지 않습니다."));
+    EXPECT_THAT(resources.TakeFaults(), ElementsAre("3이 유효하지 않습니다."));
     EXPECT_TRUE(lookups.TryFindModuleMaxLevel(1, row));
     EXPECT_EQ(row->level, 3);
     IUtilFunction::Rows<ModuleTable> combined;
@@ -103,7 +108,7 @@ class StatusLevels : public testing::Test
 protected:
     StatusLevels()
     {
-        facade.Write(
+        resources.WriteTable(
             "PlayerStatusLevelTable/Levels",
             "ID,level,ownStatusType,ownStatusValue,module1ID,module1Lv,module2ID,module2Lv,module3ID,module3Lv\n"
             "Hero,1,AtkPower,10,7,1,8,-1,0,0\n"
@@ -113,15 +118,16 @@ protected:
             "Mixed,1,AtkPower,10,0,0,0,0,0,0\n"
             "Mixed,2,MaxHP,-5,0,0,0,0,0,0\n"
             "Mixed,3,MaxHP,5,0,0,0,0,0,0\n");
-        facade.Write("ModuleTable", "ID,level\n7,1\n7,2\n8,1\n");
+        resources.WriteTable("ModuleTable", "ID,level\n7,1\n7,2\n8,1\n");
     }
 
-    DesignFacade facade;
+    ManualClock clock;
+    GameResources resources;
 };
 
 TEST_F(StatusLevels, UnlockModules)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     std::vector<ChangeModuleInfo> changes;
     EXPECT_TRUE(lookups.TryFindPlayerStatusChangeModuleLevel("Hero", changes));
     ASSERT_EQ(changes.size(), 1U);
@@ -148,7 +154,7 @@ TEST_F(StatusLevels, UnlockModules)
 
 TEST_F(StatusLevels, GiveBonusesForOwningTheCharacter)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     constexpr EActorStatusType Attack = EActorStatusType::AtkPower;
     CharacterOwnStatus status;
     EXPECT_TRUE(lookups.TryGetCharacterOwnStatusTop("Hero", 3, status));
@@ -158,7 +164,7 @@ TEST_F(StatusLevels, GiveBonusesForOwningTheCharacter)
     EXPECT_TRUE(lookups.TryGetCharacterOwnStatusBottomCumulativeAll("Hero", 3, status));
     EXPECT_EQ(status, (CharacterOwnStatus{Attack, 30, 1}));
     EXPECT_FALSE(lookups.TryGetCharacterOwnStatusBottomCumulativeAll("Hero", 0, status));
-    EXPECT_THAT(facade.TakeFaults(), ElementsAre("StatusType을 찾을 수 없습니다."));
+    EXPECT_THAT(resources.TakeFaults(), ElementsAre("StatusType을 찾을 수 없습니다."));
 
     std::vector<CharacterOwnStatus> totals;
     EXPECT_TRUE(lookups.TryGetCharacterOwnStatusCumulativeAll("Hero", totals));
@@ -173,7 +179,7 @@ TEST_F(StatusLevels, GiveBonusesForOwningTheCharacter)
 
 TEST_F(StatusLevels, HaveMarksWithPieces)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     struct Case
     {
         std::int32_t level;

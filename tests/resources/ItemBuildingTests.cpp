@@ -1,5 +1,7 @@
+#include "resources/IUtilFunction.h"
 #include "resources/ItemInfo.h"
-#include "support/DesignFacade.h"
+#include "support/GameResources.h"
+#include "support/ManualClock.h"
 #include "user/records/ItemCellData.h"
 #include "user/records/UserItemInfo.h"
 
@@ -23,22 +25,23 @@ class ItemBuilding : public testing::Test
 protected:
     ItemBuilding()
     {
-        facade.Write("ItemTable/ItemEquipTable", "ID,name,icon,equipType,equipLevelID,originGrade\n"
-                                                 "10,bow,bow_icon,Bow,3,2\n");
-        facade.Write("ItemEquipGradeTable", "ID,grade,enhanceStatusRate,statusType,statusValue\n"
-                                            "10,1,0,Defence,5\n10,2,0,MaxHP,7\n10,3,50,MaxHP,0\n10,4,300,Defence,9\n");
-        facade.Write("ItemEquipLevelTable", "ID,level,status,value\n3,1,AtkPower,60\n3,2,AtkPower,90\n");
-        facade.Write("ItemTable/ItemMatTable",
-                     "ID,name,icon,description,grade,itemType\n11,ore,ore_icon,ore_desc,4,1\n");
-        facade.Write("ItemTable/ItemTicketTable", "ID,grade\n12,4\n");
-        facade.Write("ItemTable/ItemPackageTable", "ID,grade,itemType\n13,4,3\n");
-        facade.Write("ItemTable/ItemIdleRewardTable", "ID,grade\n14,4\n");
-        facade.Write("PointTable/Points", "ID,grade,type\n15,4,AccountExp\n50,1,MiragePoint\n51,1,PassPoint\n");
-        facade.Write("ItemTable/ItemProfileTable", "ID,subType\n16,Title\n");
-        facade.Write("ItemTable/ItemPlayerTable", "ID,grade,playerID\n17,4,1001\n");
-        facade.Write("CurrencyTable/Currencies", "ID,grade,type\n18,4,Gem\n");
-        facade.Write("ItemTable/ItemKeyTable", "ID,grade,subType\n21,4,DungeonKey\n");
-        facade.Write("ItemTable/ItemETCTable", "ID,grade,subType\n22,4,EventRouletteBonus\n");
+        resources.WriteTable("ItemTable/ItemEquipTable", "ID,name,icon,equipType,equipLevelID,originGrade\n"
+                                                         "10,bow,bow_icon,Bow,3,2\n");
+        resources.WriteTable("ItemEquipGradeTable",
+                             "ID,grade,enhanceStatusRate,statusType,statusValue\n"
+                             "10,1,0,Defence,5\n10,2,0,MaxHP,7\n10,3,50,MaxHP,0\n10,4,300,Defence,9\n");
+        resources.WriteTable("ItemEquipLevelTable", "ID,level,status,value\n3,1,AtkPower,60\n3,2,AtkPower,90\n");
+        resources.WriteTable("ItemTable/ItemMatTable",
+                             "ID,name,icon,description,grade,itemType\n11,ore,ore_icon,ore_desc,4,1\n");
+        resources.WriteTable("ItemTable/ItemTicketTable", "ID,grade\n12,4\n");
+        resources.WriteTable("ItemTable/ItemPackageTable", "ID,grade,itemType\n13,4,3\n");
+        resources.WriteTable("ItemTable/ItemIdleRewardTable", "ID,grade\n14,4\n");
+        resources.WriteTable("PointTable/Points", "ID,grade,type\n15,4,AccountExp\n50,1,MiragePoint\n51,1,PassPoint\n");
+        resources.WriteTable("ItemTable/ItemProfileTable", "ID,subType\n16,Title\n");
+        resources.WriteTable("ItemTable/ItemPlayerTable", "ID,grade,playerID\n17,4,1001\n");
+        resources.WriteTable("CurrencyTable/Currencies", "ID,grade,type\n18,4,Gem\n");
+        resources.WriteTable("ItemTable/ItemKeyTable", "ID,grade,subType\n21,4,DungeonKey\n");
+        resources.WriteTable("ItemTable/ItemETCTable", "ID,grade,subType\n22,4,EventRouletteBonus\n");
     }
 
     static std::uint32_t Accepted(const std::function<bool(EItemType)>& accepts)
@@ -53,7 +56,8 @@ protected:
         return {kind, 10 + static_cast<std::int32_t>(kind), 4, 2, count};
     }
 
-    DesignFacade facade;
+    ManualClock clock;
+    GameResources resources;
 };
 
 std::shared_ptr<IPureItemData> MakeEntry(EItemType kind)
@@ -102,15 +106,15 @@ std::shared_ptr<IPureItemData> MakeEntry(EItemType kind)
 // Bit n stands for kind n.
 TEST_F(ItemBuilding, EachWayAcceptsItsOwnKinds)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     std::shared_ptr<IPureItemData> data;
     std::shared_ptr<ItemInfo> info;
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildPureItemData(Item(kind), data); }), 0x9BFU);
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildItemInfo(*MakeEntry(kind), info); }), 0x9FFU);
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.BuildItemInfo(*MakeEntry(kind)) != nullptr; }), 0x19FFU);
-    EXPECT_THAT(facade.TakeFaults(), IsEmpty());
+    EXPECT_THAT(resources.TakeFaults(), IsEmpty());
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildItemInfo(Item(kind), info); }), 0x19FFU);
-    EXPECT_EQ(facade.TakeFaults().size(), 2U);
+    EXPECT_EQ(resources.TakeFaults().size(), 2U);
     const auto byID = [](EItemType kind) { return 10 + static_cast<std::int32_t>(kind); };
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildItemInfo(kind, byID(kind), 1, 4, info); }),
               0x19FFU);
@@ -123,7 +127,7 @@ TEST_F(ItemBuilding, EachWayAcceptsItsOwnKinds)
 
 TEST_F(ItemBuilding, InfosAnswerFromTheirRows)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     struct Case
     {
         EItemType kind;
@@ -160,7 +164,7 @@ TEST_F(ItemBuilding, InfosAnswerFromTheirRows)
 
 TEST_F(ItemBuilding, SlotsAndOwnedItemsGiveInfos)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     ItemCellPureStackItem cell;
     const auto show = [&](std::int32_t itemID) {
         cell.ItemID = itemID;
@@ -188,9 +192,10 @@ TEST_F(ItemBuilding, SlotsAndOwnedItemsGiveInfos)
 
 TEST_F(ItemBuilding, PricesMultiplyWithoutOverflow)
 {
-    facade.Write("ConsumeTable/Prices", "ID,itemType,value_1,count\n"
-                                        "1,Currency,18,100000\n1,Material,11,2\n2,Currency,18,1\n2,PassPort,1,1\n");
-    const IUtilFunction& lookups = facade.Open();
+    resources.WriteTable("ConsumeTable/Prices",
+                         "ID,itemType,value_1,count\n"
+                         "1,Currency,18,100000\n1,Material,11,2\n2,Currency,18,1\n2,PassPort,1,1\n");
+    const IUtilFunction& lookups = resources.Assemble();
     IUtilFunction::ItemInfoList list;
     ASSERT_TRUE(lookups.TryBuildConsumeItemInfoList(1, 50000, list));
     EXPECT_EQ(list.front()->Count(), Largest);
@@ -207,35 +212,35 @@ TEST_F(ItemBuilding, PricesMultiplyWithoutOverflow)
 
 TEST_F(ItemBuilding, RewardsListWhatCanBeShownNow)
 {
-    facade.Write("RewardTable/Rewards", "ID,rewardGroupID\n1,404\n1,7\n1,8\n2,8\n");
-    facade.Write("RewardGroupTable/Groups", "ID,itemType,value_1,count\n"
-                                            "7,Material,11,3\n7,Material,99,1\n7,Currency,18,5\n"
-                                            "8,Point,50,1\n8,Point,51,1\n");
-    facade.Write("BattlePassTable/Passes", "ID,startTime,closeTime\n1,never,2024-05-01 00:00\n"
-                                           "2,2024-05-01 00:00,2024-05-02 00:00\n");
-    const IUtilFunction& lookups = facade.Open();
+    resources.WriteTable("RewardTable/Rewards", "ID,rewardGroupID\n1,404\n1,7\n1,8\n2,8\n");
+    resources.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count\n"
+                                                    "7,Material,11,3\n7,Material,99,1\n7,Currency,18,5\n"
+                                                    "8,Point,50,1\n8,Point,51,1\n");
+    resources.WriteTable("BattlePassTable/Passes", "ID,startTime,closeTime\n1,never,2024-05-01 00:00\n"
+                                                   "2,2024-05-01 00:00,2024-05-02 00:00\n");
+    const IUtilFunction& lookups = resources.Assemble();
     IUtilFunction::ItemInfoList list;
-    facade.clock.SetUtcNow(engine::DateTime(2024, 5, 2));
+    clock.SetUtcNow(engine::DateTime(2024, 5, 2));
     EXPECT_TRUE(lookups.TryBuildRewardItemInfoList(1, list));
     EXPECT_EQ(list.size(), 3U); // the material, the currency and the points of the running pass
-    EXPECT_THAT(facade.TakeFaults(),
+    EXPECT_THAT(resources.TakeFaults(),
                 ElementsAre("보상 그룹 테이블을 찾을 수 없습니다. (404)", "아이템을 빌드할 수 없습니다. (7)",
                             "BattlePassTable 1 has no valid period"));
 
-    facade.clock.SetUtcNow(engine::DateTime(2024, 5, 3));
+    clock.SetUtcNow(engine::DateTime(2024, 5, 3));
     EXPECT_FALSE(lookups.TryBuildRewardItemInfoList(2, list));
     EXPECT_THAT(list, IsEmpty());
 }
 
 TEST_F(ItemBuilding, CharacterUpgradesAndReplacementsNameWhatIsMissing)
 {
-    facade.Write("PlayerActorTable/Players", "ID,unlockConsumeID,replaceRewardID\n1,5,6\n");
-    facade.Write("PlayerUpgradeLevelTable", "ID,level,upgradeConsumeID\n1,1,5\n1,2,4\n1,3,404\n1,4,0\n");
-    facade.Write("ConsumeTable/Prices",
-                 "ID,itemType,value_1,count\n4,Material,11,2\n5,Material,11,2\n5,PassPort,1,1\n");
-    facade.Write("RewardTable/Rewards", "ID,rewardGroupID\n6,7\n");
-    facade.Write("RewardGroupTable/Groups", "ID,itemType,value_1,count\n7,Material,11,3\n7,Currency,99,1\n");
-    const IUtilFunction& lookups = facade.Open();
+    resources.WriteTable("PlayerActorTable/Players", "ID,unlockConsumeID,replaceRewardID\n1,5,6\n");
+    resources.WriteTable("PlayerUpgradeLevelTable", "ID,level,upgradeConsumeID\n1,1,5\n1,2,4\n1,3,404\n1,4,0\n");
+    resources.WriteTable("ConsumeTable/Prices",
+                         "ID,itemType,value_1,count\n4,Material,11,2\n5,Material,11,2\n5,PassPort,1,1\n");
+    resources.WriteTable("RewardTable/Rewards", "ID,rewardGroupID\n6,7\n");
+    resources.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count\n7,Material,11,3\n7,Currency,99,1\n");
+    const IUtilFunction& lookups = resources.Assemble();
     struct Case
     {
         std::int32_t level;
@@ -251,17 +256,17 @@ TEST_F(ItemBuilding, CharacterUpgradesAndReplacementsNameWhatIsMissing)
         EXPECT_EQ(state.isFailed, expected.isFailed) << expected.level;
         EXPECT_EQ(list.size(), expected.listed) << expected.level;
     }
-    facade.TakeFaults();
+    resources.TakeFaults();
     EXPECT_FALSE(lookups.TryBuildPlayerUnlockConsumeList(1, list));
     EXPECT_EQ(list.size(), 1U);
     EXPECT_FALSE(lookups.TryBuildPlayerReplaceRewardList(1, list));
     EXPECT_THAT(list, IsEmpty());
-    EXPECT_THAT(facade.TakeFaults(), testing::Contains("RewardGroupTable 7로 ItemInfo을 찾을 수 없습니다."));
+    EXPECT_THAT(resources.TakeFaults(), testing::Contains("RewardGroupTable 7로 ItemInfo을 찾을 수 없습니다."));
 }
 
 TEST_F(ItemBuilding, StatisticsAddUpOverGradesInSinglePrecision)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     const auto value = [&](EActorStatusType type, std::int32_t grade, std::int32_t level) {
         return lookups.CalculateStatusValue(type, 10, grade, level).second;
     };

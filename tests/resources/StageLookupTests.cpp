@@ -1,7 +1,9 @@
 #include "gamedesign/tables/AccountLevelTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
 #include "gamedesign/tables/StageIdleTable.h"
-#include "support/DesignFacade.h"
+#include "resources/IUtilFunction.h"
+#include "support/GameResources.h"
+#include "support/ManualClock.h"
 
 #include <gmock/gmock.h>
 
@@ -19,22 +21,25 @@ class StageLookups : public testing::Test
 protected:
     StageLookups()
     {
-        facade.Write("DungeonTable", "ID,type,groupLevel,stepLevel\n"
-                                     "90,HardStage,1,2\n91,CandyDrop,1,4\n92,TempType1,1,1\n"
-                                     "101,MainStage,1,1\n102,MainStage,1,2\n103,MainStage,1,3\n105,MainStage,1,5\n"
-                                     "201,MainStage,2,1\n202,MainStage,2,2\n");
-        facade.Write("StageIdleTable", "ID,clearDungeonID\n1,101\n2,103\n3,201\n");
-        facade.Write("GlobalRuleTable/Rules", "ID,value\nIDLE_ADD_REWARD_INTERVAL,60\nIDLE_REWARD_MAXTIME,300\n");
+        resources.WriteTable("DungeonTable",
+                             "ID,type,groupLevel,stepLevel\n"
+                             "90,HardStage,1,2\n91,CandyDrop,1,4\n92,TempType1,1,1\n"
+                             "101,MainStage,1,1\n102,MainStage,1,2\n103,MainStage,1,3\n105,MainStage,1,5\n"
+                             "201,MainStage,2,1\n202,MainStage,2,2\n");
+        resources.WriteTable("StageIdleTable", "ID,clearDungeonID\n1,101\n2,103\n3,201\n");
+        resources.WriteTable("GlobalRuleTable/Rules",
+                             "ID,value\nIDLE_ADD_REWARD_INTERVAL,60\nIDLE_REWARD_MAXTIME,300\n");
     }
 
     static std::int32_t ID(const auto* row) { return row != nullptr ? row->ID : 0; }
 
-    DesignFacade facade;
+    ManualClock clock;
+    GameResources resources;
 };
 
 TEST_F(StageLookups, MainStagesFollowOneAnotherUpToAGap)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     const DungeonTable* row = nullptr;
     const auto next = [&](int group, int step) { return lookups.TryFindNextMainDungeon(group, step, row), ID(row); };
     const auto previous = [&](int group, int step) {
@@ -58,7 +63,7 @@ TEST_F(StageLookups, MainStagesFollowOneAnotherUpToAGap)
 
 TEST_F(StageLookups, ThePlayersStageGivesTheIdleTier)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     UserDungeonData stage;
     const StageIdleTable* row = nullptr;
     const auto tier = [&](int group, int step) {
@@ -75,18 +80,18 @@ TEST_F(StageLookups, ThePlayersStageGivesTheIdleTier)
 
 TEST_F(StageLookups, IdleTimeEarnsFurtherRewardsByTheStageAtItsEnd)
 {
-    const IUtilFunction& lookups = facade.Open();
+    const IUtilFunction& lookups = resources.Assemble();
     const DateTime start(2024, 5, 1);
     const auto minute = [start](double minutes) { return start + TimeSpan::FromMinutes(minutes); };
     const StageIdleStateStep steps[]{{start, 1, 1}, {minute(100), 1, 3}, {minute(130), 2, 1}};
     engine::OrderedMap<std::int32_t, std::int32_t> counts;
 
-    facade.clock.SetUtcNow(minute(1000));
+    clock.SetUtcNow(minute(1000));
     EXPECT_TRUE(lookups.TryGetStageIdleAddRewardTargets(steps, {2, 2}, counts));
     EXPECT_THAT(counts, ElementsAre(Pair(2, 1), Pair(3, 4)));
 
     // What is left of one span counts in the next.
-    facade.clock.SetUtcNow(minute(149));
+    clock.SetUtcNow(minute(149));
     EXPECT_TRUE(lookups.TryGetStageIdleAddRewardTargets(std::span(steps).first(2), {2, 2}, counts));
     EXPECT_THAT(counts, ElementsAre(Pair(2, 1), Pair(3, 1)));
     EXPECT_FALSE(lookups.TryGetStageIdleAddRewardTargets({}, {2, 2}, counts));
@@ -94,16 +99,16 @@ TEST_F(StageLookups, IdleTimeEarnsFurtherRewardsByTheStageAtItsEnd)
 
 TEST_F(StageLookups, EventDungeonsRunUntilTheirLastMinute)
 {
-    facade.Write("EventDungeonModeTable",
-                 "ID,season,startTime,endTime\n7,1,soon,2024-05-02 00:00\n"
-                 "7,2,2024-05-01 00:00,2024-05-02 00:00\n7,3,2024-05-01 00:00,2024-05-09 00:00\n");
-    const IUtilFunction& lookups = facade.Open();
+    resources.WriteTable("EventDungeonModeTable",
+                         "ID,season,startTime,endTime\n7,1,soon,2024-05-02 00:00\n"
+                         "7,2,2024-05-01 00:00,2024-05-02 00:00\n7,3,2024-05-01 00:00,2024-05-09 00:00\n");
+    const IUtilFunction& lookups = resources.Assemble();
     const EventDungeonModeTable* row = nullptr;
-    facade.clock.SetUtcNow(DateTime(2024, 5, 2));
+    clock.SetUtcNow(DateTime(2024, 5, 2));
     ASSERT_TRUE(lookups.TryFindEventDungeonModeNow(7, row));
     EXPECT_EQ(row->season, 2);
-    EXPECT_EQ(facade.TakeFaults().size(), 1U);
-    facade.clock.SetUtcNow(DateTime(2024, 5, 10));
+    EXPECT_EQ(resources.TakeFaults().size(), 1U);
+    clock.SetUtcNow(DateTime(2024, 5, 10));
     EXPECT_FALSE(lookups.TryFindEventDungeonModeNow(7, row));
 
     EXPECT_TRUE(lookups.IsDungeonOpen(std::nullopt));
@@ -112,8 +117,8 @@ TEST_F(StageLookups, EventDungeonsRunUntilTheirLastMinute)
 
 TEST_F(StageLookups, AccountLevelsUseUpTheTotalExperience)
 {
-    facade.Write("AccountLevelTable", "ID,needAccountExp\n1,9999\n2,100\n3,200\n");
-    const IUtilFunction& lookups = facade.Open();
+    resources.WriteTable("AccountLevelTable", "ID,needAccountExp\n1,9999\n2,100\n3,200\n");
+    const IUtilFunction& lookups = resources.Assemble();
     struct Case
     {
         std::int64_t total;

@@ -32,21 +32,21 @@ private:
 
 void GameResources::WriteTable(std::string_view name, std::string_view csv)
 {
-    m_tables.Write(name, csv);
+    m_content.WriteTable(name, csv);
     const std::size_t folderEnd = name.find('/') + 1;
     m_tableList.append(name.substr(0, folderEnd)).append(",").append(name.substr(folderEnd)).append(".csv\n");
 }
 
-void GameResources::Assemble()
+const Tarnwick::IUtilFunction& GameResources::Assemble()
 {
-    m_tables.Device().WriteContent("builtin/CSV/CsvList.txt", m_tableList);
+    m_content.Write("builtin/CSV/CsvList.txt", m_tableList);
+    m_content.Publish();
     auto tables = std::make_shared<CorvexSDK::GameDesignDataManager>();
-    CorvexSDK::IGameDesignHandler::Current() = tables.get();
     CorvexSDK::GDDMLoadInfoRegister tableRegister;
     tables->Init(tableRegister);
 
     Tarnwick::ResourceHandlerSource source;
     source.gameDesign = std::move(tables);
     source.text = std::make_shared<TestTexts>(m_phrases);
-    m_facade = Tarnwick::ResourceHandler::Assembly(std::move(source));
+    return Tarnwick::ResourceHandler::Assembly(std::move(source))->UtilFunction();
 }

@@ -1,15 +1,16 @@
 #pragma once
 
-#include "support/TableContent.h"
+#include "support/DesignContent.h"
 
 #include <map>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Tarnwick {
 
-class ResourceHandler;
+class IUtilFunction;
 
 }
 
@@ -22,12 +23,15 @@ public:
     void WriteTable(std::string_view name, std::string_view csv);
     // What a text key shows; others show as they are.
     void SetPhrase(std::string key, std::string text) { (*m_phrases)[std::move(key)] = std::move(text); }
-    void Assemble();
+    // Answers the look-ups.
+    const Tarnwick::IUtilFunction& Assemble();
+
+    // What was logged since the last call, but no information.
+    std::vector<std::string> TakeFaults() { return m_content.TakeFaults(); }
 
 private:
-    TableContent m_tables;
+    DesignContent m_content;
     std::string m_tableList;
     std::shared_ptr<std::map<std::string, std::string, std::less<>>> m_phrases =
         std::make_shared<std::map<std::string, std::string, std::less<>>>();
-    std::shared_ptr<Tarnwick::ResourceHandler> m_facade;
 };
