@@ -2,6 +2,7 @@
 
 #include "engine/Global.h"
 #include "engine/Log.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "resources/AssetLoader.h"
 #include "resources/StringTableManager.h"
