@@ -3,18 +3,18 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
 
-namespace Tarnwick {
+namespace Tarnwick::RatioConvert {
 
-void RatioConvert::AdjustNormalRatio(engine::Canvas* canvas)
+void AdjustNormalRatio(engine::Canvas* canvas)
 {
     if (canvas == nullptr)
         return;
     const engine::Vector2 screen = engine::Screen::Size();
-    const bool isSlender = static_cast<double>(screen.y) / screen.x >= 16.0 / 9.0;
-    canvas->SetMatch(isSlender ? engine::ECanvasMatch::Width : engine::ECanvasMatch::Height);
+    const bool isTall = static_cast<double>(screen.y) / screen.x >= 16.0 / 9.0;
+    canvas->SetMatch(isTall ? engine::ECanvasMatch::Width : engine::ECanvasMatch::Height);
 }
 
-void RatioConvert::AdjustLoadingRatio(engine::Canvas* canvas)
+void AdjustLoadingRatio(engine::Canvas* canvas)
 {
     AdjustNormalRatio(canvas);
 }

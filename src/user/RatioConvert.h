@@ -6,16 +6,12 @@ class Canvas;
 
 }
 
-namespace Tarnwick {
+// Fits the screens of the game, which are made for 9:16, into the window: taller ones keep their width, wider ones
+// their height. A null canvas is left out.
+namespace Tarnwick::RatioConvert {
 
-// Fits screens to the shape of the device: as wide as in the reference on slender ones, as high on all others.
-class RatioConvert
-{
-public:
-    // Null is left alone.
-    static void AdjustNormalRatio(engine::Canvas* canvas);
-    // For the title and the background of the re-login.
-    static void AdjustLoadingRatio(engine::Canvas* canvas);
-};
+void AdjustNormalRatio(engine::Canvas* canvas);
+// For the backgrounds of the title and of the login anew.
+void AdjustLoadingRatio(engine::Canvas* canvas);
 
 }
