@@ -1,25 +1,26 @@
 #pragma once
 
-#include "support/ManualClock.h"
+#include "engine/Device.h"
+#include "engine/Log.h"
 #include "support/TemporaryDevice.h"
 #include "support/TestPlayer.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
-// The program's own content on a device without a past, ready for its screens, and a player before it.
+// A start of the program with its own content, ready for the first screen, and a player before it. Several may follow
+// each other on one device.
 class GameScreen
 {
 public:
-    GameScreen();
+    explicit GameScreen(const TemporaryDevice& device,
+                        engine::ESystemLanguage language = engine::ESystemLanguage::Other);
 
-    // Another start of the program on the same device, whose system speaks that language.
-    void Restart(engine::ESystemLanguage language = engine::ESystemLanguage::English);
     // What was logged since the last call, but no information.
-    std::vector<std::string> TakeFaults();
+    std::vector<std::string> TakeFaults() { return std::exchange(m_faults, {}); }
 
     ManualClock clock;
-    TemporaryDevice device;
     TestPlayer player{clock};
 
 private:
