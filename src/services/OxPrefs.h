@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/DateTime.h"
+#include "engine/Preferences.h"
 #include "engine/Record.h"
 
 #include <any>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -16,19 +17,25 @@ namespace Tarnwick {
 class OxPrefs
 {
 public:
-    static bool GetBool(std::string_view key, bool defaultValue);
-    static std::int32_t GetInt(std::string_view key, std::int32_t defaultValue);
-    static std::int64_t GetLong(std::string_view key, std::int64_t defaultValue);
-    static float GetFloat(std::string_view key, float defaultValue);
-    static std::string GetString(std::string_view key, std::string_view defaultValue);
-    static engine::DateTime GetDateTime(std::string_view key, engine::DateTime defaultValue);
+    static bool GetBool(std::string_view key, bool defaultValue) { return Get(key, defaultValue); }
+    static std::int32_t GetInt(std::string_view key, std::int32_t defaultValue) { return Get(key, defaultValue); }
+    static std::int64_t GetLong(std::string_view key, std::int64_t defaultValue) { return Get(key, defaultValue); }
+    static float GetFloat(std::string_view key, float defaultValue) { return Get(key, defaultValue); }
+    static std::string GetString(std::string_view key, std::string_view defaultValue)
+    {
+        return engine::Preferences::Encrypted().GetText(key, defaultValue);
+    }
+    static engine::DateTime GetDateTime(std::string_view key, engine::DateTime defaultValue)
+    {
+        return Get(key, defaultValue);
+    }
 
-    static void SetBool(std::string_view key, bool value);
-    static void SetInt(std::string_view key, std::int32_t value);
-    static void SetLong(std::string_view key, std::int64_t value);
-    static void SetFloat(std::string_view key, float value);
-    static void SetString(std::string_view key, std::string_view value);
-    static void SetDateTime(std::string_view key, engine::DateTime value);
+    static void SetBool(std::string_view key, bool value) { Set(key, value); }
+    static void SetInt(std::string_view key, std::int32_t value) { Set(key, value); }
+    static void SetLong(std::string_view key, std::int64_t value) { Set(key, value); }
+    static void SetFloat(std::string_view key, float value) { Set(key, value); }
+    static void SetString(std::string_view key, std::string_view value) { Set(key, std::optional(std::string(value))); }
+    static void SetDateTime(std::string_view key, engine::DateTime value) { Set(key, value); }
 
     // Any described value: an enumeration, a list, or a std::shared_ptr to a record. Reads between two scene loads
     // answer the same instance. An absent key gets the default as its value. What cannot be read is the empty value;
@@ -58,6 +65,19 @@ public:
     static void DeleteAll();
 
 private:
+    template <class T>
+    static T Get(std::string_view key, T defaultValue)
+    {
+        return engine::Preferences::Encrypted().Get(key, defaultValue);
+    }
+    template <class T>
+    static void Set(std::string_view key, T value)
+    {
+        engine::Preferences& preferences = engine::Preferences::Encrypted();
+        preferences.Set(key, std::move(value));
+        preferences.Save();
+    }
+
     static std::any& Remembered(std::string_view key);
     static bool Read(std::string_view key, const engine::ValueType& type, void* value);
     static void Write(std::string_view key, const engine::ValueType& type, const void* value);
