@@ -17,21 +17,6 @@ namespace CorvexSDK {
 
 class IGameDesignHandler;
 
-// Flags: how the files of a row class are loaded.
-enum class EAttribute : std::int32_t
-{
-    None = 0,
-    Group = 1,        // rows that share a key stay together; else each key has one row
-    String = 2,       // the key is a text; follows from the row class
-    NotEncrypt = 4,   // without effect: row files are always plain
-    NotDelayLoad = 8, // its files are never read
-    WarnLoadAll = 16, // without effect
-};
-constexpr EAttribute operator|(EAttribute left, EAttribute right)
-{
-    return static_cast<EAttribute>(static_cast<std::int32_t>(left) | static_cast<std::int32_t>(right));
-}
-
 // Says which row classes are tables, and under which names their files are stored.
 class IGDDMLoadInfoRegister
 {
@@ -78,6 +63,21 @@ struct RowKey
 class IGameDesignHandler
 {
 public:
+    // Flags: how the files of a row class are loaded.
+    enum class EAttribute : std::int32_t
+    {
+        None = 0,
+        Group = 1,        // rows that share a key stay together; else each key has one row
+        String = 2,       // the key is a text; follows from the row class
+        NotEncrypt = 4,   // without effect: row files are always plain
+        NotDelayLoad = 8, // its files are never read
+        WarnLoadAll = 16, // without effect
+    };
+    friend constexpr EAttribute operator|(EAttribute left, EAttribute right)
+    {
+        return static_cast<EAttribute>(static_cast<std::int32_t>(left) | static_cast<std::int32_t>(right));
+    }
+
     virtual ~IGameDesignHandler() = default;
 
     // Answers the static look-ups of the row classes. Null until one is set; they find nothing then.

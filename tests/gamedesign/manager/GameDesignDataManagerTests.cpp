@@ -99,7 +99,7 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
 
 TEST_F(DesignTables, KnowHowTheyAreLoaded)
 {
-    using CorvexSDK::EAttribute;
+    using EAttribute = CorvexSDK::GameDesignDataManager::EAttribute;
     EXPECT_FALSE(manager.IsLoaded());
     EXPECT_EQ(manager.GetAttribute<RandomGroupTable>(), EAttribute::None);
     content.Write("builtin/CSV/CsvList.txt", "StatusTable/,Monster.csv\n");

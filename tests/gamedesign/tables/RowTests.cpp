@@ -11,7 +11,6 @@
 
 namespace {
 
-using CorvexSDK::EAttribute;
 using CorvexSDK::RowClass;
 using CorvexSDK::RowKey;
 using CorvexSDK::StoredGroups;
