@@ -10,8 +10,7 @@
 
 namespace CorvexSDK {
 
-// The game's way to its assets: a failure becomes a log line and an absent result, so that callers go on without it. An
-// address that no catalogue has gives an absent result alone: callers say what they miss.
+// The game's way to its assets: a failure becomes a log line and an absent result, so that callers go on without it.
 class AssetLoader
 {
 public:
@@ -24,8 +23,6 @@ public:
     template <class T>
     static std::shared_ptr<const T> LoadAsset(std::string_view address)
     {
-        if (!IsResourceExists<T>(address))
-            return nullptr;
         try {
             return engine::Assets::Load<T>(address);
         } catch (const std::exception& failure) {
@@ -37,8 +34,7 @@ public:
     static engine::Task<std::shared_ptr<const T>> LoadAssetAsync(std::string address)
     {
         try {
-            if (IsResourceExists<T>(address))
-                co_return co_await engine::Assets::LoadAsync<T>(std::move(address));
+            co_return co_await engine::Assets::LoadAsync<T>(std::move(address));
         } catch (const std::exception& failure) {
             LogFailure(failure);
         }
