@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "user/records/EEquipFilter.h"
+#include "user/records/EquipmentUid.h"
+
+#include <cstdint>
+
+namespace Tarnwick {
+
+ENGINE_ENUM(EUserItemDataType, std::int32_t, "Tarnwick.EUserItemDataType", None, Equip, StackItem, Currency, Point, Key,
+            ProfileItem);
+
+// An item the player owns.
+struct IUserItemData
+{
+    virtual ~IUserItemData() = default;
+    virtual EUserItemDataType UserItemDataType() const = 0;
+};
+
+template <EUserItemDataType Kind>
+struct UserItemData : IUserItemData
+{
+    EUserItemDataType UserItemDataType() const override { return Kind; }
+};
+
+struct UserItemNoneData : UserItemData<EUserItemDataType::None>
+{
+};
+
+struct UserItemEquipData : UserItemData<EUserItemDataType::Equip>
+{
+    EquipmentUid UID = 0;
+    std::int32_t ItemEquipID = 0;
+    std::int32_t Grade = 0;
+    std::int32_t Level = 0;
+    bool LockState = false;
+};
+
+// A material, ticket or package.
+struct UserItemStackData : UserItemData<EUserItemDataType::StackItem>
+{
+    std::int32_t ItemID = 0;
+    std::int32_t Count = 0;
+};
+
+struct UserItemCurrencyData : UserItemData<EUserItemDataType::Currency>
+{
+    std::int32_t CurrencyID = 0;
+    std::int32_t Count = 0;
+};
+
+struct UserItemPointData : UserItemData<EUserItemDataType::Point>
+{
+    std::int32_t PointID = 0;
+    std::int32_t Count = 0;
+};
+
+struct UserItemKeyData : UserItemData<EUserItemDataType::Key>
+{
+    std::int32_t ItemID = 0;
+    std::int32_t Count = 0;
+    engine::DateTime UpdateTime;
+};
+
+struct UserCoreData
+{
+    std::int32_t coreID = 0;
+    std::int32_t coreLevel = 0;
+
+    bool IsLock() const { return coreLevel == -1; }
+};
+
+// The piece worn in each slot: -1, or 0 after a login, is none.
+struct RawEquipInstalledState
+{
+    EquipmentUid WeaponUID = 0;
+    EquipmentUid GloveUID = 0;
+    EquipmentUid ArmorUID = 0;
+    EquipmentUid PantsUID = 0;
+    EquipmentUid AmuletUID = 0;
+    EquipmentUid BootsUID = 0;
+
+    // -1 for what is not a single slot.
+    EquipmentUid GetUID(EEquipFilter slot) const;
+    // Ignores what is not a single slot.
+    void SetUID(EEquipFilter slot, EquipmentUid uid);
+    // The weapon that every player starts with, and nothing else.
+    static RawEquipInstalledState DefaultData() { return {1, -1, -1, -1, -1, -1}; }
+};
+
+}
