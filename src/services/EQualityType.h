@@ -7,6 +7,6 @@
 namespace Tarnwick {
 
 // The graphics quality that the player chose.
-ENGINE_ENUM(EQualityType, std::int32_t, "Tarnwick.EQualityType", High = 0, Medium = 1, Low = 2);
+ENGINE_ENUM(EQualityType, std::int32_t, "Tarnwick.EQualityType", High, Medium, Low, EOE);
 
 }

@@ -8,3 +8,4 @@ ENGINE_ENUM(PlayerSkillType, std::int32_t, "PlayerAI+SkillData+EType", None, Att
 ENGINE_ENUM(PlayerTargetRule, std::int32_t, "PlayerAI+TargetRule+ERule", ClosestTarget, AttackedBefore,
             ClosestTargetInArea);
 ENGINE_ENUM(SkillComboConditionType, std::int32_t, "SkillComboCondition+ConditionType", Attack, UseSkill);
+ENGINE_ENUM(SkillInfoType, std::int32_t, "SkillInfo+EType", Attack, Skill);

@@ -4,7 +4,7 @@
 #include "net/orders/ResultRecord.h"
 #include "resources/ItemChangeRecords.h"
 #include "resources/PureItemData.h"
-#include "user/records/EEquipFilter.h"
+#include "user/records/EquipInstalledState.h"
 #include "user/records/EquipmentUid.h"
 #include "user/records/UserItems.h"
 

@@ -2,6 +2,7 @@
 
 #include "gamedesign/tables/EventTable.h"
 #include "net/packets/AccountPackets.h"
+#include "user/records/EquipInstalledState.h"
 #include "user/records/UserAccount.h"
 #include "user/records/UserCharacters.h"
 #include "user/records/UserEvents.h"

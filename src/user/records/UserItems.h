@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/DateTime.h"
-#include "user/records/EEquipFilter.h"
+#include "engine/Enumeration.h"
 #include "user/records/EquipmentUid.h"
 
 #include <cstdint>
@@ -69,24 +69,6 @@ struct UserCoreData
     std::int32_t coreLevel = 0;
 
     bool IsLock() const { return coreLevel == -1; }
-};
-
-// The piece worn in each slot: -1, or 0 after a login, is none.
-struct RawEquipInstalledState
-{
-    EquipmentUid WeaponUID = 0;
-    EquipmentUid GloveUID = 0;
-    EquipmentUid ArmorUID = 0;
-    EquipmentUid PantsUID = 0;
-    EquipmentUid AmuletUID = 0;
-    EquipmentUid BootsUID = 0;
-
-    // -1 for what is not a single slot.
-    EquipmentUid GetUID(EEquipFilter slot) const;
-    // Ignores what is not a single slot.
-    void SetUID(EEquipFilter slot, EquipmentUid uid);
-    // The weapon that every player starts with, and nothing else.
-    static RawEquipInstalledState DefaultData() { return {1, -1, -1, -1, -1, -1}; }
 };
 
 }

@@ -2,9 +2,12 @@
 
 #include "engine/DateTime.h"
 #include "engine/Enumeration.h"
+#include "engine/OrderedMap.h"
 
 #include <cstdint>
 #include <vector>
+
+struct QuestTable;
 
 namespace Tarnwick {
 
@@ -75,6 +78,30 @@ struct UserPointStepData
     std::int32_t NowValue = 0;
     std::int32_t RewardedStep = 0;
     engine::DateTime UpdateTime;
+};
+
+// The quests of one event, by quest ID.
+struct EventQuestPairGroup
+{
+    std::int32_t eventQuestGroupID = 0;
+    bool valid = false;
+    engine::OrderedMap<std::int32_t, const QuestTable*> questTable; // of step 1
+    engine::OrderedMap<std::int32_t, UserEachQuestData> userDataList;
+};
+
+// One step of the guide.
+struct GuideQuestSlotInfo
+{
+    ENGINE_NESTED_ENUM(SlotState, std::int32_t, "Tarnwick.GuideQuestSlotInfo+SlotState", Rewarded, Rewardable, Process,
+                       Lock);
+    ENGINE_NESTED_ENUM(GaugeState, std::int32_t, "Tarnwick.GuideQuestSlotInfo+GaugeState", On, Off, Disabled);
+
+    std::int32_t questId = 0;
+    std::int32_t questStep = 0;
+    std::int32_t rewardId = 0;
+    bool highlight = false;
+    SlotState slotState{};
+    GaugeState gaugeState{}; // of the line to the next step
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/DateTime.h"
+#include "engine/OrderedMap.h"
 
 #include <cstdint>
 #include <vector>
@@ -19,6 +20,7 @@ struct UserShopBoxState
     std::int32_t Bonus1ChargeCount = 0;
     std::int32_t Bonus2ChargeCount = 0;
 
+    std::int32_t GetTodayAdsCount() const;
     static UserShopBoxState New(std::int32_t boxID) { return {.ShopRandomBoxID = boxID}; }
 };
 
@@ -45,6 +47,11 @@ struct UserShopCurrencyState
     engine::DateTime SetTime; // tells the limit period of the count
     std::int32_t TotalBuyCount = 0;
     engine::DateTime LastAdTime;
+
+    // Set now, by the device's clock.
+    static UserShopCurrencyState New(std::int32_t shopID);
+    // A new one in place of one whose period is over.
+    static UserShopCurrencyState Real(std::int32_t shopID, engine::DateTime lastAdTime);
 };
 
 struct UserShopStagePackageState
@@ -75,6 +82,9 @@ struct UserShopEventDungeonState
     std::int32_t ShopID = 0;
     engine::DateTime SetTime;
     std::int32_t TotalBuyCount = 0;
+
+    // Set now, by the game clock.
+    static UserShopEventDungeonState New(std::int32_t shopID);
 };
 
 struct UserShopBossChallengeState
@@ -82,6 +92,9 @@ struct UserShopBossChallengeState
     std::int32_t ShopID = 0;
     engine::DateTime SetTime;
     std::int32_t TotalBuyCount = 0;
+
+    // Set now, by the game clock.
+    static UserShopBossChallengeState New(std::int32_t shopID);
 };
 
 struct UserShopGuildState
@@ -89,6 +102,9 @@ struct UserShopGuildState
     std::int32_t ShopID = 0;
     engine::DateTime SetTime;
     std::int32_t TotalBuyCount = 0;
+
+    // Set now, by the game clock.
+    static UserShopGuildState New(std::int32_t shopID);
 };
 
 struct UserPackageShopEachState
@@ -126,6 +142,36 @@ struct UserShopDailyShopState
     engine::DateTime SetTime;
     std::int32_t ResetCount = 0;
     std::vector<UserShopDailyShopEachState> ValidList;
+};
+
+// All of the above at one moment. What the player has not touched yet gets a fresh record when it is asked for.
+struct UserShopState
+{
+    template <class State>
+    using ByID = engine::OrderedMap<std::int32_t, State>;
+
+    ByID<UserShopBoxState> boxStateList;
+    ByID<UserPickRandomBox> pickRandomBoxData;
+    ByID<UserShopCurrencyState> shopCurrencyData;
+    ByID<UserShopStagePackageState> shopStagePackageData;
+    ByID<UserShopHotDealState> shopHotDealData;
+    ByID<UserShopEventDungeonState> shopEventDungeonData;
+    ByID<UserShopCurrencyState> shopEventCurrencyData;
+    ByID<UserShopBossChallengeState> shopBossChallengeData;
+    ByID<UserShopGuildState> shopGuildData;
+    UserPackageShopState shopPackageState;
+    UserShopDailyShopState shopDailyMarket;
+
+    UserShopBoxState GetBoxState(std::int32_t boxID);
+    UserPickRandomBox GetPickRandomBox(std::int32_t boxID);
+    UserShopCurrencyState GetCurrencyState(std::int32_t shopID);
+    UserShopStagePackageState GetStageState(std::int32_t shopID);
+    UserShopHotDealState GetHotDealState(std::int32_t shopID);
+    UserShopEventDungeonState GetEventDungeonState(std::int32_t shopID);
+    UserShopBossChallengeState GetBossChallengeState(std::int32_t shopID);
+    UserShopGuildState GetGuildState(std::int32_t shopID);
+    UserPackageShopEachState GetPackageShopState(std::int32_t shopID);
+    UserShopDailyShopEachState GetDailyMarketState(std::int32_t shopID);
 };
 
 }

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "engine/Record.h"
+#include "gamedesign/manager/RowList.h"
+
+#include <concepts>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+// What the look-ups of design rows share.
+namespace Tarnwick {
+
+// The first matching row; null when there is none.
+template <class Row, std::predicate<const Row&> Predicate>
+const Row* FindRow(CorvexSDK::RowList<Row> rows, Predicate matches)
+{
+    for (const Row* row : rows) {
+        if (matches(*row))
+            return row;
+    }
+    return nullptr;
+}
+
+// The first row whose column holds the value; null when there is none.
+template <class Row, class Owner, class Value>
+const Row* FindRow(CorvexSDK::RowList<Row> rows, Value Owner::* column, const std::type_identity_t<Value>& value)
+{
+    return FindRow(rows, [&](const Row& row) { return row.*column == value; });
+}
+
+template <class Row, std::predicate<const Row&> Predicate>
+std::vector<const Row*> FilterRows(CorvexSDK::RowList<Row> rows, Predicate matches)
+{
+    std::vector<const Row*> matching;
+    for (const Row* row : rows) {
+        if (matches(*row))
+            matching.push_back(row);
+    }
+    return matching;
+}
+
+// From the start to the end time, both included. A text that is no time ("yyyy-MM-dd HH:mm") is a line in the log, and
+// the period never runs.
+bool IsRunning(std::string_view startTime, std::string_view endTime, engine::DateTime now, std::string_view rowClass,
+               std::int32_t rowID);
+
+template <class Row>
+bool IsRunning(const Row& row, std::string Row::* startTime, std::string Row::* endTime, engine::DateTime now)
+{
+    return IsRunning(row.*startTime, row.*endTime, now, engine::RecordOf<Row>().Name(), row.ID);
+}
+
+}

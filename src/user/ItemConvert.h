@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/OrderedMap.h"
+#include "resources/ItemInfo.h"
+#include "resources/PureItemData.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+// Shapes lists of items for display.
+namespace Tarnwick::ItemConvert {
+
+using ItemInfoList = std::vector<std::shared_ptr<ItemInfo>>;
+
+// The ID of the item's design row.
+std::int32_t GetItemID(const ItemInfo& info);
+
+// Each item once, with the sum of its counts: first equipment, characters and decorations as they are, then materials,
+// packages, tickets, currencies, points, idle rewards, keys and the rest. Passes and subscriptions are left out.
+ItemInfoList Merge(const ItemInfoList& infos);
+// Adds the count to an entry of the same item, which may be held elsewhere too, or else the entry itself.
+void AddPureItem(const std::shared_ptr<IPureItemData>& addData, engine::OrderedMap<EItemType, PureItemList>& dic);
+
+// By kind; equipment by level from the top, most of the others by ID.
+void Sort(ItemInfoList& infos);
+
+// Takes the items of one kind out of a list; remain gets the others.
+template <class Info>
+std::vector<std::shared_ptr<Info>> UnpackItem(const ItemInfoList& infos, EItemType itemType, ItemInfoList& remain)
+{
+    std::vector<std::shared_ptr<Info>> unpacked;
+    ItemInfoList others;
+    for (const std::shared_ptr<ItemInfo>& info : infos) {
+        if (info == nullptr)
+            continue;
+        if (info->ItemType() == itemType)
+            unpacked.push_back(std::static_pointer_cast<Info>(info));
+        else
+            others.push_back(info);
+    }
+    remain = std::move(others);
+    return unpacked;
+}
+
+}
