@@ -175,6 +175,8 @@ public:
     // The base's members first.
     std::span<const Member> Members() const { return m_members; }
     std::span<const Member> OwnNullMembers() const { return m_nullMembers; }
+    // Messages number the own members as they stand instead of by name.
+    bool KeepsMemberOrder() const { return m_keepsMemberOrder; }
     // By data name, inherited ones too; null when there is none.
     const Member* Find(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
@@ -201,6 +203,7 @@ private:
     const RecordType* m_base = nullptr;
     std::ptrdiff_t m_baseOffset = 0;
     std::size_t m_inheritedCount = 0;
+    bool m_keepsMemberOrder = false;
     std::vector<Member> m_members;
     std::vector<Member> m_nullMembers;
     std::vector<std::uint32_t> m_byName;
@@ -243,6 +246,8 @@ public:
         T* derived = reinterpret_cast<T*>(memory);
         m_type.AddBase(RecordOf<B>(), reinterpret_cast<char*>(static_cast<B*>(derived)) - memory);
     }
+
+    void KeepMemberOrder() { m_type.m_keepsMemberOrder = true; }
 
     template <class M>
     void Add(std::string_view name, std::size_t offset, std::string_view storedName = {})
