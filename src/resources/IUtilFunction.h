@@ -455,7 +455,7 @@ public:
     // 0 below the first level.
     std::int16_t GetGuildLevel(std::int64_t guildExp) const;
     bool TryGetGuildLevel(std::int64_t guildExp, std::int16_t& level, std::int32_t& maxMember) const;
-    // Also the experience within the level, and what the next level needs in all, 0 at the top.
+    // Also the experience within the level, and the distance from this level to the next, 0 at the top.
     bool TryGetGuildLevelExp(std::int64_t guildExp, std::int16_t& level, std::int32_t& maxMember,
                              std::int64_t& levelExp, std::int32_t& nextExp) const;
     // Each row may be there without the other.

@@ -2,6 +2,7 @@
 #include "resources/IUtilFunction.h"
 #include "resources/ItemInfo.h"
 #include "resources/ItemSearch.h"
+#include "user/StackedItem.h"
 #include "user/records/ItemCellData.h"
 #include "user/records/UserItemInfo.h"
 
@@ -100,31 +101,19 @@ ItemReference ReferenceTo(const IPureItemData& data)
         const auto& equip = static_cast<const PureItemEquipData&>(data);
         return {EItemType::Equip, equip.ItemEquipID, equip.Grade, equip.Level, 1};
     }
-    case EItemType::Material:
-        return ReferenceTo(data, &PureItemMatData::ItemMatID);
-    case EItemType::Ticket:
-        return ReferenceTo(data, &PureItemTicketData::ItemTicketID);
-    case EItemType::Package:
-        return ReferenceTo(data, &PureItemPackageData::ItemPackID);
-    case EItemType::IdleReward:
-        return ReferenceTo(data, &PureItemIdleRewardData::ItemIdleRewardID);
-    case EItemType::Point:
-        return ReferenceTo(data, &PureItemPointData::PointID);
     case EItemType::Profile:
         return ReferenceTo(data, &PureItemProfileItem::ProfileID);
     case EItemType::Player:
         return ReferenceTo(data, &PureItemPlayerData::ItemPlayerID);
-    case EItemType::Currency:
-        return ReferenceTo(data, &PureItemCurrencyData::CurrencyID);
     case EItemType::Key:
         return ReferenceTo(data, &PureItemKeyData::KeyID);
     case EItemType::Etc:
         return ReferenceTo(data, &PureItemEtcData::ID);
-    case EItemType::PassPort:
-    case EItemType::Subscription:
-        break;
+    default: {
+        const auto stack = GetStackedItem(data);
+        return {data.ItemType(), stack.id, 0, 0, stack.count != nullptr ? *stack.count : 0};
     }
-    return {data.ItemType()};
+    }
 }
 
 std::optional<ItemReference> ReferenceTo(ETableType tableType, std::int32_t id, std::int32_t count)

@@ -1,5 +1,6 @@
 #include "gamedesign/manager/GameDesignDataManager.h"
 #include "resources/CoreInfo.h"
+#include "resources/IStoreProductInfo.h"
 #include "resources/ItemInfo.h"
 #include "resources/ResourceHandler.h"
 #include "support/ManualClock.h"
@@ -54,6 +55,11 @@ void MakeStale(T& number)
     number = 99;
 }
 
+void MakeStale(std::pair<std::int32_t, std::int32_t>& range)
+{
+    range = {99, 99};
+}
+
 void MakeStale(CoreInfo& info)
 {
     MakeStale(info.coreTable);
@@ -73,8 +79,9 @@ bool IsCleared(const T& output)
         return output.empty();
     else if constexpr (std::is_same_v<T, CoreInfo>)
         return output.coreTable == nullptr;
-    else if constexpr (std::is_same_v<T, CharacterOwnStatus>)
-        return output == CharacterOwnStatus();
+    else if constexpr (std::is_same_v<T, CharacterOwnStatus> ||
+                       std::is_same_v<T, std::pair<std::int32_t, std::int32_t>>)
+        return output == T();
     else
         return output == nullptr;
 }
@@ -244,6 +251,79 @@ TEST_F(MissingTables, EveryLookupMisses)
     EXPECT_MISS(TryGetCharacterOwnStatusBottomCumulativeAll);
     EXPECT_MISS(TryGetCharacterOwnStatusAll);
     EXPECT_MISS(TryGetCharacterOwnStatusCumulativeAll);
+
+    EXPECT_MISS(TryFindStoreProducts);
+    EXPECT_MISS_OF(TryFindShopTable, Int, const ShopTable*&);
+    EXPECT_MISS_OF(TryFindShopTable, EShopType, IUtilFunction::Rows<ShopTable>&);
+    EXPECT_MISS(TryFindShopProduct);
+    EXPECT_MISS(TryFIndShopProductByShopID);
+    EXPECT_MISS(TryFindShopBox);
+    EXPECT_MISS(TryFindRandomBoxGroup);
+    EXPECT_MISS(TryFindPickUpList);
+    EXPECT_MISS_OF(TryFindCurrency, ECurrencyType, const CurrencyTable*&);
+    EXPECT_MISS(TryFindSubscriptionTable);
+    EXPECT_MISS(TryFindEntryBuffTable);
+    EXPECT_MISS(TryFindRouletteTable);
+    EXPECT_MISS(TryFindRouletteSlotTable);
+
+    EXPECT_MISS_OF(TryFindPoint, EPointType, const PointTable*&);
+    EXPECT_MISS(TryFindPointStepTable);
+    EXPECT_MISS(TryFindPointNextStepTable);
+    EXPECT_MISS(TryFindPointStepNeedPointRange);
+    EXPECT_MISS(TryFindQuestTable);
+    EXPECT_MISS(TryFindQuestNextStepTable);
+    EXPECT_MISS(TryFindQuestStepRange);
+    EXPECT_MISS(TryFindGuideQuestTable);
+    EXPECT_MISS(TryFindQuestStep1Table);
+    EXPECT_MISS(TryFindEachTypeQuestTable);
+    EXPECT_MISS_OF(TryFindAttendanceTable, Int, const AttendanceTable*&);
+    EXPECT_MISS_OF(TryFindAttendanceTable, EAttendanceType, const AttendanceTable*&);
+    EXPECT_MISS_OF(TryFindAttendanceGroupTable, Int, IUtilFunction::RowList<AttendanceGroupTable>&);
+    EXPECT_MISS_OF(TryFindAttendanceGroupTable, Int, Int, const AttendanceGroupTable*&);
+    EXPECT_MISS(TryFindMailTemplate);
+    EXPECT_MISS_OF(TryFindContentsUnlockTable, Int, const ContentsUnlockTable*&);
+    EXPECT_MISS_OF(TryFindContentsUnlockTable, EContentsType, const ContentsUnlockTable*&);
+    EXPECT_MISS_OF(TryFindContentsUnlockTable, EConditionType, Int, IUtilFunction::Rows<ContentsUnlockTable>&);
+    EXPECT_MISS(TryFindNoticeEventTable);
+    EXPECT_MISS(TryFindAllNoticeEventTable);
+    EXPECT_MISS(TryFindAllValidNoticeEventTable);
+    EXPECT_MISS(TryFindTutorialGroupTable);
+    EXPECT_MISS(TryFindTutorialOutGameTable);
+    EXPECT_MISS_OF(TryFindHelpCenterTable, Int, const HelpCenterTable*&);
+    EXPECT_MISS_OF(TryFindHelpCenterTable, EHelpCenter, const HelpCenterTable*&);
+    EXPECT_MISS(TryFindBattlePassTable);
+    EXPECT_MISS(TryFindBattlePassStepTables);
+    EXPECT_MISS(TryFindIntroduceTable);
+
+    EXPECT_MISS(TryFindEventTable);
+    EXPECT_MISS(TryFindEventGroupTable);
+    EXPECT_MISS(TryFindEventRelayQuestTable);
+    EXPECT_MISS(TryFindEventCurrencyShopTable);
+    EXPECT_MISS(TryFindEventLuckyDrawTable);
+    EXPECT_MISS(TryFindEventStageTable);
+    EXPECT_MISS(TryFindEventBilliardsTable);
+    EXPECT_MISS(TryFindEventDailyQuestTables);
+    EXPECT_MISS(TryFindEventQuestTable);
+
+    using Rounds = IUtilFunction::RowList<BossChallengeModeTable>;
+    EXPECT_MISS_OF(TryFindBossChallenge, Int, Rounds&);
+    EXPECT_MISS_OF(TryFindBossChallenge, Int, Int, const BossChallengeModeTable*&);
+    EXPECT_MISS_OF(TryFindBossChallenge, engine::DateTime, const BossChallengeModeTable*&);
+    EXPECT_MISS(TryFindBossChallengeNowSeason);
+    EXPECT_MISS(TryFindBossChallengeNowSeasonRound);
+    EXPECT_MISS(TryFindBossChallengePrevSeasonRound);
+    EXPECT_MISS(TryFindBossChallengeNextSeasonRound);
+    EXPECT_MISS_OF(TryFindBossChallengeTier, Int, IUtilFunction::RowList<BossChallengeTierTable>&);
+    EXPECT_MISS_OF(TryFindBossChallengeTier, Int, Int, const BossChallengeTierTable*&);
+    EXPECT_MISS(TryFindBossChallengeRoundRanking);
+
+    EXPECT_MISS(TryFindGuildLevelTable);
+    EXPECT_MISS(TryFindGuildLevelTableList);
+    EXPECT_MISS(TryGetGuildLevel);
+    EXPECT_MISS(TryGetGuildLevelExp);
+    EXPECT_MISS(TryGetGuildEmblem);
+    EXPECT_MISS(TryGetGuildEmblemList);
+    EXPECT_MISS(TryGetGuildHistory);
 }
 
 TEST_F(MissingTables, OtherQuestionsHaveAnEmptyAnswer)
@@ -252,6 +332,8 @@ TEST_F(MissingTables, OtherQuestionsHaveAnEmptyAnswer)
     EXPECT_EQ(lookups.GetGlobalRuleValue(EGlobalRuleID::STAMINA_MAX), -1);
     EXPECT_EQ(lookups.GetStaminaChargeInfo().AdDailyLimit, -1);
     EXPECT_EQ(lookups.GetFindLastStep(1), -1);
+    EXPECT_EQ(lookups.GetGuildLevel(100), 0);
+    EXPECT_TRUE(lookups.GetIAP_ProductList().empty());
     EXPECT_EQ(lookups.CalculateStatusValue(EActorStatusType::Defence, 1, 1, 1),
               std::pair(EActorStatusType::Defence, 0));
     EXPECT_EQ(lookups.CalculateRandomGroupTableResult(1), nullptr);

@@ -6,6 +6,7 @@
 #include "user/IServerTime.h"
 #include "user/SkillTexts.h"
 #include "user/StringConvert.h"
+#include "user/records/UserMail.h"
 
 #include <gtest/gtest.h>
 
@@ -38,6 +39,9 @@ protected:
                  {"[BROKEN]", "Win {0 times"},
              })
             m_resources.SetPhrase(key, text);
+        m_resources.WriteTable(
+            "Mail_Template_Table/Mail",
+            "ID,mailPostType,template_StringKey_Title,template_StringKey_Desc\n1,Sorry,[QUEST],text\n");
         m_resources.Assemble();
         m_listening = engine::Log::Written().Subscribe([this](const engine::LogLine&) { ++faults; });
     }
@@ -119,6 +123,14 @@ TEST_F(StringConvertTest, PhrasesWithAStrayBraceCostOneText)
     quest.description = "[BROKEN]";
     EXPECT_EQ(StringConvert::BuildProfileQuestDescString(&quest), "");
     EXPECT_EQ(StringConvert::BuildGuideQuestText("{0} x {1}", EConditionType::GetEquipmentGrade, 3, 2), "2 x rare");
+}
+
+TEST_F(StringConvertTest, SystemMailsHaveTextsOfTheirOwn)
+{
+    const std::pair<std::string, std::string> own{"Hello", "there"};
+    EXPECT_EQ(StringConvert::BuildMailInfo({.PostType = EPostType::GM, .Title = "Hello", .Message = "there"}), own);
+    const std::pair<std::string, std::string> ofTemplate{"Win {0} times", "text"};
+    EXPECT_EQ(StringConvert::BuildMailInfo({.PostType = EPostType::Sorry, .Title = "Hello"}), ofTemplate);
 }
 
 TEST_F(StringConvertTest, Times)
