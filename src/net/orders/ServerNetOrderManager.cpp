@@ -96,8 +96,7 @@ ServerNetOrderManager::ServerNetOrderManager(const NetOrderSource& source)
 
 ServerNetOrderManager::~ServerNetOrderManager()
 {
-    if (m_CancellationHeartBeatTokenSource)
-        m_CancellationHeartBeatTokenSource->Cancel();
+    FinishHeartBeatTask();
 }
 
 engine::Task<bool> ServerNetOrderManager::SendOrder(std::shared_ptr<const IOrderData> order)
@@ -271,6 +270,13 @@ void ServerNetOrderManager::CancelHeartBeatTask()
         return;
     m_CancellationHeartBeatTokenSource->Cancel();
     engine::Log::Information("HeartBeatTask cancellation requested.");
+}
+
+void ServerNetOrderManager::FinishHeartBeatTask()
+{
+    if (m_CancellationHeartBeatTokenSource)
+        m_CancellationHeartBeatTokenSource->Cancel();
+    m_CancellationHeartBeatTokenSource.reset();
 }
 
 }

@@ -65,6 +65,8 @@ private:
         bool isEnded = false;
     };
 
+    void FinishHeartBeatTask();
+
     // Orders out
     engine::Task<bool> ProcessRequest(std::shared_ptr<const IOrderData> order);
     engine::Task<bool> ProcessUserLogin(std::shared_ptr<const IOrderData> order);

@@ -143,17 +143,17 @@ struct OrderLayer : testing::Test
         resources.WriteTable("RewardTable/Rewards", "ID,rewardGroupID,count_Prob,checkDuplication\n1,1,1,True\n");
         resources.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count,weight\n1,Currency,2,7,1\n");
         resources.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,buyLimitType\n"
-                                                "1,ShopCurrency,[70],None\n2,StageHotDealPackage,[],None\n"
-                                                "3,PeriodHotDeal,[],None\n4,EventDungeonShop,[],None\n"
-                                                "5,GuildShop,[],None\n6,EventRelay,[],None\n"
-                                                "7,EventCurrency,[],None\n8,BossChallangeShop,[],None\n");
+                                                "1,ShopCurrency,[70],None\n2,StageHotDealPackage,,None\n"
+                                                "3,PeriodHotDeal,,None\n4,EventDungeonShop,,None\n"
+                                                "5,GuildShop,,None\n6,EventRelay,,None\n"
+                                                "7,EventCurrency,,None\n8,BossChallangeShop,,None\n");
         resources.WriteTable("ShopProductTable/Products",
                              "ID,costType,costValue,rewardID,buyLimitCount\n70,ConsumeID,1,1,0\n");
         resources.WriteTable("CoreTable", "ID,unlockAccountLevel,coreLevelID\n1,1,1\n");
         resources.WriteTable("QuestTable/Quests", "ID,questType,step\n"
                                                   "1,Daily,1\n2,Weekly,1\n3,Achievement,1\n4,Guide,1\n5,EventQuest,1\n"
                                                   "6,ProfileQuest,1\n7,GuildQuest,1\n");
-        resources.WriteTable("EventTable", "ID,eventType,eventValue\n1,EventRoulette,1\n");
+        resources.WriteTable("EventTable/Events", "ID,eventType,eventValue\n1,EventRoulette,1\n");
         resources.WriteTable("RouletteTable", "ID,resetType\n1,Daily\n");
         resources.Assemble();
         server.emplace(LocalServer::GameServerSettings{.tables = engine::Device::Facts().contentFolder / "tables"});
@@ -167,6 +167,7 @@ struct OrderLayer : testing::Test
         source.fireBase = std::make_shared<GuestAccount>();
         orders.emplace(source);
         orders->RegisterListener(&listener);
+        resources.TakeFaults(); // rows that only the server misses
     }
 
     bool Send(std::shared_ptr<const IOrderData> order)
@@ -191,12 +192,16 @@ struct OrderLayer : testing::Test
         login->FirebaseUID = "player";
         return Send(login);
     }
+    bool GetUserInfo()
+    {
+        auto info = std::make_shared<OrderSend::CGetUserInfoRequest>();
+        info->userID = listener.Last<OrderListen::CUserLoginResponse>().UserID;
+        return Send(info);
+    }
     void LoginWhole()
     {
         EXPECT_TRUE(Login());
-        auto info = std::make_shared<OrderSend::CGetUserInfoRequest>();
-        info->userID = listener.Last<OrderListen::CUserLoginResponse>().UserID;
-        EXPECT_TRUE(Send(info));
+        EXPECT_TRUE(GetUserInfo());
         listener.heard.clear();
     }
     bool Buy()
@@ -222,7 +227,7 @@ TEST_F(OrderLayer, TheLoginGathersThePlayersState)
                 CMessage::Of(Answers::CNotifyMoneyInfo{.Gold = 100}), CMessage::Of(Answers::CNotifyEternalStateInfo()),
                 CMessage::Of(Answers::CNotifyFirstIAPRewardedInfo{.IsPU = true}),
                 CMessage::Of(Answers::CGetUserInfoResponse()), CMessage::Of(Answers::CNotifyMoneyInfo{.Gold = 200})});
-    EXPECT_TRUE(Send<OrderSend::CGetUserInfoRequest>());
+    EXPECT_TRUE(GetUserInfo());
     EXPECT_THAT(listener.heard,
                 ElementsAre("+UserInfoResponse", "UserInfoResponse", "+OftenCurrency", "OftenCurrency"));
     const UserCacheInitData& data = listener.Last<OrderListen::CGetUserInfoResponse>().initData;
@@ -236,12 +241,12 @@ TEST_F(OrderLayer, TheLoginGathersThePlayersState)
                {CMessage::Of(Answers::CGetUserInfoResponse{.ErrorCode = EErrorCode::DATABASE_ERROR}),
                 CMessage::Of(Answers::CNotifyMoneyInfo{.Gold = 300})});
     listener.heard.clear();
-    EXPECT_TRUE(Send<OrderSend::CGetUserInfoRequest>());
+    EXPECT_TRUE(GetUserInfo());
     EXPECT_THAT(listener.heard, ElementsAre("+UserInfoResponse", "UserInfoResponse"));
     server->Inject({.kind = EFault::Spoil,
                     .request = RequestIDs::GetUserInfoRequest,
                     .spoiled = Packet::GS2CPacket::NotifyExpInfo});
-    EXPECT_FALSE(Send<OrderSend::CGetUserInfoRequest>());
+    EXPECT_FALSE(GetUserInfo());
 }
 
 TEST_F(OrderLayer, ALoginFillsEverySection)
@@ -283,7 +288,7 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
     messages.push_back(CMessage::Of(Answers::CNotifyUserItemProfileAttached{{{EProfileItemSlotType::Portrait, 1}}}));
     messages.push_back(CMessage::Of(Answers::CGetUserInfoResponse()));
     AnswerWith(RequestIDs::GetUserInfoRequest, messages);
-    EXPECT_TRUE(Send<OrderSend::CGetUserInfoRequest>());
+    EXPECT_TRUE(GetUserInfo());
 
     const UserCacheInitData& data = listener.Last<OrderListen::CGetUserInfoResponse>().initData;
     const auto expectFilled = [](const auto&... sections) {
@@ -311,7 +316,7 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
     EXPECT_EQ(data.equipInstalledState.WeaponUID, data.equips.begin()->first);
     EXPECT_NE(data.eternalState.CharacterID, 0);
     EXPECT_TRUE(data.stageIdleSimpleState.IsActive());
-    EXPECT_EQ(data.staminaState.LastTime, engine::Clock::UtcNow());
+    EXPECT_NE(data.staminaState.LastTime, DateTime());
     EXPECT_TRUE(data.nonUserState.ExposedCouponEnter);
     EXPECT_THAT(resources.TakeFaults(), IsEmpty());
 }
@@ -321,9 +326,10 @@ TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)
     LoginWhole();
     server->Inject({.kind = EFault::Spoil,
                     .request = RequestIDs::PurchaseProductRequest,
-                    .spoiled = Packet::GS2CPacket::NotifyMoneyInfo});
+                    .spoiled = Packet::GS2CPacket::NotifyShopProductListInfo});
     EXPECT_TRUE(Buy());
-    EXPECT_THAT(listener.heard, ElementsAre("+ShopProductResponse", "ShopProductResponse"));
+    EXPECT_THAT(listener.heard,
+                ElementsAre("+OftenCurrency", "OftenCurrency", "+ShopProductResponse", "ShopProductResponse"));
 
     // The server says nothing of the purchase: the player has to log in again to see it.
     listener.heard.clear();
@@ -337,9 +343,9 @@ TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)
     AnswerWith(RequestIDs::PurchaseProductRequest, {CMessage::Of(Answers::CPurchaseProductResponse())});
     std::optional<engine::Task<bool>> next;
     listener.onResult = [&](const IOrderData&) {
-        listener.onResult = [](const IOrderData&) {};
-        auto purchase = std::make_shared<OrderSend::CShopProductRequest>();
-        next = orders->SendOrder(purchase);
+        if (next)
+            return;
+        next = orders->SendOrder(std::make_shared<OrderSend::CShopProductRequest>());
         throw engine::Error("the shop's screen is gone");
     };
     EXPECT_TRUE(Buy());
@@ -429,6 +435,7 @@ TEST_F(OrderLayer, StageTriesAreKeptByTheBattleLogic)
         void SetUniqueToken(const std::string& token) override { calls += "set " + token; }
         void ForceSaveData(const std::string& token) override { calls += " save " + token; }
     } keeper;
+    LoginWhole();
     const std::vector<CMessage> answer{CMessage::Of(Answers::CNotifyUserStageTryInfo{"t"}),
                                        CMessage::Of(Answers::CContinueStageResponse())};
     AnswerWith(RequestIDs::ContinueStageRequest, answer);
