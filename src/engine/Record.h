@@ -256,8 +256,8 @@ public:
             {name, storedName.empty() ? name : storedName, &ValueTypeOf<M>(), static_cast<std::uint32_t>(offset)});
     }
 
-    // A member that row files hold beside the described ones, such as a cache: written as null, ignored on reading. M is
-    // what its type would be here.
+    // A member that row files hold beside the described ones, such as a cache: written as null, ignored on reading. M
+    // is what its type would be here.
     template <class M>
     void NullMember(std::string_view storedName)
     {
