@@ -89,7 +89,8 @@ struct GameServer::State
     CorvexSDK::Well512 random;
     std::map<std::string, Player, std::less<>> players; // by LinkID
     std::map<std::string, Player*, std::less<>> sessions;
-    std::int64_t logins = 0;
+    // Numbers sessions and logins, other than a server before this one did.
+    std::int64_t lastNumber = engine::Clock::UtcNow().Ticks();
     std::map<EPacketID, int> received;
     std::vector<Fault> faults;
     std::int64_t releases = 0;
@@ -188,7 +189,7 @@ struct GameServer::State
     {
         if (const auto known = sessions.find(session); known != sessions.end())
             return known->second;
-        session = MakeToken(random);
+        session = std::to_string(++lastNumber);
         for (auto& [linkID, player] : players) {
             if (CookieOf(request, "UserID") == std::to_string(player.userID) &&
                 CookieOf(request, "DeviceSyncID") == std::to_string(player.deviceSyncID))
@@ -207,8 +208,8 @@ struct GameServer::State
             messages = CarryOut(*player, packet, rows, random);
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
-        else // a login from before this server's start
-            messages = {Refuse(*packet.meta, EErrorCode::COMMON_SESSION_TIMEOUT_AND_LOGIN_REQUIRED)};
+        else // from before this server's start; a client logs in again when its result is missing
+            messages = {CMessage::Of(GS2CPacketData::CReconnectUser())};
 
         for (const Fault& fault : befalling) {
             if (fault.kind == EFault::Replace)
@@ -232,7 +233,7 @@ struct GameServer::State
             return CMessage::Of(answer);
         }
         Player& player = PlayerOf(*login.LoginInfo);
-        player.deviceSyncID = ++logins;
+        player.deviceSyncID = ++lastNumber;
         sessions[session] = &player;
         answer.UserID = player.userID;
         answer.AccessToken = MakeToken(random);

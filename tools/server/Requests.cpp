@@ -31,6 +31,28 @@ const Operation* FindOperation(const engine::RecordType& request)
     return nullptr;
 }
 
+// The answer packet of the request's name with nothing but this code.
+CMessage Refuse(const CPacketMeta& request, EErrorCode code)
+{
+    // "…+CCheatRequest" is answered by "…+CCheatResponse"; one request's name lacks a letter.
+    std::string name(request.Name());
+    const std::size_t end = name.rfind("Requ");
+    if (!name.starts_with(RequestNames) || end == std::string::npos)
+        throw engine::Error(name + " is no request");
+    name = std::string(AnswerNames) + name.substr(RequestNames.size(), end - RequestNames.size()) + "Response";
+    const CPacketMeta* meta = nullptr;
+    if (!CPacketMethodManager::TryFindPacketMeta(name, meta))
+        throw engine::Error(std::string(request.Name()) + " has no answer");
+
+    const engine::RecordType& type = meta->Type();
+    const std::shared_ptr<void> answer = CPacketConverter::Deserialize(type, {});
+    for (const std::string_view member : {"ErrorCode", "EErrorCode"}) {
+        if (const engine::Member* found = type.Find(member); found != nullptr)
+            *static_cast<EErrorCode*>(found->In(answer.get())) = code;
+    }
+    return CMessage(type, answer.get());
+}
+
 }
 
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
@@ -56,27 +78,6 @@ std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const 
         engine::Log::Exception("The game server failed at " + std::string(request.meta->Name()), failure);
         return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
     }
-}
-
-CMessage Refuse(const CPacketMeta& request, EErrorCode code)
-{
-    // "…+CCheatRequest" is answered by "…+CCheatResponse"; one request's name lacks a letter.
-    std::string name(request.Name());
-    const std::size_t end = name.rfind("Requ");
-    if (!name.starts_with(RequestNames) || end == std::string::npos)
-        throw engine::Error(name + " is no request");
-    name = std::string(AnswerNames) + name.substr(RequestNames.size(), end - RequestNames.size()) + "Response";
-    const CPacketMeta* meta = nullptr;
-    if (!CPacketMethodManager::TryFindPacketMeta(name, meta))
-        throw engine::Error(std::string(request.Name()) + " has no answer");
-
-    const engine::RecordType& type = meta->Type();
-    const std::shared_ptr<void> answer = CPacketConverter::Deserialize(type, {});
-    for (const std::string_view member : {"ErrorCode", "EErrorCode"}) {
-        if (const engine::Member* found = type.Find(member); found != nullptr)
-            *static_cast<EErrorCode*>(found->In(answer.get())) = code;
-    }
-    return CMessage(type, answer.get());
 }
 
 }

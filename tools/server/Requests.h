@@ -6,15 +6,11 @@
 
 namespace LocalServer {
 
-using Ostrafell::Wirestead::NetworkCommon::CPacketMeta;
 using Ostrafell::Wirestead::NetworkCommon::PacketData;
 
 // Carries a player's request out and gives all messages of the answer, the notices first. A refused or failed request
-// leaves the player as it was.
+// leaves the player as it was. Throws Error for a packet that is no request.
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
                                CorvexSDK::Well512& random);
-
-// The answer packet of the request's name with nothing but this code. Throws Error for what is no request.
-CMessage Refuse(const CPacketMeta& request, EErrorCode code);
 
 }

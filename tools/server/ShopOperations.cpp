@@ -187,18 +187,12 @@ EErrorCode RefreshMarket(Turn& turn, const Request::CRefreshDailyShopRandomProdu
 EErrorCode PayForBox(Turn& turn, const ShopRandomBoxTable& box, Shared::ERandomBoxOpenButton button,
                      Shared::CShopRandomBoxInfo& state)
 {
-    if (button == Shared::ERandomBoxOpenButton::Ad) {
-        if (!turn.IsToday(state.AdViewTime))
-            state.AdViewedCnt = 0;
-        if (state.AdViewedCnt >= box.ADMaxCount_Open1)
-            return EErrorCode::SHOP_ALREADY_USED_MAX_COUNT_BY_AD;
-        if (turn.now < state.AdViewTime.AddSeconds(box.ADCoolTime_Open1))
-            return EErrorCode::SHOP_REMAINT_AD_COOLTIME;
-        ++state.AdViewedCnt;
-        state.AdViewTime = turn.now;
-        turn.Count(EConditionType::AdView);
-        return EErrorCode::SUCCESS;
-    }
+    if (button == Shared::ERandomBoxOpenButton::Ad)
+        return turn.PayByAdvert(state.AdViewedCnt, state.AdViewTime,
+                                {.mostPerDay = box.ADMaxCount_Open1,
+                                 .pause = box.ADCoolTime_Open1,
+                                 .tooMany = EErrorCode::SHOP_ALREADY_USED_MAX_COUNT_BY_AD,
+                                 .tooSoon = EErrorCode::SHOP_REMAINT_AD_COOLTIME});
     const bool isOnce = button == Shared::ERandomBoxOpenButton::Once;
     const std::int32_t preferred = isOnce ? box.priorityConsumeID_Open1 : box.priorityConsumeID_Open10;
     const std::int32_t regular = isOnce ? box.consumeID_Open1 : box.consumeID_Open10;

@@ -181,21 +181,20 @@ EErrorCode ChargeStamina(Turn& turn, const Request::CChargeStaminaRequest& reque
 {
     auto& stamina = turn.player.stamina;
     const DesignRows& rows = turn.rows;
-    if (!turn.IsToday(stamina.AdViewTime))
-        stamina.AdViewCount = 0;
     if (!turn.IsToday(stamina.UseGemTime))
         stamina.UseGemCount = 0;
 
     std::int32_t gained = 0;
     if (request.IsAdView) {
-        if (stamina.AdViewCount >= rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_DAILY_COUNT))
-            return EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER;
-        if (turn.now < stamina.AdViewTime.AddSeconds(rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_INTERVAL)))
-            return EErrorCode::STAMINA_VIEW_ADS_REMAIN_INTERVAL;
-        ++stamina.AdViewCount;
-        stamina.AdViewTime = turn.now;
+        const EErrorCode code =
+            turn.PayByAdvert(stamina.AdViewCount, stamina.AdViewTime,
+                             {.mostPerDay = rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_DAILY_COUNT),
+                              .pause = rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_INTERVAL),
+                              .tooMany = EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER,
+                              .tooSoon = EErrorCode::STAMINA_VIEW_ADS_REMAIN_INTERVAL});
+        if (code != EErrorCode::SUCCESS)
+            return code;
         gained = rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_GET);
-        turn.Count(EConditionType::AdView);
     } else {
         if (stamina.UseGemCount >= rows.Rule(EGlobalRuleID::STAMINA_BUY_DAILY_COUNT))
             return EErrorCode::STAMINA_PURCHASE_COUNT_OVER;
@@ -262,19 +261,17 @@ EErrorCode ReceiveFastIdle(Turn& turn, const Request::CReceiveStageFastIdleReque
 {
     Shared::CStageIdelInfo idle = *turn.player.idle.StageIdelInfo;
     const DesignRows& rows = turn.rows;
-    if (!turn.IsToday(idle.AdViewTime))
-        idle.AdViewCount = 0;
     if (!turn.IsToday(idle.UseStaminaTime))
         idle.UseStaminaCount = 0;
 
     if (request.IsAdView) {
-        if (idle.AdViewCount >= rows.Rule(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT))
-            return EErrorCode::STAGEIDLE_USED_AD_VIEW_MAX_COUNT;
-        if (turn.now < idle.AdViewTime.AddSeconds(rows.Rule(EGlobalRuleID::FASTIDLE_ADVIEW_INTERVAL)))
-            return EErrorCode::STAGEIDLE_REMAIN_AD_VIEW_COOLTIME;
-        ++idle.AdViewCount;
-        idle.AdViewTime = turn.now;
-        turn.Count(EConditionType::AdView);
+        const EErrorCode code = turn.PayByAdvert(idle.AdViewCount, idle.AdViewTime,
+                                                 {.mostPerDay = rows.Rule(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT),
+                                                  .pause = rows.Rule(EGlobalRuleID::FASTIDLE_ADVIEW_INTERVAL),
+                                                  .tooMany = EErrorCode::STAGEIDLE_USED_AD_VIEW_MAX_COUNT,
+                                                  .tooSoon = EErrorCode::STAGEIDLE_REMAIN_AD_VIEW_COOLTIME});
+        if (code != EErrorCode::SUCCESS)
+            return code;
     } else if (!idle.IsUsedFree) {
         idle.IsUsedFree = true;
     } else {

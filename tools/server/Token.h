@@ -6,7 +6,7 @@
 
 namespace LocalServer {
 
-// A text that names a session, a login or a stage entry.
+// A text that names a login or a stage entry.
 std::string MakeToken(CorvexSDK::Well512& random);
 
 }

@@ -87,6 +87,20 @@ EErrorCode Turn::Pay(std::int32_t consumeID, std::int32_t times)
     return EErrorCode::SUCCESS;
 }
 
+EErrorCode Turn::PayByAdvert(std::uint8_t& countOfDay, engine::DateTime& last, const AdvertLimit& limit)
+{
+    if (!IsToday(last))
+        countOfDay = 0;
+    if (countOfDay >= limit.mostPerDay)
+        return limit.tooMany;
+    if (now < last.AddSeconds(limit.pause))
+        return limit.tooSoon;
+    ++countOfDay;
+    last = now;
+    Count(EConditionType::AdView);
+    return EErrorCode::SUCCESS;
+}
+
 Items Turn::Refund(const std::vector<std::int32_t>& consumeIDs)
 {
     Items items;

@@ -24,6 +24,15 @@ using Ostrafell::Wirestead::NetworkCommon::CMessage;
 using Tarnwick::EItemType;
 using Tarnwick::Shared::EErrorCode;
 
+// How often a day an advert pays for something, and the seconds between two of them.
+struct AdvertLimit
+{
+    std::int32_t mostPerDay;
+    std::int32_t pause;
+    EErrorCode tooMany;
+    EErrorCode tooSoon;
+};
+
 // The work on one request: what it costs, what it gives, and what the client is told besides the answer. The player is
 // a copy that replaces the original when the request succeeds, so a refusal may leave it half changed.
 class Turn
@@ -38,6 +47,8 @@ public:
 
     // Takes a ConsumeTable group off, or nothing at all when the player lacks a part of it. IDs below 1 are free.
     EErrorCode Pay(std::int32_t consumeID, std::int32_t times = 1);
+    // Counts a watched advert, unless the limit forbids it.
+    EErrorCode PayByAdvert(std::uint8_t& countOfDay, engine::DateTime& last, const AdvertLimit& limit);
     // Gives the ConsumeTable groups back. One entry per item.
     Items Refund(const std::vector<std::int32_t>& consumeIDs);
 

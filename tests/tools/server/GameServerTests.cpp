@@ -1,4 +1,5 @@
 #include "engine/Device.h"
+#include "engine/net/HttpAddress.h"
 #include "net/client/CAdminNoticeInfo.h"
 #include "net/client/CNetworkManager.h"
 #include "net/client/CPacketConverter.h"
@@ -87,6 +88,7 @@ struct GameServerTest : testing::Test
 {
     ManualClock clock;
     DesignContent content;
+    LocalServer::GameServerSettings settings{.tables = engine::Device::Facts().contentFolder / "tables"};
     std::optional<GameServer> server;
 
     GameServerTest()
@@ -135,7 +137,7 @@ struct GameServerTest : testing::Test
         content.WriteTable("QuestTable/Quests", "ID,questType,step,conditionType,goalCount,rewardID\n"
                                                 "1,Daily,1,MainStagePlay,2,3\n");
         content.WriteTable("StageIdleTable", "ID,clearDungeonID,idleGold,idleAccountExp\n1,0,2,0\n2,11,5,0\n");
-        server.emplace(LocalServer::GameServerSettings{.tables = engine::Device::Facts().contentFolder / "tables"});
+        server.emplace(settings);
     }
 };
 
@@ -372,6 +374,18 @@ TEST_F(GameServerTest, FaultsComeOnDemand)
     server.reset();
     clock.RunUntil([&] { return held.has_value(); });
     EXPECT_EQ(held, ESendResult::NoAnswer);
+}
+
+TEST_F(GameServerTest, AClientOfAnEarlierServerIsSentToTheLogin)
+{
+    Client client(*server);
+    settings.port = engine::HttpAddress::Parse(server->FrontEndAddress()).port;
+    server.reset();
+    clock.Advance(1);
+    server.emplace(settings);
+    const Client other(*server, "other");
+    EXPECT_EQ(client.Send(CStartStageRequest{.StageID = 11}), ESendResult::Success);
+    EXPECT_THAT(client.IDs(), ElementsAre(2098));
 }
 
 }
