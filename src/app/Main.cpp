@@ -1,3 +1,4 @@
+#include "app/Presses.h"
 #include "app/Start.h"
 #include "engine/Application.h"
 #include "engine/Device.h"
@@ -15,6 +16,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace {
 
@@ -23,9 +25,13 @@ An ADDRESS is opened as a link into the program.
 
   --headless         run without a window, as happens by itself where there is no display
   --frames N         end after N frames; without a window they come as fast as they can
-  --screenshot FILE  write the last frame as a PNG file; ends after frame 60 unless --frames is given
+  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when the start and all presses
+                     are done
+  --press NAME       press the button of that name as soon as it shows; give it again for further ones
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
+  --content-server ADDRESS
+                     where the rest is downloaded from; ./run starts a server for it
   --help             show this
 )";
 
@@ -35,7 +41,9 @@ struct Options
     std::optional<int> frames;
     std::string screenshot;
     engine::Vector2Int size;
+    std::vector<std::string> presses;
     std::string contentFolder = "content";
+    std::string contentServer;
     std::string address;
     bool wantsHelp = false;
 };
@@ -76,6 +84,10 @@ Options ReadOptions(int count, char** arguments)
             options.size = ReadSize(option, value());
         else if (option == "--content")
             options.contentFolder = value();
+        else if (option == "--content-server")
+            options.contentServer = value();
+        else if (option == "--press")
+            options.presses.emplace_back(value());
         else if (option == "--help")
             options.wantsHelp = true;
         else if (option.starts_with('-'))
@@ -83,8 +95,6 @@ Options ReadOptions(int count, char** arguments)
         else
             options.address = option;
     }
-    if (!options.screenshot.empty() && !options.frames)
-        options.frames = 60;
     return options;
 }
 
@@ -103,16 +113,23 @@ bool OpenScreen(const Options& options)
     return false;
 }
 
-engine::Task<> Start(std::string address, std::exception_ptr& failure)
+engine::Task<> Play(Options options, std::exception_ptr& failure)
 {
+    constexpr int FramesToSettle = 10;
     try {
-        co_await app::Start();
-        if (!address.empty())
-            engine::Application::OpenDeepLink(address);
+        const engine::Task<> presses = app::Press(options.presses);
+        co_await app::Start(options.contentServer);
+        if (!options.address.empty())
+            engine::Application::OpenDeepLink(options.address);
+        co_await presses;
+        if (options.screenshot.empty() || options.frames)
+            co_return;
+        for (int frame = 0; frame < FramesToSettle; ++frame)
+            co_await engine::NextFrame();
     } catch (const std::exception&) {
         failure = std::current_exception();
-        engine::Application::Quit();
     }
+    engine::Application::Quit();
 }
 
 void Run(const Options& options)
@@ -123,7 +140,7 @@ void Run(const Options& options)
     const bool hasWindow = OpenScreen(options);
 
     std::exception_ptr failure;
-    Start(options.address, failure).Forget();
+    Play(options, failure).Forget();
 
     engine::Loop& loop = engine::Loop::Instance();
     if (options.frames) {
@@ -132,7 +149,8 @@ void Run(const Options& options)
                 engine::Application::Quit();
         });
     }
-    loop.Run(options.frames && !hasWindow ? engine::EPace::Fastest : engine::EPace::Requested);
+    const bool isWatched = hasWindow || (!options.frames && options.screenshot.empty());
+    loop.Run(isWatched ? engine::EPace::Requested : engine::EPace::Fastest);
     if (failure)
         std::rethrow_exception(failure);
     if (!options.screenshot.empty())

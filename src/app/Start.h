@@ -2,9 +2,12 @@
 
 #include "engine/Task.h"
 
+#include <string>
+
 namespace app {
 
-// Brings the first scene onto the screen, whichever there is. Throws Error when the content lacks something for it.
-engine::Task<> Start();
+// Shows the title and brings the content up to date from a content server, "https://host". Throws Error when what ships
+// with the program lacks something for it.
+engine::Task<> Start(std::string contentServer);
 
 }
