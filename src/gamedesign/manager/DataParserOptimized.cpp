@@ -99,6 +99,8 @@ ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file,
 {
     const std::vector<Record> records = SplitRecords(file);
     ParsedRows parsed;
+    if (records.empty())
+        return parsed;
     parsed.rows.resize(records.size());
     for (std::size_t begin = 0; begin < records.size(); begin += RowsPerBatch)
         parsed.memory.emplace_back(type, std::min(RowsPerBatch, records.size() - begin));
