@@ -295,6 +295,9 @@ public:
     // Whether one piece may be used up to raise the other's grade.
     bool CheckUsableGradeUpMat(std::int32_t targetEquipID, std::int32_t targetGrade, std::int32_t matEquipID,
                                std::int32_t matGrade) const;
+    // With the target's row of its present grade.
+    bool CheckUsableGradeUpMat(const ItemEquipGradeTable& target, const ItemEquipTable& mat,
+                               std::int32_t matGrade) const;
 
     // IUtilFunction_Modules.cpp: cores and modules
 

@@ -3,6 +3,7 @@
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "resources/ResourceHandler.h"
+#include "user/DateTimeHelper.h"
 #include "user/records/UserCacheInitData.h"
 
 #include <memory>
@@ -102,6 +103,8 @@ void UserCache::FillShops(const UserCacheInitData& data)
     m_shopGuildState = data.shopGuildData;
     m_shopPackageState = data.shopPackageState;
     m_shopDailyShopState = data.shopDailyShopState;
+    if (m_shopDailyShopState.SetTime == engine::DateTime()) // the server has told of no market
+        m_shopDailyShopState.SetTime = DateTimeHelper::Now();
     m_subscriptionDatas = data.UserSubscriptionData;
     m_alertShopProductInfo = data.alertShopProductInfo;
     m_alertSubscriptionRewardsByLogin = data.alertSubscriptionRewardsByLogin;
