@@ -14,7 +14,7 @@ TEST(Start, OnlyTheFirstOneDownloads)
     const TemporaryDevice device;
     for (const bool isFirst : {true, false}) {
         GameScreen screen(device);
-        const engine::Task<> start = app::Start(server.Address());
+        const engine::Task<> start = app::Start({.contentServer = server.Address()});
         while (!start.IsDone() && engine::SceneManager::Find("Ok") == nullptr)
             screen.clock.RunFrame();
         EXPECT_NE(start.IsDone(), isFirst);
