@@ -2,6 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/Global.h"
+#include "engine/Log.h"
 #include "net/client/CNetworkManager.h"
 #include "net/orders/LoginOrders.h"
 #include "net/orders/LoginResults.h"
@@ -52,7 +53,10 @@ Session& Session::Instance()
     return *instance;
 }
 
-Session::Session() : m_orders(Network::NetOrderSource(CNetworkManager::Instance()))
+Session::Session()
+    : m_orders(Network::NetOrderSource(CNetworkManager::Instance())),
+      m_failures(CNetworkManager::Instance().ExceptionNotified().Subscribe(
+          [](const std::exception& failure) { engine::Log::Exception("Network", failure); }))
 {
     m_orders.RegisterListener(this);
 }

@@ -42,6 +42,7 @@ private:
     void OnRejectUser(const Tarnwick::Shared::CBanInfo& ban) override;
 
     Tarnwick::Network::ServerNetOrderManager m_orders;
+    engine::Subscription m_failures;
     std::int64_t m_userID = 0;
     std::unique_ptr<Tarnwick::UserHandler> m_player;
     std::optional<Obstacle> m_obstacle;

@@ -18,6 +18,7 @@
 #include "gamedesign/manager/GameDesignDataManager.h"
 #include "net/client/CNetworkManager.h"
 #include "resources/ConstantsManager.h"
+#include "resources/DownloadManager.h"
 #include "resources/ResourceHandler.h"
 #include "resources/StringTableManager.h"
 #include "resources/TemplateManager.h"
@@ -68,7 +69,7 @@ engine::Task<std::optional<CFrontEndResponseInfo>> AskFrontEnd(Title title)
 
 std::string LocalTimeText(engine::DateTime time)
 {
-    return engine::Format("{0:yyyy-MM-dd HH:mm}", engine::Clock::ToLocal(time));
+    return StringConvert::BuildDateTime(engine::Clock::ToLocal(time));
 }
 
 // What the front end's answer puts in the player's way.
@@ -130,6 +131,7 @@ bool AssembleResources(const Texts& texts)
 engine::Task<std::optional<Obstacle>> ReachPlayer(Title title, Texts texts, StartSettings settings)
 {
     CNetworkManager& network = CNetworkManager::Instance();
+    Session& session = Session::Instance();
     co_await ShowStep(title, 10);
     if (!network.Initialize(settings.frontEnd, EnumConvert::GetStoreType(), false))
         co_return Obstacle{"[CODE_FRONTEND_INIT_FAIL_TEXT]"};
@@ -145,11 +147,11 @@ engine::Task<std::optional<Obstacle>> ReachPlayer(Title title, Texts texts, Star
 
     co_await ShowStep(title, 60);
     if (!AssembleResources(texts)) {
+        CorvexSDK::DownloadManager::ClearAllCaches(); // the next start fetches everything anew
         texts->Init(AppMode::PreGame);
         co_return Obstacle{"[CODE_RESOURCE_NOT_INIT_TEXT]"};
     }
 
-    Session& session = Session::Instance();
     co_await ShowStep(title, 80);
     co_await session.LogIn(settings.account);
     if (!session.GetObstacle()) {
