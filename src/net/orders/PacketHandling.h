@@ -148,6 +148,17 @@ void ServerNetOrderManager::HandleNotice(std::string_view name, engine::Event<co
     Handle(name, event, [this, gather, fill](const Notice& notice) { ReceiveNotice<Result>(notice, gather, fill); });
 }
 
+// A part of which the login and later news tell the same: convert gives it, for the one member or the other.
+template <class Notice, class Convert, class Section, class Result, class Part>
+void ServerNetOrderManager::HandleSection(std::string_view name, engine::Event<const Notice&>& event, Convert convert,
+                                          Section UserCacheInitData::* section, Part Result::* part)
+{
+    HandleNotice<Result>(
+        name, event,
+        [convert, section](const Notice& notice, UserCacheInitData& data) { data.*section = convert(notice); },
+        [convert, part](const Notice& notice, Result& result) { result.*part = convert(notice); });
+}
+
 // What the login does not gather.
 template <class Result, class Notice, class Fill>
 void ServerNetOrderManager::HandleUpdate(std::string_view name, engine::Event<const Notice&>& event, Fill fill)

@@ -39,7 +39,7 @@ private:
     EOrderID m_order;
 };
 
-// The server answers these without saying what came of them.
+// No result ends the two others.
 bool HasResult(EOrderID kind)
 {
     return kind != EOrderID::ReleaseUserStageTryRecord && kind != EOrderID::ItemRandomPackageRequest;

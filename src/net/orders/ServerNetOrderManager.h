@@ -109,6 +109,9 @@ private:
     void ReceiveNotice(const Notice& notice, Gather gather, Fill fill);
     template <class Result, class Notice, class Gather, class Fill>
     void HandleNotice(std::string_view name, engine::Event<const Notice&>& event, Gather gather, Fill fill);
+    template <class Notice, class Convert, class Section, class Result, class Part>
+    void HandleSection(std::string_view name, engine::Event<const Notice&>& event, Convert convert,
+                       Section UserCacheInitData::* section, Part Result::* part);
     template <class Result, class Notice, class Fill>
     void HandleUpdate(std::string_view name, engine::Event<const Notice&>& event, Fill fill);
     template <class Notice, class Gather>

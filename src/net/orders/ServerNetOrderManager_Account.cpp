@@ -75,10 +75,9 @@ void ServerNetOrderManager::SubscribeAccount()
                                                .DidReview = notice.DidReview ? 1 : 0,
                                                .ReviewCheckCnt = notice.ReviewCheckCnt};
                       });
-    HandleNotice<CUserOftenAccountExp>(
-        "OnOftenAccountExp", m_serverNet.NotifyExpInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) { data.accountExp = notice.Exp; },
-        [](const auto& notice, auto& result) { result.resultTotalExp = notice.Exp; });
+    HandleSection(
+        "OnOftenAccountExp", m_serverNet.NotifyExpInfoEventHandler, [](const auto& notice) { return notice.Exp; },
+        &UserCacheInitData::accountExp, &CUserOftenAccountExp::resultTotalExp);
     HandleLoginNotice(
         "OnNotifyActiveCouponInfoEventHandler", m_serverNet.NotifyActiveCouponInfoEventHandler,
         [](const auto& notice, UserCacheInitData& data) { data.nonUserState.ExposedCouponEnter = notice.IsActive; });
@@ -102,21 +101,21 @@ void ServerNetOrderManager::SubscribeAccount()
             m_listener->OnRejectUser(notice.BanInfo.value_or(Shared::CBanInfo()));
     });
 
-    HandleNotice<CNotifyUserProfileInfoResponse>(
+    HandleSection(
         "OnNotifyUserProfileInfo", m_serverNet.NotifyUserProfileInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) { data.profileInfo = notice; },
-        [](const auto& notice, auto& result) { result.ProfileInfo = notice; });
+        [](const auto& notice) { return notice; }, &UserCacheInitData::profileInfo,
+        &CNotifyUserProfileInfoResponse::ProfileInfo);
     HandleNotice<CNotifyUserProfileRecordInfoResponse>(
         "OnUserItemProfileRecordInfo", m_serverNet.NotifyUserItemProfileRecordInfoEventHandler,
         [](const auto&, UserCacheInitData&) {}, [](const auto& notice, auto& result) { result.RecordInfo = notice; });
-    HandleNotice<CNotifyUserItemProfileListInfoResponse>(
+    HandleSection(
         "OnNotifyUserItemProfileListInfo", m_serverNet.NotifyUserItemProfileListInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) { data.profileListInfo = notice; },
-        [](const auto& notice, auto& result) { result.ItemInfo = notice; });
-    HandleNotice<CNotifyUserItemProfileAttachedResponse>(
+        [](const auto& notice) { return notice; }, &UserCacheInitData::profileListInfo,
+        &CNotifyUserItemProfileListInfoResponse::ItemInfo);
+    HandleSection(
         "OnNotifyUserItemProfileAttached", m_serverNet.NotifyUserItemProfileAttachedEventHandler,
-        [](const auto& notice, UserCacheInitData& data) { data.profileItemAttachedInfo = notice; },
-        [](const auto& notice, auto& result) { result.AttachedItemInfo = notice; });
+        [](const auto& notice) { return notice; }, &UserCacheInitData::profileItemAttachedInfo,
+        &CNotifyUserItemProfileAttachedResponse::AttachedItemInfo);
 
     // The device keeps the tutorial's progress; the server's word on it is only logged.
     const auto ignore = [](const auto&) {};

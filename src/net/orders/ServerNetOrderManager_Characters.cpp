@@ -46,14 +46,10 @@ void ServerNetOrderManager::SubscribeCharacters()
                                    EErrorCode::SHOP_RECEIPT_DUPLICATED, EErrorCode::SHOP_NOT_A_PURCHASED_USER,
                                    EErrorCode::SHOP_ALREADY_GET_PURCHASE_INFO, EErrorCode::RECEIPT_WEB_API_ERROR})},
         [](const auto& answer, auto& result) { result.CharacterID = answer.CharacterID; });
-    HandleNotice<CUserOftenCharacterInfo>(
+    HandleSection(
         "OnNotifyCharacterInfo", m_serverNet.NotifyCharacterInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.characterData = PacketConvert::FromCharacters(notice.CharacterList);
-        },
-        [](const auto& notice, auto& result) {
-            result.DataList = PacketConvert::FromCharacters(notice.CharacterList);
-        });
+        [](const auto& notice) { return PacketConvert::FromCharacters(notice.CharacterList); },
+        &UserCacheInitData::characterData, &CUserOftenCharacterInfo::DataList);
 }
 
 }

@@ -38,45 +38,28 @@ void ServerNetOrderManager::SubscribeEvents()
                ReceivePacket(result);
            });
 
-    HandleNotice<CUserOftenEventInfo>(
+    HandleSection(
         "OnOftenEventInfo", m_serverNet.NotifyUserEventInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.eventData = PacketConvert::FromEventData(notice.EventList);
-        },
-        [](const auto& notice, auto& result) { result.DataList = PacketConvert::FromEventData(notice.EventList); });
-    HandleNotice<CUserOftenEventDungeonAds>(
+        [](const auto& notice) { return PacketConvert::FromEventData(notice.EventList); },
+        &UserCacheInitData::eventData, &CUserOftenEventInfo::DataList);
+    HandleSection(
         "OnOftenStageEventAdViewInfoResponse", m_serverNet.NotifyStageEventAdViewInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.eventDungeonModeAds = PacketConvert::FromEventDungeonAds(notice.StageEventAdViewInfoList);
-        },
-        [](const auto& notice, auto& result) {
-            result.Data = PacketConvert::FromEventDungeonAds(notice.StageEventAdViewInfoList);
-        });
-    HandleNotice<CUserOftenEventRelayQuest>(
+        [](const auto& notice) { return PacketConvert::FromEventDungeonAds(notice.StageEventAdViewInfoList); },
+        &UserCacheInitData::eventDungeonModeAds, &CUserOftenEventDungeonAds::Data);
+    HandleSection(
         "OnOftenEventRelayQuest", m_serverNet.NotifyRelayQuestEventInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.eventRelayQuestData = PacketConvert::FromEventRelayQuestData(notice.EventRelayQuestList);
-        },
-        [](const auto& notice, auto& result) {
-            result.DataList = PacketConvert::FromEventRelayQuestData(notice.EventRelayQuestList);
-        });
-    HandleNotice<CUserOftenEventLuckyDraw>(
+        [](const auto& notice) { return PacketConvert::FromEventRelayQuestData(notice.EventRelayQuestList); },
+        &UserCacheInitData::eventRelayQuestData, &CUserOftenEventRelayQuest::DataList);
+    HandleSection(
         "OnOftenEventLuckyDraw", m_serverNet.NotifyLuckyDrawEventInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.eventLuckyDrawData = PacketConvert::FromEventLuckyDrawData(notice.EventLuckyDrawInfoList);
-        },
-        [](const auto& notice, auto& result) {
-            result.DataList = PacketConvert::FromEventLuckyDrawData(notice.EventLuckyDrawInfoList);
-        });
-    HandleNotice<CUserOftenEventDungeonMode>(
+        [](const auto& notice) { return PacketConvert::FromEventLuckyDrawData(notice.EventLuckyDrawInfoList); },
+        &UserCacheInitData::eventLuckyDrawData, &CUserOftenEventLuckyDraw::DataList);
+    HandleSection(
         "OnOftenStageEventDungeonCoinInfo", m_serverNet.NotifyStageEventDungeonCoinInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.eventDungeonMode =
-                PacketConvert::FromEventDungeonMode(notice.Quantity, notice.DailyQuantity, notice.UpdateTime);
+        [](const auto& notice) {
+            return PacketConvert::FromEventDungeonMode(notice.Quantity, notice.DailyQuantity, notice.UpdateTime);
         },
-        [](const auto& notice, auto& result) {
-            result.Data = PacketConvert::FromEventDungeonMode(notice.Quantity, notice.DailyQuantity, notice.UpdateTime);
-        });
+        &UserCacheInitData::eventDungeonMode, &CUserOftenEventDungeonMode::Data);
     Handle("OnNotifyRouletteInfoEventResponse", m_serverNet.NotifyRouletteInfoEventHandler, [this](const auto& notice) {
         if (!HasEntries("CNotifyRouletteInfo", "RouletteList", notice.RouletteList.size()))
             return;

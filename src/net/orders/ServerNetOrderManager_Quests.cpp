@@ -127,35 +127,23 @@ void ServerNetOrderManager::SubscribeQuests()
             result.ResultItems = FromNotifyItemInfo(answer.RewardList);
         });
 
-    HandleNotice<CUserOftenAttendance>(
+    HandleSection(
         "OnOftenAttendance", m_serverNet.NotifyAttendanceInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.attendanceData = PacketConvert::FromAttendanceList(notice.AttendanceList);
-        },
-        [](const auto& notice, auto& result) {
-            result.userAttendanceData = PacketConvert::FromAttendanceList(notice.AttendanceList);
-        });
+        [](const auto& notice) { return PacketConvert::FromAttendanceList(notice.AttendanceList); },
+        &UserCacheInitData::attendanceData, &CUserOftenAttendance::userAttendanceData);
     Handle("OnOftenQuest", m_serverNet.NotifyQuestInfoEventHandler, [this](const auto& notice) {
         engine::Log::Information(engine::Format("OnOftenQuest day : {0}", notice.DailyUpdatedTime));
         engine::Log::Information(engine::Format("     week : {0}", notice.WeeklyUpdatedTime));
         ReceiveNotice<CUserOftenEntireQuest>(notice, GatherQuests, FillQuests);
     });
-    HandleNotice<CUserOftenPointStep>(
+    HandleSection(
         "OnOftenNotPointStep", m_serverNet.NotifyPointStepInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.pointStepData = PacketConvert::FromPointStepList(notice.PointStepList);
-        },
-        [](const auto& notice, auto& result) {
-            result.Datas = PacketConvert::FromPointStepList(notice.PointStepList);
-        });
-    HandleNotice<CUserOftenBattlePassInfo>(
+        [](const auto& notice) { return PacketConvert::FromPointStepList(notice.PointStepList); },
+        &UserCacheInitData::pointStepData, &CUserOftenPointStep::Datas);
+    HandleSection(
         "OnOftenBattlePass", m_serverNet.NotifyBattlePassInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.battlePassData = PacketConvert::FromBattlePass(notice.BattlePassList);
-        },
-        [](const auto& notice, auto& result) {
-            result.DataList = PacketConvert::FromBattlePass(notice.BattlePassList);
-        });
+        [](const auto& notice) { return PacketConvert::FromBattlePass(notice.BattlePassList); },
+        &UserCacheInitData::battlePassData, &CUserOftenBattlePassInfo::DataList);
 }
 
 }

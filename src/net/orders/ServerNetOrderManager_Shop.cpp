@@ -159,12 +159,10 @@ void ServerNetOrderManager::SubscribeShop()
             result.IsPurchased = notice.IsPU;
             result.IsFirstRewarded = notice.IsFirstIAPRewarded;
         });
-    HandleNotice<CUserOftenPickRandomBox>(
+    HandleSection(
         "OnNotifyPickRandomBoxResponse", m_serverNet.NotifyShopCosmicCubePickUpInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.pickRandomBoxData = PickedBoxes(notice.ShopCosmicCubePickUpInfoList);
-        },
-        [](const auto& notice, auto& result) { result.datas = PickedBoxes(notice.ShopCosmicCubePickUpInfoList); });
+        [](const auto& notice) { return PickedBoxes(notice.ShopCosmicCubePickUpInfoList); },
+        &UserCacheInitData::pickRandomBoxData, &CUserOftenPickRandomBox::datas);
     HandleLoginNotice("OnOftenNotShopBoxListInfo", m_serverNet.NotifyShopRandomBoxListInfoEventHandler,
                       [](const auto& notice, UserCacheInitData& data) {
                           data.boxStateData = PacketConvert::FromShopRandomBoxInfoList(notice.ShopRandomBoxList);
@@ -188,39 +186,30 @@ void ServerNetOrderManager::SubscribeShop()
                        ReceivePacket(result);
                }
            });
-    HandleNotice<CUserOftenPackageShopState>(
+    HandleSection(
         "OnNotifyHotDealPackageShopProductListInfoEventHandler",
         m_serverNet.NotifyHotDealPackageShopProductListInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) { data.shopPackageState = PackageShop(notice); },
-        [](const auto& notice, auto& result) { result.data = PackageShop(notice); });
-    HandleNotice<CUserOftenShopDailyMarket>(
+        [](const auto& notice) { return PackageShop(notice); }, &UserCacheInitData::shopPackageState,
+        &CUserOftenPackageShopState::data);
+    HandleSection(
         "OnNotifyDailyShopRandomProductListInfoEventHandler",
         m_serverNet.NotifyDailyShopRandomProductListInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) { data.shopDailyShopState = DailyShop(notice); },
-        [](const auto& notice, auto& result) { result.data = DailyShop(notice); });
-    HandleNotice<CUserOftenSubscription>(
+        [](const auto& notice) { return DailyShop(notice); }, &UserCacheInitData::shopDailyShopState,
+        &CUserOftenShopDailyMarket::data);
+    HandleSection(
         "OnOftenSubscription", m_serverNet.NotifySubscriptionInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.UserSubscriptionData = PacketConvert::FromSubscriptions(notice.SubscriptionList);
-        },
-        [](const auto& notice, auto& result) {
-            result.DataList = PacketConvert::FromSubscriptions(notice.SubscriptionList);
-        });
+        [](const auto& notice) { return PacketConvert::FromSubscriptions(notice.SubscriptionList); },
+        &UserCacheInitData::UserSubscriptionData, &CUserOftenSubscription::DataList);
     HandleNotice<COnAlertShopHotDeal>(
         "OnAlertShopProductInfo", m_serverNet.AlertShopProductInfoEventHandler,
         [](const auto& notice, UserCacheInitData& data) { data.alertShopProductInfo = notice.ShopProductIDList; },
         [](const auto& notice, auto& result) {
             result.ShopProudctIDList = PacketConvert::FromAlertShopProudctInfo(notice.ShopProductIDList).hotdeal;
         });
-    HandleNotice<COnAlertSubscriptionRewards>(
+    HandleSection(
         "OnAlertSubscriptionRewards", m_serverNet.AlertSubscriptionRewardInfoEventHandler,
-        [](const auto& notice, UserCacheInitData& data) {
-            data.alertSubscriptionRewardsByLogin =
-                PacketConvert::FromSubscriptionRewards(notice.SubscriptionRewardList);
-        },
-        [](const auto& notice, auto& result) {
-            result.RewardsBySubscription = PacketConvert::FromSubscriptionRewards(notice.SubscriptionRewardList);
-        });
+        [](const auto& notice) { return PacketConvert::FromSubscriptionRewards(notice.SubscriptionRewardList); },
+        &UserCacheInitData::alertSubscriptionRewardsByLogin, &COnAlertSubscriptionRewards::RewardsBySubscription);
 }
 
 }

@@ -469,15 +469,21 @@ TEST_F(OrderLayer, TheSignInServiceAnswersItsOrders)
 TEST_F(OrderLayer, TheHeartBeatsOnceAMinute)
 {
     const auto beats = [&] { return server->ReceivedCount(RequestIDs::HeartBeatRequest); };
+    const auto expectBeats = [&](int count) {
+        engine::Time::SetScale(0); // the beat stands still with the game's time
+        clock.RunUntil([&] { return beats() >= count; });
+        engine::Time::SetScale(1);
+        EXPECT_EQ(beats(), count);
+    };
     orders->StartHeartBeat();
-    clock.RunUntil([&] { return beats() == 1; });
+    expectBeats(1);
     clock.RunFrames(30, 1);
     orders->StartHeartBeat(); // the earlier one ends
-    clock.RunUntil([&] { return beats() == 2; });
+    expectBeats(2);
     clock.RunFrames(58, 1);
     EXPECT_EQ(beats(), 2);
-    clock.RunFrames(2, 1);
-    clock.RunUntil([&] { return beats() == 3; });
+    clock.RunFrames(3, 1);
+    expectBeats(3);
     orders->CancelHeartBeatTask();
     clock.RunFrames(200, 1);
     EXPECT_EQ(beats(), 3);
