@@ -115,11 +115,10 @@ bool IUtilFunction::CheckUsableGradeUpMat(std::int32_t targetEquipID, std::int32
     const ItemEquipGradeTable* target = nullptr;
     const ItemEquipTable* mat = nullptr;
     return TryFindEquipGradeTable(targetEquipID, targetGrade, target) && TryFindEquip(matEquipID, mat) &&
-           CheckUsableGradeUpMat(*target, *mat, matGrade);
+           IsGradeUpMat(*target, *mat, matGrade);
 }
 
-bool IUtilFunction::CheckUsableGradeUpMat(const ItemEquipGradeTable& target, const ItemEquipTable& mat,
-                                          std::int32_t matGrade) const
+bool IUtilFunction::IsGradeUpMat(const ItemEquipGradeTable& target, const ItemEquipTable& mat, std::int32_t matGrade)
 {
     switch (target.upCostType) {
     case EUpCostType::None:

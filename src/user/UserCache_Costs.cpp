@@ -17,15 +17,10 @@ const IUtilFunction& Design()
     return ResourceHandler::Instance()->UtilFunction();
 }
 
-ItemPossession Compare(std::int64_t owned, std::int64_t need)
-{
-    return {owned >= need, owned};
-}
-
 // What the player was never given does not cover even a need of nothing.
 ItemPossession Compare(std::optional<std::int64_t> owned, std::int64_t need)
 {
-    return owned ? Compare(*owned, need) : ItemPossession();
+    return owned ? ItemPossession{*owned >= need, *owned} : ItemPossession();
 }
 
 template <class Record>

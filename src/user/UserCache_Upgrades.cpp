@@ -75,7 +75,7 @@ bool CanMerge(const UserItemEquipData& target, const std::vector<OwnedEquip>& ma
     std::int32_t missing = grade->upCostAmount;
     return std::ranges::any_of(materials, [&](const OwnedEquip& material) {
         const bool isUsable = material.user->UID != target.UID &&
-                              Design().CheckUsableGradeUpMat(*grade, *material.table, material.user->Grade);
+                              IUtilFunction::IsGradeUpMat(*grade, *material.table, material.user->Grade);
         return isUsable && --missing == 0;
     });
 }

@@ -8,6 +8,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdint>
 #include <memory>
 
 // A player's state over design tables that the test writes. The game day begins at 05:00.
@@ -28,3 +29,16 @@ protected:
     Tarnwick::UserCacheInitData notices;
     std::shared_ptr<Tarnwick::UserCache> user;
 };
+
+// A piece as the server tells of it.
+inline Tarnwick::UserItemEquipData Equip(Tarnwick::EquipmentUid uid, std::int32_t id, std::int32_t grade = 1,
+                                         std::int32_t level = 1, bool isLocked = false)
+{
+    Tarnwick::UserItemEquipData equip;
+    equip.UID = uid;
+    equip.ItemEquipID = id;
+    equip.Grade = grade;
+    equip.Level = level;
+    equip.LockState = isLocked;
+    return equip;
+}

@@ -12,18 +12,6 @@ using testing::IsEmpty;
 
 namespace {
 
-UserItemEquipData Equip(EquipmentUid uid, std::int32_t id, std::int32_t grade, std::int32_t level = 1,
-                        bool isLocked = false)
-{
-    UserItemEquipData equip;
-    equip.UID = uid;
-    equip.ItemEquipID = id;
-    equip.Grade = grade;
-    equip.Level = level;
-    equip.LockState = isLocked;
-    return equip;
-}
-
 class Costs : public UserStateTest
 {
 protected:

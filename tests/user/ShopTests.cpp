@@ -1,3 +1,5 @@
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
 #include "support/UserStateTest.h"
 #include "user/ShopProductHelper.h"
 
@@ -78,6 +80,19 @@ TEST_F(Shops, LimitsBeginAnewWithTheGameDay)
 
     EXPECT_EQ(ShopProductHelper::GetRealCount(EBuyLimitType::AccountLimit, evening, 3), 3);
     EXPECT_EQ(ShopProductHelper::GetRealCount(EBuyLimitType::AccountLimit, DateTime(), 3), 0);
+}
+
+TEST_F(Shops, LabelsShowWhatIsLeftOfALimit)
+{
+    resources.SetPhrase("[UI_SHOP_BUYLIMIT_DAILY_TEXT]", "{0} of {1}");
+    resources.SetPhrase("[UI_SHOP_BUYLIMIT_WEEKLY_TEXT]", "{0 of");
+    resources.Assemble();
+    auto& label = engine::SceneObject::Create("Limit").AddComponent<engine::Label>();
+    for (const auto& [type, text] : {std::pair(EBuyLimitType::Daily, "2 of 3"), std::pair(EBuyLimitType::Weekly, ""),
+                                     std::pair(EBuyLimitType::Daily, "2 of 3"), std::pair(EBuyLimitType::None, "")}) {
+        ShopProductHelper::SetTextLimit(&label, type, 2, 3);
+        EXPECT_EQ(label.Text(), text);
+    }
 }
 
 TEST_F(Shops, NoticesChangeTheSlotsTheyName)

@@ -1,6 +1,7 @@
 #include "services/ILocalDB.h"
 #include "support/GameResources.h"
 #include "support/ManualClock.h"
+#include "support/UserStateTest.h"
 #include "user/DateTimeHelper.h"
 #include "user/UserCache.h"
 #include "user/UserHandler.h"
@@ -19,18 +20,6 @@ using testing::ElementsAre;
 using testing::Pair;
 
 namespace {
-
-UserItemEquipData Equip(EquipmentUid uid, std::int32_t id, std::int32_t grade = 1, std::int32_t level = 1,
-                        bool isLocked = false)
-{
-    UserItemEquipData equip;
-    equip.UID = uid;
-    equip.ItemEquipID = id;
-    equip.Grade = grade;
-    equip.Level = level;
-    equip.LockState = isLocked;
-    return equip;
-}
 
 UserDungeonData Stage(std::int32_t group, std::int32_t step, std::int32_t clearCount)
 {
