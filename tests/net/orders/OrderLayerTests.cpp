@@ -303,7 +303,7 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
     expectFilled(data.pointStepData, data.mailData, data.characterData, data.battlePassData, data.eventData,
                  data.eventRelayQuestData, data.eventLuckyDrawData, data.ItemETCInfoData, data.RouletteInfoData,
                  data.UserSubscriptionData, data.eventDungeonModeAds, data.alertShopProductInfo,
-                 data.alertSubscriptionRewardsByLogin, data.profileInfo.UserNickname,
+                 data.alertSubscriptionRewardsByLogin, data.profileInfo->UserNickname,
                  data.profileListInfo.ItemProfileList, data.profileItemAttachedInfo.ProfileItemAttachDictionary);
     expectFilled(data.quest.dailyQuest.eachList, data.quest.weeklyQuest.eachList, data.quest.guildQuest.eachList,
                  data.quest.achivement.eachList, data.quest.profileQuest.eachList);
