@@ -156,7 +156,9 @@ void Run(const Options& options)
     engine::Device::SetFacts(std::move(facts));
     const bool hasWindow = OpenScreen(options);
 
-    std::exception_ptr failure = std::make_exception_ptr(engine::Error("The program has ended before the game began"));
+    std::exception_ptr failure;
+    if (options.EndsByItself())
+        failure = std::make_exception_ptr(engine::Error("The program has ended before the player's screen"));
     Play(options, hasWindow, failure).Forget();
     engine::Loop::Instance().Run(hasWindow || !options.EndsByItself() ? engine::EPace::Requested
                                                                       : engine::EPace::Fastest);
