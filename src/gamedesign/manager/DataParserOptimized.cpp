@@ -23,6 +23,7 @@ using Record = std::span<const std::uint8_t>;
 constexpr std::size_t LengthSize = 4;
 constexpr std::size_t RowsPerBatch = 32;
 constexpr float SlowSeconds = 1;
+constexpr std::string_view NoCipher = "row files cannot be enciphered";
 
 // Takes a number of rows or bytes from the front.
 std::size_t TakeLength(Record& file)
@@ -95,8 +96,13 @@ ParsedRows DataParserOptimized::Parse(std::string_view filename, const engine::R
     return parsed;
 }
 
-ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type)
+ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type,
+                                             bool decrypt)
 {
+    if (decrypt) {
+        engine::Log::Error(NoCipher);
+        return {};
+    }
     const std::vector<Record> records = SplitRecords(file);
     ParsedRows parsed;
     if (records.empty())
@@ -125,8 +131,13 @@ ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file,
 }
 
 ParsedRows DataParserOptimized::ParseFromBuffer(std::string_view filename, std::string_view csv,
-                                                const engine::RecordType& type, const std::filesystem::path& folder)
+                                                const engine::RecordType& type, const std::filesystem::path& folder,
+                                                bool encrypt)
 {
+    if (encrypt) {
+        engine::Log::Error(NoCipher);
+        return {};
+    }
     const std::vector<engine::CsvRow> lines = engine::SplitCsv(csv);
     if (lines.empty())
         throw engine::Error(std::string(filename) + ": the line with the column names is missing");

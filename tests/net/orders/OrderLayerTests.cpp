@@ -475,17 +475,19 @@ TEST_F(OrderLayer, TheHeartBeatsOnceAMinute)
         engine::Time::SetScale(1);
         EXPECT_EQ(beats(), count);
     };
+    const auto pass = [&](int seconds) { clock.RunFrames(10 * seconds, 0.1); };
+    LoginWhole();
     orders->StartHeartBeat();
     expectBeats(1);
-    clock.RunFrames(30, 1);
+    pass(30);
     orders->StartHeartBeat(); // the earlier one ends
     expectBeats(2);
-    clock.RunFrames(58, 1);
+    pass(58);
     EXPECT_EQ(beats(), 2);
-    clock.RunFrames(3, 1);
+    pass(3);
     expectBeats(3);
     orders->CancelHeartBeatTask();
-    clock.RunFrames(200, 1);
+    pass(100);
     EXPECT_EQ(beats(), 3);
 }
 
