@@ -104,18 +104,19 @@ engine::Task<bool> TitleScreen::UpdateContent(engine::Ref<UI::TitleUI> title, IT
     const auto showProgress = [title](float percent) {
         title->SetRatio(DownloadBegin + (DownloadEnd - DownloadBegin) * percent / 100);
     };
-    if (co_await manager.InitAsync(adJustHandler) &&
-        co_await manager.DoProcess(
-            {"GameDesignData", "ScriptableObjects"}, [&texts] { return AskForDownload(texts); }, showProgress))
-        co_return true;
+    if (!co_await manager.InitAsync(adJustHandler))
+        co_return false;
+    co_return co_await manager.DoProcess(
+        {"GameDesignData", "ScriptableObjects"}, [&texts] { return AskForDownload(texts); }, showProgress);
+}
 
+engine::Task<> TitleScreen::TellAndQuit(ITextHandler& texts, std::string title, std::string text)
+{
     Popup popup;
     bool isRead = false;
-    popup.Open(texts, "[UI_POPUP_NOTI_NAME_TEXT]", "[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]",
-               [&isRead] { isRead = true; });
+    popup.Open(texts, title, text, [&isRead] { isRead = true; });
     co_await engine::Until([&isRead] { return isRead; });
     engine::Application::Quit();
-    co_return false;
 }
 
 }
