@@ -10,7 +10,8 @@
 
 namespace CorvexSDK {
 
-// The game's way to its assets: a failure becomes a log line and an absent result, so that callers go on without it.
+// The game's way to its assets: a failure becomes a log line and an absent result, so that callers go on without it. An
+// address that no catalogue has gives an absent result alone: callers say what they miss.
 class AssetLoader
 {
 public:
@@ -23,6 +24,8 @@ public:
     template <class T>
     static std::shared_ptr<const T> LoadAsset(std::string_view address)
     {
+        if (!IsResourceExists<T>(address))
+            return nullptr;
         try {
             return engine::Assets::Load<T>(address);
         } catch (const std::exception& failure) {
@@ -34,7 +37,8 @@ public:
     static engine::Task<std::shared_ptr<const T>> LoadAssetAsync(std::string address)
     {
         try {
-            co_return co_await engine::Assets::LoadAsync<T>(std::move(address));
+            if (IsResourceExists<T>(address))
+                co_return co_await engine::Assets::LoadAsync<T>(std::move(address));
         } catch (const std::exception& failure) {
             LogFailure(failure);
         }

@@ -295,6 +295,8 @@ public:
     // Whether one piece may be used up to raise the other's grade.
     bool CheckUsableGradeUpMat(std::int32_t targetEquipID, std::int32_t targetGrade, std::int32_t matEquipID,
                                std::int32_t matGrade) const;
+    // The same with their rows; the target's is that of its grade.
+    static bool IsGradeUpMat(const ItemEquipGradeTable& target, const ItemEquipTable& mat, std::int32_t matGrade);
 
     // IUtilFunction_Modules.cpp: cores and modules
 

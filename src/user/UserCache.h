@@ -32,6 +32,8 @@ public:
     static std::shared_ptr<UserCache> Create(const UserCacheInitData& data);
     // -1 for a rule that the tables lack.
     static std::int32_t GetGlobalValue(EGlobalRuleID rule);
+    // For rules that count something: 0 for a missing one, which is logged once.
+    static std::int32_t GetGlobalAmount(EGlobalRuleID rule);
 
     // UserCache_Account.cpp
     NonUserState GetNonUserState() const override;
@@ -117,6 +119,8 @@ public:
     void UpdateCandyDropDungeonData(const UserDungeonData& updateCandyDropDungeon) override;
     void UpdateStageIdleSimpleState(const UserStageIdleSimpleState& updateStageIdle) override;
     void UpdateStageIdleRapidState(const UserStageIdleRapidState& updateRapid) override;
+
+    // UserCache_IdleRewards.cpp
     ExpectedIdleReward Check(EIdleRewardType type, std::int32_t timeMin) const override;
 
     // UserCache_Quests.cpp
@@ -309,9 +313,19 @@ private:
     {
         return {shared_from_this(), &member};
     }
+    template <class T>
+    std::shared_ptr<const T> Share(const std::optional<T>& member) const
+    {
+        return member ? Share(*member) : nullptr;
+    }
+
+    // UserCache.cpp
+    void FillAccount(const UserCacheInitData& data);
+    void FillStages(const UserCacheInitData& data);
+    void FillShops(const UserCacheInitData& data);
+    void FillProgress(const UserCacheInitData& data);
 
     // UserCache_Account.cpp
-    void SetAccount(const UserCacheInitData& data);
     NonUserState m_nonUserState;
     EternalState m_eternalState;
     std::int64_t m_accountExp = 0;
@@ -323,7 +337,6 @@ private:
     HeldRecords<std::int32_t, UserItemCurrencyData> m_resetCurrency;
 
     // UserCache_Items.cpp
-    void SetItems(const UserCacheInitData& data);
     HeldRecords<EquipmentUid, UserItemEquipData> m_equipListByUID;
     HeldRecords<std::int32_t, UserItemStackData> m_stackItemList;
     HeldRecords<std::int32_t, UserItemKeyData> m_keyList;
@@ -331,7 +344,7 @@ private:
     RawEquipInstalledState m_equipInstalledState;
 
     // UserCache_Stages.cpp
-    void SetStages(const UserCacheInitData& data);
+    void RaiseClearStage(const UserDungeonData& stage);
     HeldRecords<DungeonKey, UserDungeonData> m_mainDungeonStates;
     HeldRecords<DungeonKey, UserDungeonData> m_hardModeDungeonStates;
     HeldRecords<DungeonKey, UserDungeonData> m_eventDungeonStates;
@@ -343,7 +356,6 @@ private:
     UserStageIdleRapidState m_stageIdleRapidState;
 
     // UserCache_Quests.cpp
-    void SetQuests(const UserCacheInitData& data);
     UserQuestState m_quest;
     ByID<UserEachQuestData> m_eventQuest;
     ByID<UserAttendanceData> m_attendance;
@@ -351,7 +363,6 @@ private:
     HeldRecords<std::int64_t, UserMailData> m_mail;
 
     // UserCache_Shops.cpp
-    void SetShops(const UserCacheInitData& data);
     ByID<UserShopBoxState> m_shopBoxState;
     ByID<UserPickRandomBox> m_pickRandomBox;
     ByID<UserShopCurrencyState> m_shopCurrencyState;
@@ -366,17 +377,14 @@ private:
     ByID<UserShopCurrencyState> m_eventCurrencyShopState;
 
     // UserCache_Subscriptions.cpp
-    void SetSubscriptions(const UserCacheInitData& data);
     ByID<UserSubscriptionData> m_subscriptionDatas;
     std::vector<std::int32_t> m_alertShopProductInfo;
     ByID<PureItemList> m_alertSubscriptionRewardsByLogin;
 
     // UserCache_Characters.cpp
-    void SetCharacters(const UserCacheInitData& data);
     ByID<UserCharacterData> m_characters;
 
     // UserCache_Events.cpp
-    void SetEvents(const UserCacheInitData& data);
     ByID<UserBattlePassData> m_battlePass;
     ByID<UserEventData> m_event;
     UserEventDungeonModeData m_eventDungeonMode;
@@ -395,7 +403,6 @@ private:
     std::optional<UserBossChallengeRankingData> m_bossChallengeMyRanking;
 
     // UserCache_Profile.cpp
-    void SetProfile(const UserCacheInitData& data);
     UserProfileData m_userProfileData;
     std::vector<Shared::CItemProfileInfo> m_itemProfileList;
     engine::OrderedMap<EProfileItemSlotType, std::int32_t> m_profileItemAttachDictionary;

@@ -39,3 +39,9 @@ T DeepClone(const T& value)
 }
 
 }
+
+namespace CorvexSDK {
+
+namespace Extension = ::Extension;
+
+}
