@@ -10,22 +10,20 @@
 
 namespace CorvexSDK {
 
-// The game's way to its assets: a failure becomes a log line and an absent result, so that callers go on without it. An
-// address that no catalogue has gives an absent result alone: callers say what they miss.
+// The game's way to its assets: a failure becomes a log line and an absent result, so that callers go on without it.
 class AssetLoader
 {
 public:
     // Folder of the design tables' row files in the catalogue.
     static constexpr std::string_view GAME_DESIGN_DATA_BIN_PATH = "Assets/AddressableResources/GameDesign/Bytes";
 
-    // The row file of a design table, by the table's stored name.
+    // The row file of a design table, by the table's stored name. None, and no log line, when no catalogue has it: the
+    // tables' reader says what it misses.
     static std::shared_ptr<const engine::Bytes> LoadGameDesignDataBin(std::string_view filename);
 
     template <class T>
     static std::shared_ptr<const T> LoadAsset(std::string_view address)
     {
-        if (!IsResourceExists<T>(address))
-            return nullptr;
         try {
             return engine::Assets::Load<T>(address);
         } catch (const std::exception& failure) {
@@ -37,8 +35,7 @@ public:
     static engine::Task<std::shared_ptr<const T>> LoadAssetAsync(std::string address)
     {
         try {
-            if (IsResourceExists<T>(address))
-                co_return co_await engine::Assets::LoadAsync<T>(std::move(address));
+            co_return co_await engine::Assets::LoadAsync<T>(std::move(address));
         } catch (const std::exception& failure) {
             LogFailure(failure);
         }

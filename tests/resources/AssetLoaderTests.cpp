@@ -1,4 +1,3 @@
-#include "gamedesign/tuning/GameConstants.h"
 #include "resources/AssetLoader.h"
 #include "support/DesignContent.h"
 #include "support/ManualClock.h"
@@ -17,9 +16,7 @@ TEST(AssetLoader, FailureIsALogLineAndAnAbsentResult)
     ManualClock clock;
     DesignContent content;
     content.Write("Words.json", "[]");
-    content.Write("ScriptableObject/GameConstants.json", "{}");
     content.Publish();
-    content.Write("ScriptableObject/GameConstants.json", "{");
     const std::string known = "Assets/AddressableResources/GameDesign/Words.json";
     EXPECT_TRUE(AssetLoader::IsResourceExists<std::string>(known));
     EXPECT_EQ(*AssetLoader::LoadAsset<std::string>(known), "[]");
@@ -28,18 +25,17 @@ TEST(AssetLoader, FailureIsALogLineAndAnAbsentResult)
     const auto isFailure = [](std::string_view name) {
         return testing::AllOf(StartsWith("Unhandled exception: "), HasSubstr(name));
     };
-    const std::string broken = "Assets/AddressableResources/ScriptableObject/GameConstants.asset";
-    EXPECT_EQ(AssetLoader::LoadAsset<GameConstants>(broken), nullptr);
+    EXPECT_EQ(AssetLoader::LoadAsset<std::string>("Letters"), nullptr);
     EXPECT_EQ(AssetLoader::Instantiate("ToastUI"), nullptr);
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(isFailure("GameConstants"), isFailure("ToastUI")));
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(isFailure("Letters"), isFailure("ToastUI")));
     EXPECT_EQ(AssetLoader::LoadGameDesignDataBin("QuestTable"), nullptr);
-    EXPECT_THAT(content.TakeFaults(), testing::IsEmpty()) << "callers say what they miss";
+    EXPECT_THAT(content.TakeFaults(), testing::IsEmpty()) << "the tables' reader says it";
 
-    const auto asset = AssetLoader::LoadAssetAsync<GameConstants>(broken);
+    const auto asset = AssetLoader::LoadAssetAsync<std::string>("Letters");
     const auto object = AssetLoader::InstantiateAsync("ToastUI");
     clock.RunFrames(2);
     EXPECT_TRUE(asset.IsDone() && object.IsDone());
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(isFailure("GameConstants"), isFailure("ToastUI")));
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(isFailure("Letters"), isFailure("ToastUI")));
 }
 
 }
