@@ -1,5 +1,7 @@
+#include "app/Presses.h"
 #include "app/Start.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/DeepLinks.h"
 #include "engine/Device.h"
 #include "engine/Error.h"
@@ -9,6 +11,7 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
+#include "engine/text/Format.h"
 
 #include <charconv>
 #include <cstdio>
@@ -16,17 +19,24 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace {
 
 constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
 An ADDRESS is opened as a link into the program, in the one that runs already if there is one.
 
-  --headless         run without a window, as happens by itself where there is no display
-  --frames N         end after N frames; without a window they come as fast as they can
-  --screenshot FILE  write the last frame as a PNG file; ends after frame 60 unless --frames is given
+  --headless         run without a window, as happens by itself where there is no display; every "Ok" is then pressed
+                     until the player's screen shows
+  --frames N         end N frames after the player's screen shows; without a window they come as fast as they can
+  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done
+  --press NAME       press the button of that name as soon as it shows; give it again for further ones
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
+  --front-end ADDRESS, --content-server ADDRESS
+                     the game's servers and where the rest of the content comes from; unless you name a front end,
+                     ./run starts both on this machine
+  --account NAME     sign in as NAME, not as the player of this device; the servers of ./run know a "veteran"
   --help             show this
 )";
 
@@ -36,9 +46,13 @@ struct Options
     std::optional<int> frames;
     std::string screenshot;
     engine::Vector2Int size;
+    std::vector<std::string> presses;
     std::string contentFolder = "content";
+    app::StartSettings start;
     std::string address;
     bool wantsHelp = false;
+
+    bool EndsByItself() const { return frames || !screenshot.empty(); }
 };
 
 int ReadNumber(std::string_view option, std::string_view text)
@@ -77,6 +91,14 @@ Options ReadOptions(int count, char** arguments)
             options.size = ReadSize(option, value());
         else if (option == "--content")
             options.contentFolder = value();
+        else if (option == "--content-server")
+            options.start.contentServer = value();
+        else if (option == "--front-end")
+            options.start.frontEnd = value();
+        else if (option == "--account")
+            options.start.account = value();
+        else if (option == "--press")
+            options.presses.emplace_back(value());
         else if (option == "--help")
             options.wantsHelp = true;
         else if (option.starts_with('-'))
@@ -84,8 +106,6 @@ Options ReadOptions(int count, char** arguments)
         else
             options.address = option;
     }
-    if (!options.screenshot.empty() && !options.frames)
-        options.frames = 60;
     return options;
 }
 
@@ -104,16 +124,30 @@ bool OpenScreen(const Options& options)
     return false;
 }
 
-engine::Task<> Start(std::string address, std::exception_ptr& failure)
+// Clears `failure` once the player can play.
+engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure)
 {
+    constexpr int FramesToSettle = 10;
     try {
-        co_await app::Start();
-        if (!address.empty())
-            engine::Application::OpenDeepLink(address);
+        const engine::Task<> presses = app::Press(options.presses);
+        engine::Task<> confirmations = hasWindow ? engine::Task<>() : app::Confirm(options.presses);
+        if (!co_await app::Start(options.start))
+            co_return;
+        engine::Log::Information(engine::Format("The player's screen after {0:F2} s", engine::Time::Real()));
+        failure = nullptr;
+        confirmations.Stop();
+        if (!options.address.empty())
+            engine::Application::OpenDeepLink(options.address);
+        if (!options.EndsByItself())
+            co_return;
+        if (!options.frames)
+            co_await presses;
+        for (int frame = options.frames.value_or(FramesToSettle); frame > 0; --frame)
+            co_await engine::NextFrame();
     } catch (const std::exception&) {
         failure = std::current_exception();
-        engine::Application::Quit();
     }
+    engine::Application::Quit();
 }
 
 void Run(const Options& options)
@@ -127,16 +161,11 @@ void Run(const Options& options)
     const bool hasWindow = OpenScreen(options);
 
     std::exception_ptr failure;
-    Start(options.address, failure).Forget();
-
-    engine::Loop& loop = engine::Loop::Instance();
-    if (options.frames) {
-        loop.AddPhaseStep(engine::EPhase::EndOfFrame, [left = *options.frames]() mutable {
-            if (--left <= 0)
-                engine::Application::Quit();
-        });
-    }
-    loop.Run(options.frames && !hasWindow ? engine::EPace::Fastest : engine::EPace::Requested);
+    if (options.EndsByItself())
+        failure = std::make_exception_ptr(engine::Error("The program has ended before the player's screen"));
+    Play(options, hasWindow, failure).Forget();
+    engine::Loop::Instance().Run(hasWindow || !options.EndsByItself() ? engine::EPace::Requested
+                                                                      : engine::EPace::Fastest);
     if (failure)
         std::rethrow_exception(failure);
     if (!options.screenshot.empty())

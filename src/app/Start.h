@@ -2,9 +2,19 @@
 
 #include "engine/Task.h"
 
+#include <string>
+
 namespace app {
 
-// Brings the first scene onto the screen, whichever there is. Throws Error when the content lacks something for it.
-engine::Task<> Start();
+struct StartSettings
+{
+    std::string frontEnd;      // "https://host/CheckClient": says whether the player may play, and where
+    std::string contentServer; // "https://host"
+    std::string account;       // whom to sign in as; empty: the player of this device
+};
+
+// The way from the title to the player's own screen. False when something is in the way: the player was told, and has
+// ended the program. Throws Error when what ships with the program lacks something for it.
+engine::Task<bool> Start(StartSettings settings);
 
 }

@@ -175,6 +175,8 @@ public:
     // The base's members first.
     std::span<const Member> Members() const { return m_members; }
     std::span<const Member> OwnNullMembers() const { return m_nullMembers; }
+    // Messages number the own members as they stand instead of by name.
+    bool KeepsMemberOrder() const { return m_keepsMemberOrder; }
     // By data name, inherited ones too; null when there is none.
     const Member* Find(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
@@ -201,6 +203,7 @@ private:
     const RecordType* m_base = nullptr;
     std::ptrdiff_t m_baseOffset = 0;
     std::size_t m_inheritedCount = 0;
+    bool m_keepsMemberOrder = false;
     std::vector<Member> m_members;
     std::vector<Member> m_nullMembers;
     std::vector<std::uint32_t> m_byName;
@@ -244,6 +247,8 @@ public:
         m_type.AddBase(RecordOf<B>(), reinterpret_cast<char*>(static_cast<B*>(derived)) - memory);
     }
 
+    void KeepMemberOrder() { m_type.m_keepsMemberOrder = true; }
+
     template <class M>
     void Add(std::string_view name, std::size_t offset, std::string_view storedName = {})
     {
@@ -251,8 +256,8 @@ public:
             {name, storedName.empty() ? name : storedName, &ValueTypeOf<M>(), static_cast<std::uint32_t>(offset)});
     }
 
-    // A member that row files hold beside the described ones, such as a cache: written as null, ignored on reading. M is
-    // what its type would be here.
+    // A member that row files hold beside the described ones, such as a cache: written as null, ignored on reading. M
+    // is what its type would be here.
     template <class M>
     void NullMember(std::string_view storedName)
     {

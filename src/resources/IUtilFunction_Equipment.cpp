@@ -114,16 +114,20 @@ bool IUtilFunction::CheckUsableGradeUpMat(std::int32_t targetEquipID, std::int32
 {
     const ItemEquipGradeTable* target = nullptr;
     const ItemEquipTable* mat = nullptr;
-    if (!TryFindEquipGradeTable(targetEquipID, targetGrade, target) || !TryFindEquip(matEquipID, mat))
-        return false;
-    switch (target->upCostType) {
+    return TryFindEquipGradeTable(targetEquipID, targetGrade, target) && TryFindEquip(matEquipID, mat) &&
+           IsGradeUpMat(*target, *mat, matGrade);
+}
+
+bool IUtilFunction::IsGradeUpMat(const ItemEquipGradeTable& target, const ItemEquipTable& mat, std::int32_t matGrade)
+{
+    switch (target.upCostType) {
     case EUpCostType::None:
     case EUpCostType::ConsumeID:
         return false;
     case EUpCostType::UniqueItem:
-        return matGrade == targetGrade && matEquipID == target->upCostValue;
+        return matGrade == target.grade && mat.ID == target.upCostValue;
     default:
-        return matGrade == target->upCostValue && EnumConvert::Equip2UpCost(mat->equipType) == target->upCostType;
+        return matGrade == target.upCostValue && EnumConvert::Equip2UpCost(mat.equipType) == target.upCostType;
     }
 }
 

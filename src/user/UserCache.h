@@ -18,12 +18,7 @@ struct UserCacheInitData;
 
 // The one copy of the logged-in player's state. The server owns all of it, and nothing of it is kept on the device:
 // each login makes a new one, which the server's answers then keep current.
-//
-// It is its own checker of items and idle rewards: screens that take one keep the state that they took it from.
-class UserCache final : public IUserCacheReader,
-                        public IUserCacheWriter,
-                        public ICheckExpectedIdleReward,
-                        public std::enable_shared_from_this<UserCache>
+class UserCache final : public IUserCacheReader, public IUserCacheWriter, public std::enable_shared_from_this<UserCache>
 {
 public:
     template <class Value>
@@ -32,6 +27,8 @@ public:
     static std::shared_ptr<UserCache> Create(const UserCacheInitData& data);
     // -1 for a rule that the tables lack.
     static std::int32_t GetGlobalValue(EGlobalRuleID rule);
+    // For rules that count something: 0 for a missing one, which is logged once.
+    static std::int32_t GetGlobalAmount(EGlobalRuleID rule);
 
     // UserCache_Account.cpp
     NonUserState GetNonUserState() const override;
@@ -104,7 +101,6 @@ public:
                                                            std::int32_t stepLv) const override;
     std::shared_ptr<const UserStageIdleSimpleState> GetUserStageIdleSimpleState() const override;
     std::shared_ptr<const UserStageIdleRapidState> GetUserStageIdleRapidState() const override;
-    std::shared_ptr<const ICheckExpectedIdleReward> GetCheckerExpectedIdleReward() const override;
     bool CheckStageIdleRapidCanAdsRemainCount() const override;
     std::pair<bool, engine::TimeSpan> CheckStageIdleRapidCanAdsCooltime() const override;
     bool CheckAnyMainStageStarReward() const override;
@@ -117,7 +113,11 @@ public:
     void UpdateCandyDropDungeonData(const UserDungeonData& updateCandyDropDungeon) override;
     void UpdateStageIdleSimpleState(const UserStageIdleSimpleState& updateStageIdle) override;
     void UpdateStageIdleRapidState(const UserStageIdleRapidState& updateRapid) override;
-    ExpectedIdleReward Check(EIdleRewardType type, std::int32_t timeMin) const override;
+
+    // UserCache_IdleRewards.cpp
+    std::shared_ptr<const ICheckExpectedIdleReward> GetCheckerExpectedIdleReward() const override;
+    // Of an idle period at the stage reached.
+    ExpectedIdleReward CheckExpectedIdleReward(EIdleRewardType type, std::int32_t timeMin) const;
 
     // UserCache_Quests.cpp
     std::shared_ptr<const UserQuestState> GetUserQuestState() const override;
@@ -140,8 +140,10 @@ public:
     void UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue) override;
     void DeleteMail(const std::vector<std::int64_t>& deleteValue) override;
     void UpdateAttendance(const UserAttendanceData& updateAttendance) override;
-    void UpdateEntireQuest(const UserRepeatQuestData& daily, const UserRepeatQuestData& weekly,
-                           const UserRepeatQuestData& guild, const UserAchievementData& achievement,
+    void UpdateEntireQuest(const std::optional<UserRepeatQuestData>& daily,
+                           const std::optional<UserRepeatQuestData>& weekly,
+                           const std::optional<UserRepeatQuestData>& guild,
+                           const std::optional<UserAchievementData>& achievement,
                            const std::optional<UserEachQuestData>& guide) override;
     void UpdateEventQuest(const ByID<UserEachQuestData>& eventQuest) override;
     void UpdateQuestList(EQuestType type, const std::vector<UserEachQuestData>& updateDatas) override;
@@ -309,9 +311,29 @@ private:
     {
         return {shared_from_this(), &member};
     }
+    template <class T>
+    std::shared_ptr<const T> Share(const std::optional<T>& member) const
+    {
+        return member ? Share(*member) : nullptr;
+    }
+
+    // UserCache.cpp
+    void FillAccount(const UserCacheInitData& data);
+    void FillStages(const UserCacheInitData& data);
+    void FillShops(const UserCacheInitData& data);
+    void FillProgress(const UserCacheInitData& data);
+
+    // UserCache_Costs.cpp
+    enum class ECostCheck : std::uint8_t
+    {
+        Enough,
+        NoItem, // there is no such cost, or a row of it is no item
+        NotEnough
+    };
+    // Looks at row after row, up to the first that fails.
+    ECostCheck CheckCosts(std::int32_t consumeID, std::int32_t multiple, PureItemList& costs) const;
 
     // UserCache_Account.cpp
-    void SetAccount(const UserCacheInitData& data);
     NonUserState m_nonUserState;
     EternalState m_eternalState;
     std::int64_t m_accountExp = 0;
@@ -323,7 +345,6 @@ private:
     HeldRecords<std::int32_t, UserItemCurrencyData> m_resetCurrency;
 
     // UserCache_Items.cpp
-    void SetItems(const UserCacheInitData& data);
     HeldRecords<EquipmentUid, UserItemEquipData> m_equipListByUID;
     HeldRecords<std::int32_t, UserItemStackData> m_stackItemList;
     HeldRecords<std::int32_t, UserItemKeyData> m_keyList;
@@ -331,7 +352,7 @@ private:
     RawEquipInstalledState m_equipInstalledState;
 
     // UserCache_Stages.cpp
-    void SetStages(const UserCacheInitData& data);
+    void RaiseClearStage(const UserDungeonData& stage);
     HeldRecords<DungeonKey, UserDungeonData> m_mainDungeonStates;
     HeldRecords<DungeonKey, UserDungeonData> m_hardModeDungeonStates;
     HeldRecords<DungeonKey, UserDungeonData> m_eventDungeonStates;
@@ -343,7 +364,6 @@ private:
     UserStageIdleRapidState m_stageIdleRapidState;
 
     // UserCache_Quests.cpp
-    void SetQuests(const UserCacheInitData& data);
     UserQuestState m_quest;
     ByID<UserEachQuestData> m_eventQuest;
     ByID<UserAttendanceData> m_attendance;
@@ -351,7 +371,6 @@ private:
     HeldRecords<std::int64_t, UserMailData> m_mail;
 
     // UserCache_Shops.cpp
-    void SetShops(const UserCacheInitData& data);
     ByID<UserShopBoxState> m_shopBoxState;
     ByID<UserPickRandomBox> m_pickRandomBox;
     ByID<UserShopCurrencyState> m_shopCurrencyState;
@@ -366,17 +385,14 @@ private:
     ByID<UserShopCurrencyState> m_eventCurrencyShopState;
 
     // UserCache_Subscriptions.cpp
-    void SetSubscriptions(const UserCacheInitData& data);
     ByID<UserSubscriptionData> m_subscriptionDatas;
     std::vector<std::int32_t> m_alertShopProductInfo;
     ByID<PureItemList> m_alertSubscriptionRewardsByLogin;
 
     // UserCache_Characters.cpp
-    void SetCharacters(const UserCacheInitData& data);
     ByID<UserCharacterData> m_characters;
 
     // UserCache_Events.cpp
-    void SetEvents(const UserCacheInitData& data);
     ByID<UserBattlePassData> m_battlePass;
     ByID<UserEventData> m_event;
     UserEventDungeonModeData m_eventDungeonMode;
@@ -395,7 +411,6 @@ private:
     std::optional<UserBossChallengeRankingData> m_bossChallengeMyRanking;
 
     // UserCache_Profile.cpp
-    void SetProfile(const UserCacheInitData& data);
     UserProfileData m_userProfileData;
     std::vector<Shared::CItemProfileInfo> m_itemProfileList;
     engine::OrderedMap<EProfileItemSlotType, std::int32_t> m_profileItemAttachDictionary;

@@ -2,7 +2,10 @@
 
 #include "engine/Global.h"
 
+#include <chrono>
 #include <cmath>
+#include <stdexcept>
+#include <thread>
 
 struct ManualClock::State
 {
@@ -45,4 +48,15 @@ void ManualClock::RunFrames(int count, double seconds)
 {
     for (int frame = 0; frame < count; ++frame)
         RunFrame(seconds);
+}
+
+void ManualClock::RunUntil(const std::function<bool()>& condition)
+{
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end)
+            throw std::runtime_error("What the test waits for does not come");
+        RunFrame();
+        std::this_thread::yield();
+    }
 }

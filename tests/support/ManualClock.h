@@ -3,6 +3,9 @@
 #include "engine/Clock.h"
 #include "engine/Loop.h"
 
+#include <functional>
+#include <memory>
+
 // Puts all clocks into the test's hand. Make it first in a test: it begins with a fresh process.
 class ManualClock
 {
@@ -16,6 +19,8 @@ public:
     // Advances the clocks, then runs one frame.
     void RunFrame(double seconds = 0.02);
     void RunFrames(int count, double seconds = 0.02);
+    // For what other threads do, like a loopback server: frames until it has come. Throws after 20 real seconds.
+    void RunUntil(const std::function<bool()>& condition);
 
 private:
     struct State;

@@ -249,7 +249,8 @@ private:
         std::vector<const Member*> sorted;
         for (const Member& member : members)
             sorted.push_back(&member);
-        std::ranges::sort(sorted, {}, &Member::name);
+        if (!plan.type->KeepsMemberOrder())
+            std::ranges::sort(sorted, {}, &Member::name);
         for (const Member* member : sorted) {
             const auto number = static_cast<std::uint32_t>(plan.fields.size() + 1);
             try {

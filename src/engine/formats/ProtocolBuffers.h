@@ -8,9 +8,9 @@
 
 namespace engine {
 
-// Records as Protocol Buffers messages. A record's own members, sorted by name byte by byte, have the field numbers
-// 1, 2, 3 …; a derived record sits in its base's message at number 100. Zero, false, empty and absent members are not
-// written; unknown numbers are skipped.
+// Records as Protocol Buffers messages. A record's own members, sorted by name byte by byte unless the record keeps
+// their order, have the field numbers 1, 2, 3 …; a derived record sits in its base's message at number 100. Zero,
+// false, empty and absent members are not written; unknown numbers are skipped.
 
 // Fills a default-constructed record. Throws Error.
 void ReadMessage(std::span<const std::uint8_t> bytes, const RecordType& type, void* record);

@@ -48,7 +48,7 @@ Picture ReadPng(std::span<const std::uint8_t> file)
     return picture;
 }
 
-void WritePng(const Picture& picture, const std::filesystem::path& file)
+void WritePng(const Picture& picture, const std::string& file)
 {
     PngImage image;
     image.width = static_cast<png_uint_32>(picture.width);
@@ -56,7 +56,7 @@ void WritePng(const Picture& picture, const std::filesystem::path& file)
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
     std::vector<std::uint8_t> bytes(size);
     if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, picture.pixels.data(), 0, nullptr))
-        throw Error("Cannot write " + file.string() + ": " + image.message);
+        throw Error("Cannot write " + file + ": " + image.message);
     ReplaceFile(file, std::span(bytes).first(size));
 }
 

@@ -3,8 +3,8 @@
 #include "engine/assets/AssetKind.h"
 
 #include <cstdint>
-#include <filesystem>
 #include <span>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -20,6 +20,6 @@ ENGINE_ASSET(Picture);
 
 // Both throw Error for what is no PNG picture or cannot be written.
 Picture ReadPng(std::span<const std::uint8_t> file);
-void WritePng(const Picture& picture, const std::filesystem::path& file);
+void WritePng(const Picture& picture, const std::string& file);
 
 }

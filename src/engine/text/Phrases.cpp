@@ -30,6 +30,7 @@ struct PhrasesState
 {
     std::vector<Phrases*> instances;
     std::string language;
+    Event<> languageSet;
 };
 
 Global<PhrasesState> state;
@@ -47,13 +48,28 @@ void Phrases::OnDestroyed()
     std::erase(state->instances, this);
 }
 
+const std::string* Phrases::Find(std::string_view name) const
+{
+    if (!m_content)
+        return nullptr;
+    const auto phrase = m_content->phrases.find(name);
+    if (phrase == m_content->phrases.end())
+        return nullptr;
+    const auto text = phrase->second.find(state->language);
+    return text != phrase->second.end() ? &text->second : nullptr;
+}
+
 std::string Phrases::Translate(std::string_view name, std::string_view fallback) const
 {
-    if (m_content) {
-        if (const auto phrase = m_content->phrases.find(name); phrase != m_content->phrases.end()) {
-            if (const auto text = phrase->second.find(state->language); text != phrase->second.end())
-                return text->second;
-        }
+    const std::string* text = Find(name);
+    return text != nullptr ? *text : std::string(fallback);
+}
+
+std::string Phrases::TranslateByAny(std::string_view name, std::string_view fallback)
+{
+    for (const Phrases* instance : state->instances) {
+        if (const std::string* text = instance->Find(name))
+            return *text;
     }
     return std::string(fallback);
 }
@@ -78,6 +94,12 @@ const std::string& Phrases::CurrentLanguage()
 void Phrases::SetCurrentLanguage(std::string language)
 {
     state->language = std::move(language);
+    state->languageSet.Raise();
+}
+
+Event<>& Phrases::LanguageSet()
+{
+    return state->languageSet;
 }
 
 void Phrases::ForgetInstances()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "engine/scene/Component.h"
 #include "engine/text/PhraseTable.h"
 
@@ -17,10 +18,15 @@ public:
     // The phrase in the current language, or the fallback when there is none.
     std::string Translate(std::string_view name, std::string_view fallback) const;
 
+    // The same by the first live component that has the phrase.
+    static std::string TranslateByAny(std::string_view name, std::string_view fallback);
+
     // Those for which a live component has texts.
     static std::set<std::string> Languages();
     static const std::string& CurrentLanguage();
     static void SetCurrentLanguage(std::string language);
+    // After every SetCurrentLanguage: what shows texts reads them anew.
+    static Event<>& LanguageSet();
     // Forgets the live components, so that Languages tells only of later ones.
     static void ForgetInstances();
 
@@ -29,6 +35,8 @@ private:
 
     void OnCreated() override;
     void OnDestroyed() override;
+    // Null when the phrase or its text is missing.
+    const std::string* Find(std::string_view name) const;
 
     AssetReference table; // a phrase table
     std::shared_ptr<const PhraseTable> m_content;

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "engine/render/Input.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/PointerHandlers.h"
 
 #include <string>
 
 namespace engine {
+
+struct KeyEvent;
 
 ENGINE_ENUM(ESelectionState, std::uint8_t, "engine.ESelectionState", Normal, Highlighted, Pressed, Selected, Disabled);
 

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "engine/render/DrawList.h"
 #include "engine/ui/Element.h"
 
 namespace engine {
+
+class DrawList;
 
 // What an object shows in its rectangle; one per object.
 class Graphic : public Element

@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.h"
 
 #include "engine/Device.h"
+#include "engine/render/Input.h"
 #include "engine/text/Utf16.h"
 #include "engine/text/Utf8.h"
 #include "engine/ui/Image.h"

@@ -1,12 +1,22 @@
 #include "engine/ui/Label.h"
 
+#include "engine/render/DrawList.h"
+
+#include <array>
+
 namespace engine {
+
+ENGINE_DESCRIBE(TextMaterial, "engine.TextMaterial")
+{
+    ENGINE_MEMBERS(outlineColor, outlineWidth);
+}
 
 ENGINE_DESCRIBE(Label, "engine.Label")
 {
     record.Base<Graphic>();
     ENGINE_MEMBER_AS(m_text, "text");
     ENGINE_MEMBER_AS(m_font, "font");
+    ENGINE_MEMBER_AS(m_material, "material");
     ENGINE_MEMBER_AS(m_fontSize, "fontSize");
     ENGINE_MEMBER_AS(m_alignment, "alignment");
     ENGINE_MEMBER_AS(m_isBold, "bold");
@@ -90,10 +100,26 @@ float Label::PreferredSize(EAxis axis)
 
 void Label::Draw(DrawList& list, float alpha)
 {
-    TextLines* lines = Lines();
-    const Color ownColor = Shade(GetColor(), alpha);
-    if (lines == nullptr || ownColor.a <= 0)
+    if (Lines() == nullptr || Shade(GetColor(), alpha).a <= 0)
         return;
+    const std::shared_ptr<const TextMaterial> material = Material();
+    if (material && material->outlineWidth > 0)
+        DrawLines(list, alpha, material.get());
+    DrawLines(list, alpha, nullptr);
+}
+
+void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
+{
+    constexpr float Diagonal = 0.7f;
+    constexpr std::array<Vector2, 8> Around{{{1, 0},
+                                             {Diagonal, Diagonal},
+                                             {0, 1},
+                                             {-Diagonal, Diagonal},
+                                             {-1, 0},
+                                             {-Diagonal, -Diagonal},
+                                             {0, -1},
+                                             {Diagonal, -Diagonal}}};
+    TextLines* lines = Lines();
     const Plane plane = GetPlane();
     const Rect area = GetRect().Rect();
     const Vector2 share = AlignmentShare(m_alignment);
@@ -102,14 +128,30 @@ void Label::Draw(DrawList& list, float alpha)
         float x = area.x + (area.width - line.width) * share.x;
         for (const TextPiece& piece : line.pieces) {
             const RichTextRun& run = lines->Runs()[piece.run];
-            Color color = ownColor;
-            if (run.color && !m_overridesTagColors) {
-                color = Shade(*run.color, alpha);
+            const bool hasTagColor = run.color && !m_overridesTagColors && outline == nullptr;
+            const Color ownColor = outline != nullptr ? outline->outlineColor : GetColor();
+            Color color = Shade(hasTagColor ? *run.color : ownColor, alpha);
+            if (hasTagColor || outline != nullptr)
                 color.a *= GetColor().a;
-            }
-            list.Add(DrawText{std::string(piece.text), m_linesFont, run.size.value_or(m_fontSize), run.isBold, color,
-                              plane.At(x, top - line.ascent), plane.right, plane.up});
+            DrawText text{std::string(piece.text),
+                          m_linesFont,
+                          run.size.value_or(m_fontSize),
+                          run.isBold,
+                          color,
+                          plane.At(x, top - line.ascent),
+                          plane.right,
+                          plane.up};
             x += piece.width;
+            if (outline == nullptr) {
+                list.Add(std::move(text));
+                continue;
+            }
+            const Vector2 origin = text.origin;
+            for (const Vector2 direction : Around) {
+                const Vector2 offset = direction * outline->outlineWidth;
+                text.origin = origin + plane.right * offset.x + plane.up * offset.y;
+                list.Add(text);
+            }
         }
         top -= line.height;
     }

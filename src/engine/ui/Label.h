@@ -3,6 +3,7 @@
 #include "engine/assets/AssetField.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/TextLines.h"
+#include "engine/ui/TextMaterial.h"
 
 #include <optional>
 #include <string>
@@ -16,7 +17,11 @@ public:
     const std::string& Text() const { return m_text; }
     void SetText(std::string text);
     // Null: the default font.
+    std::shared_ptr<const Font> OwnFont() { return m_font.Get(); }
     void SetFont(std::shared_ptr<const Font> font);
+    // Null: plain letters.
+    std::shared_ptr<const TextMaterial> Material() { return m_material.Get(); }
+    void SetMaterial(std::shared_ptr<const TextMaterial> material) { m_material.Set(std::move(material)); }
     // In canvas units.
     float FontSize() const { return m_fontSize; }
     void SetFontSize(float size);
@@ -47,9 +52,12 @@ private:
     TextLines* Lines();
     float LineLimit() const { return m_wraps ? GetRect().Size().x : TextLines::NoLimit; }
     void MarkText();
+    // The letters, or only their outline.
+    void DrawLines(DrawList& list, float alpha, const TextMaterial* outline);
 
     std::string m_text;
     AssetField<Font> m_font;
+    AssetField<TextMaterial> m_material;
     float m_fontSize = 24;
     EAlignment m_alignment = EAlignment::Center;
     bool m_isBold = false;

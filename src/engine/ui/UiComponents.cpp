@@ -11,6 +11,7 @@
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/LayoutOptions.h"
 #include "engine/ui/OpacityGroup.h"
+#include "engine/ui/PhraseLabel.h"
 #include "engine/ui/PointerTrigger.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/SizeFitter.h"
@@ -22,7 +23,7 @@ namespace engine {
 void RegisterUiComponents()
 {
     ComponentRegister::Add<LayoutRect, Canvas, OpacityGroup, ClipArea>();
-    ComponentRegister::Add<Image, Label>();
+    ComponentRegister::Add<Image, Label, PhraseLabel>();
     ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, ScrollArea>();
     ComponentRegister::Add<HorizontalGroup, VerticalGroup, GridGroup, LayoutOptions, SizeFitter>();
 }

@@ -99,7 +99,12 @@ const JsonDataManager::GameDesignActionData* JsonDataManager::FindGameDesignActi
 
 void JsonDataManager::LoadPassiveData(std::string_view path, bool isFullPath)
 {
-    if (!m_passives.Load(isFullPath ? std::string(path) : AddressOf(PASSIVE_DATA_PATH, path)))
+    std::string address(path);
+    if (!isFullPath) {
+        const PassiveID file(path);
+        address = AddressOf(PASSIVE_DATA_PATH, std::string(file.Type()).append("/").append(file.SubType()));
+    }
+    if (!m_passives.Load(address))
         engine::Log::Warning("not found passive file - " + std::string(path));
 }
 

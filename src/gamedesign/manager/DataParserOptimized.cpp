@@ -23,6 +23,7 @@ using Record = std::span<const std::uint8_t>;
 constexpr std::size_t LengthSize = 4;
 constexpr std::size_t RowsPerBatch = 32;
 constexpr float SlowSeconds = 1;
+constexpr std::string_view NoCipher = "row files cannot be enciphered";
 
 // Takes a number of rows or bytes from the front.
 std::size_t TakeLength(Record& file)
@@ -95,10 +96,17 @@ ParsedRows DataParserOptimized::Parse(std::string_view filename, const engine::R
     return parsed;
 }
 
-ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type)
+ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type,
+                                             bool decrypt)
 {
+    if (decrypt) {
+        engine::Log::Error(NoCipher);
+        return {};
+    }
     const std::vector<Record> records = SplitRecords(file);
     ParsedRows parsed;
+    if (records.empty())
+        return parsed;
     parsed.rows.resize(records.size());
     for (std::size_t begin = 0; begin < records.size(); begin += RowsPerBatch)
         parsed.memory.emplace_back(type, std::min(RowsPerBatch, records.size() - begin));
@@ -123,8 +131,13 @@ ParsedRows DataParserOptimized::ParseFromBin(std::span<const std::uint8_t> file,
 }
 
 ParsedRows DataParserOptimized::ParseFromBuffer(std::string_view filename, std::string_view csv,
-                                                const engine::RecordType& type, const std::filesystem::path& folder)
+                                                const engine::RecordType& type, const std::filesystem::path& folder,
+                                                bool encrypt)
 {
+    if (encrypt) {
+        engine::Log::Error(NoCipher);
+        return {};
+    }
     const std::vector<engine::CsvRow> lines = engine::SplitCsv(csv);
     if (lines.empty())
         throw engine::Error(std::string(filename) + ": the line with the column names is missing");

@@ -22,12 +22,14 @@ public:
     static ParsedRows Parse(std::string_view filename, const engine::RecordType& type);
 
     // Throws Error for a file that is damaged or holds rows of another class. What follows the last row is ignored.
-    static ParsedRows ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type);
+    // There is no cipher for row files: `decrypt` is an error line and gives no rows.
+    static ParsedRows ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type,
+                                   bool decrypt = false);
 
     // Makes the row file of a CSV text, `folder/filename` with the ending of row files. A cell that cannot be read is
-    // an error line and leaves its column at the default.
+    // an error line and leaves its column at the default. `encrypt` is an error line and makes no file.
     static ParsedRows ParseFromBuffer(std::string_view filename, std::string_view csv, const engine::RecordType& type,
-                                      const std::filesystem::path& folder);
+                                      const std::filesystem::path& folder, bool encrypt = false);
     // The CSV text that gives these rows. Throws Error for a row that no CSV can express.
     static std::string WriteCsv(const StoredRows& rows, const engine::RecordType& type);
 };

@@ -5,6 +5,7 @@
 #include "engine/text/Format.h"
 #include "gamedesign/manager/DataParserOptimized.h"
 #include "gamedesign/manager/RowStores.h"
+#include "kit/util/FlagExtensions.h"
 #include "resources/AssetLoader.h"
 
 #include <algorithm>
@@ -47,6 +48,7 @@ void GameDesignDataManager::Init(IGDDMLoadInfoRegister& loadInfoRegister)
     const std::int64_t start = engine::Clock::Ticks();
     UnloadAll();
     loadInfoRegister.Register(*this);
+    m_isLoaded = true;
     const engine::TimeSpan duration(engine::Clock::Ticks() - start);
     engine::Log::Information(
         engine::Format("[GameDesignDataManager] Reload Finished use {0} ms", duration.TotalMilliseconds()));
@@ -70,7 +72,8 @@ void GameDesignDataManager::LoadCsvList()
     }
 }
 
-void GameDesignDataManager::AddTable(const RowClass& rowClass, bool isGrouped, std::vector<std::string> fileNames)
+void GameDesignDataManager::AddTable(const RowClass& rowClass, EAttribute attributes,
+                                     std::vector<std::string> fileNames)
 {
     if (fileNames.empty() || fileNames.front().empty())
         return;
@@ -87,7 +90,13 @@ void GameDesignDataManager::AddTable(const RowClass& rowClass, bool isGrouped, s
     if (rowClass.index >= m_tables.size())
         m_tables.resize(rowClass.index + 1);
     Table& table = m_tables[rowClass.index];
-    table.rowClass = &rowClass;
+    if (table.rowClass == nullptr) {
+        table.rowClass = &rowClass;
+        table.attributes = attributes | (rowClass.hasTextKey ? EAttribute::String : EAttribute::None);
+    }
+    if (FlagExtensions::HasFlag(attributes, EAttribute::NotDelayLoad))
+        return;
+    const bool isGrouped = FlagExtensions::HasFlag(attributes, EAttribute::Group);
     for (auto name = fileNames.begin(); name != fileNames.end(); ++name) {
         if (std::find(fileNames.begin(), name, *name) == name)
             table.pending.push_back({*name, isGrouped});

@@ -16,6 +16,16 @@ class GameDesignDataManager final : public IGameDesignHandler
 public:
     void Init(IGDDMLoadInfoRegister& loadInfoRegister) override;
     void LoadCsvList() override;
+    // Whether Init has ended once.
+    bool IsLoaded() const { return m_isLoaded; }
+
+    // None for a class that is no table.
+    template <class T>
+    EAttribute GetAttribute() const
+    {
+        const std::size_t index = RowClassOf<T>().index;
+        return index < m_tables.size() ? m_tables[index].attributes : EAttribute::None;
+    }
 
     // The look-ups of all tables, or of one, find nothing until the next Init.
     void UnloadAll();
@@ -35,10 +45,11 @@ private:
     struct Table
     {
         const RowClass* rowClass = nullptr; // null when it is not registered
+        EAttribute attributes{};            // of its first registration
         std::vector<PendingFile> pending;
     };
 
-    void AddTable(const RowClass& rowClass, bool isGrouped, std::vector<std::string> fileNames) override;
+    void AddTable(const RowClass& rowClass, EAttribute attributes, std::vector<std::string> fileNames) override;
     const void* FindRow(const RowClass& rowClass, const RowKey& id, std::string_view filename) override;
     const StoredRows* FindRows(const RowClass& rowClass, const RowKey& id, std::string_view filename) override;
     const StoredRows* FindAllRows(const RowClass& rowClass) override;
@@ -53,6 +64,7 @@ private:
     static void Load(Table& table, std::string_view filename);
     static void Unload(const RowClass& rowClass);
 
+    bool m_isLoaded = false;
     std::vector<Table> m_tables;                                               // by the index of their row class
     std::map<std::string, std::vector<std::string>, std::less<>> m_csvListDic; // folder → names of its files
 };

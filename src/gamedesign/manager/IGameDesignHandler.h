@@ -63,6 +63,21 @@ struct RowKey
 class IGameDesignHandler
 {
 public:
+    // Flags: how the files of a row class are loaded.
+    enum class EAttribute : std::int32_t
+    {
+        None = 0,
+        Group = 1,        // rows that share a key stay together; else each key has one row
+        String = 2,       // the key is a text; follows from the row class
+        NotEncrypt = 4,   // without effect: row files are always plain
+        NotDelayLoad = 8, // its files are never read
+        WarnLoadAll = 16, // without effect
+    };
+    friend constexpr EAttribute operator|(EAttribute left, EAttribute right)
+    {
+        return static_cast<EAttribute>(static_cast<std::int32_t>(left) | static_cast<std::int32_t>(right));
+    }
+
     virtual ~IGameDesignHandler() = default;
 
     // Answers the static look-ups of the row classes. Null until one is set; they find nothing then.
@@ -75,14 +90,14 @@ public:
 
     // One file, several, or one folder, whose name ends with "/".
     template <class T>
-    void Add(std::vector<std::string> fileNames)
+    void Add(std::vector<std::string> fileNames, EAttribute attributes = EAttribute::None)
     {
-        AddTable(RowClassOf<T>(), false, std::move(fileNames));
+        AddTable(RowClassOf<T>(), attributes, std::move(fileNames));
     }
     template <class T>
     void AddGroup(std::vector<std::string> fileNames)
     {
-        AddTable(RowClassOf<T>(), true, std::move(fileNames));
+        Add<T>(std::move(fileNames), EAttribute::Group);
     }
 
     // With a file name, only that file is read if it has not been yet. The row may come from any file read so far.
@@ -155,7 +170,7 @@ private:
         return keys;
     }
 
-    virtual void AddTable(const RowClass& rowClass, bool isGrouped, std::vector<std::string> fileNames) = 0;
+    virtual void AddTable(const RowClass& rowClass, EAttribute attributes, std::vector<std::string> fileNames) = 0;
     // Null for what is not there. An empty file name stands for all files.
     virtual const void* FindRow(const RowClass& rowClass, const RowKey& id, std::string_view filename) = 0;
     virtual const StoredRows* FindRows(const RowClass& rowClass, const RowKey& id, std::string_view filename) = 0;

@@ -32,9 +32,11 @@ std::string Join(const std::vector<std::string>& pieces, char separator)
     return text;
 }
 
-bool IsWord(std::string_view cell, std::string_view lowerCaseWord)
+// By the first cell, in any case.
+bool Does(std::string_view cell, ParserUtil::VarientMode mode)
 {
-    return std::ranges::equal(cell, lowerCaseWord, {}, [](unsigned char letter) { return std::tolower(letter); });
+    const std::string_view word = mode == ParserUtil::VarientMode::Add ? "add" : "modify";
+    return std::ranges::equal(cell, word, {}, [](unsigned char letter) { return std::tolower(letter); });
 }
 
 void AppendRow(std::string& table, std::string_view row)
@@ -112,7 +114,7 @@ void ParserUtil::MergeVariant(std::string& master, std::string_view variant)
     rows.erase(rows.begin()); // the header
     for (const std::string& row : rows) {
         const std::vector<std::string_view> cells = engine::SplitCsvLine(row);
-        if (cells.size() <= 2 || !IsWord(cells[0], "modify"))
+        if (cells.size() <= 2 || !Does(cells[0], VarientMode::Modify))
             continue;
         const std::vector<std::string> masterRows = Split(master, '\n');
         for (std::size_t index = 1; index < masterRows.size(); ++index) {
@@ -127,7 +129,7 @@ void ParserUtil::MergeVariant(std::string& master, std::string_view variant)
     }
     for (const std::string& row : rows) {
         const std::size_t comma = row.find(',');
-        if (comma != std::string::npos && IsWord(engine::SplitCsvLine(row)[0], "add"))
+        if (comma != std::string::npos && Does(engine::SplitCsvLine(row)[0], VarientMode::Add))
             AppendRow(master, std::string_view(row).substr(comma + 1));
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/Record.h"
 
 #include <cstddef>
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -13,6 +14,13 @@ namespace CorvexSDK {
 class ParserUtil
 {
 public:
+    // What a row of a variant does.
+    enum class VarientMode : std::int32_t
+    {
+        Add,
+        Modify
+    };
+
     // Whether the record has a member for a column of this name.
     static bool HasField(const engine::RecordType& type, std::string_view column);
     // The column name of a member: its first letter becomes a capital.

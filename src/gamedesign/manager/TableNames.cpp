@@ -11,7 +11,7 @@ TableNames::TableNames()
     tables.Register(*this);
 }
 
-void TableNames::AddTable(const RowClass& rowClass, bool, std::vector<std::string> fileNames)
+void TableNames::AddTable(const RowClass& rowClass, EAttribute, std::vector<std::string> fileNames)
 {
     const std::string& name = fileNames.front();
     m_byName.emplace(name.ends_with('/') ? name : name.substr(name.rfind('/') + 1), &rowClass.record);

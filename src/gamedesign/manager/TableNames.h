@@ -21,7 +21,7 @@ public:
 private:
     void Init(IGDDMLoadInfoRegister& loadInfoRegister) override { loadInfoRegister.Register(*this); }
     void LoadCsvList() override {}
-    void AddTable(const RowClass& rowClass, bool isGrouped, std::vector<std::string> fileNames) override;
+    void AddTable(const RowClass& rowClass, EAttribute attributes, std::vector<std::string> fileNames) override;
     const void* FindRow(const RowClass&, const RowKey&, std::string_view) override { return nullptr; }
     const StoredRows* FindRows(const RowClass&, const RowKey&, std::string_view) override { return nullptr; }
     const StoredRows* FindAllRows(const RowClass&) override { return nullptr; }

@@ -26,10 +26,20 @@ struct ActionDataGroup
 
 namespace Art {
 
-using ArtEventData = TimedEventData<std::int32_t>;
+// There are no kinds yet.
+enum class EArtEvent : std::int32_t
+{
+};
+
+struct ArtEventData : TimedEventData<std::int32_t>
+{
+    EArtEvent ArtEventType() const { return {}; }
+};
 
 struct ArtActionData
 {
+    using EArtEvent = Art::EArtEvent;
+
     std::string ID;
     std::string animationName;
     float duration = 0; // seconds
@@ -44,10 +54,19 @@ using ArtActionDataGroup = ActionDataGroup<ArtActionData>;
 
 namespace GameDesign {
 
-using GameDesignEventData = TimedEventData<std::int8_t>;
+enum class EGameDesignEvent : std::int32_t
+{
+};
+
+struct GameDesignEventData : TimedEventData<std::int8_t>
+{
+    EGameDesignEvent GameDesignEventType() const { return {}; }
+};
 
 struct GameDesignActionData
 {
+    using EGameDesignEvent = GameDesign::EGameDesignEvent;
+
     std::string ID;
     std::vector<GameDesignEventData> eventDataArray;
 };

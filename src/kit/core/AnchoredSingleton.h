@@ -20,6 +20,7 @@ public:
             CreateInstance();
         return **s_instance;
     }
+    static T& GetInstance() { return Instance(); }
     static bool HasInstance() { return *s_instance != nullptr; }
 
     // Replaces a living instance.

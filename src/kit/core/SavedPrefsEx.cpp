@@ -5,28 +5,21 @@
 #include "engine/Preferences.h"
 #include "engine/formats/Base64.h"
 #include "engine/formats/Nrbf.h"
-#include "engine/scene/SceneManager.h"
+#include "kit/core/ObjectMemory.h"
 
-#include <map>
 #include <optional>
 
 namespace CorvexSDK {
 
 namespace {
 
-struct Memory
-{
-    std::map<std::string, std::any, std::less<>> values;
-    engine::Subscription sceneLoaded =
-        engine::SceneManager::SceneLoaded().Subscribe([this](const std::string&) { values.clear(); });
-};
-engine::Global<Memory> g_memory;
+engine::Global<ObjectMemory> g_memory;
 
 }
 
 std::any& SavedPrefsEx::Remembered(std::string_view key)
 {
-    return g_memory->values[std::string(key)];
+    return g_memory->At(key);
 }
 
 void SavedPrefsEx::Write(std::string_view key, const engine::ValueType& type, const void* value)
@@ -74,7 +67,7 @@ void SavedPrefsEx::Save()
 
 void SavedPrefsEx::Release()
 {
-    g_memory->values.clear();
+    g_memory->Clear();
 }
 
 }

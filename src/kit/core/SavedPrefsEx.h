@@ -28,8 +28,9 @@ public:
     template <class T>
     static void Save(std::string_view key, T value)
     {
-        Write(key, engine::ValueTypeOf<T>(), &value);
-        Remembered(key) = std::move(value);
+        std::any& remembered = Remembered(key);
+        remembered = std::move(value);
+        Write(key, engine::ValueTypeOf<T>(), std::any_cast<T>(&remembered));
     }
     // The default, which is saved then, when the key is absent.
     template <class T>

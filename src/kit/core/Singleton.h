@@ -22,10 +22,13 @@ public:
         }
         return **s_instance;
     }
+    static T& GetInstance() { return Instance(); }
     static bool HasInstance() { return *s_instance != nullptr; }
     static void DeleteInstance() { s_instance->reset(); }
 
 protected:
+    // For derived classes alone: it is not called here.
+    virtual void OnInit() {}
     // Once, before anyone gets the new instance.
     virtual void OnCreateInstance() {}
 

@@ -8,8 +8,10 @@
 class UtilRoutine
 {
 public:
-    // To be awaited in a routine, in scaled time.
+    // To be awaited in a routine. The seconds are scaled time.
     static engine::Wait WaitForSeconds(float seconds) { return engine::Seconds(seconds); }
+    static engine::Wait FixedStepWait() { return engine::NextFixedStep(); }
+    static engine::Wait EndOfFrameWait() { return engine::EndOfFrame(); }
 
     // Ends the held routine. The new one, see Component::StartRoutine, starts only on an active object.
     template <class Start>
@@ -21,4 +23,18 @@ public:
     }
 
     static void ClearRoutine(engine::Routine& holder, engine::Component& component) { component.StopRoutine(holder); }
+
+    // The same for callers that keep the result: `m_blink = PlayRoutine(std::move(m_blink), ...)`.
+    template <class Start>
+    [[nodiscard]] static engine::Routine PlayRoutine(engine::Routine&& current, Start&& start,
+                                                     engine::Component& component)
+    {
+        component.StopRoutine(current);
+        return component.StartRoutine(std::forward<Start>(start));
+    }
+    [[nodiscard]] static engine::Routine ClearRoutine(engine::Routine&& current, engine::Component& component)
+    {
+        component.StopRoutine(current);
+        return {};
+    }
 };

@@ -14,6 +14,11 @@ class Transform;
 
 namespace Extension {
 
+inline bool IsEmpty(std::string_view text)
+{
+    return text.empty();
+}
+
 using BonePredicate = engine::FunctionRef<bool(const engine::SceneObject&)>;
 
 // The object itself or the first one below it, depth-first; null when there is none.
@@ -37,5 +42,11 @@ T DeepClone(const T& value)
     engine::ReadNrbfValue(engine::WriteNrbfValue(type, &value), type, &clone);
     return clone;
 }
+
+}
+
+namespace CorvexSDK {
+
+namespace Extension = ::Extension;
 
 }

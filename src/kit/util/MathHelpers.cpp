@@ -35,6 +35,16 @@ EOrientation Orientation(Vector2 first, Vector2 second, Vector2 third)
     return turn > 0 ? EOrientation::Clockwise : EOrientation::CounterClockwise;
 }
 
+float DistSq(Vector2 first, Vector2 second)
+{
+    return (second - first).SquaredLength();
+}
+
+Vector2 NextToTop(std::span<const Vector2> stack)
+{
+    return stack[stack.size() - 2];
+}
+
 std::optional<std::vector<Vector2>> GrahamScan(std::span<const engine::Vector3> points)
 {
     if (points.size() < 3)
@@ -48,12 +58,12 @@ std::optional<std::vector<Vector2>> GrahamScan(std::span<const engine::Vector3> 
     // keeps within the list even then.
     std::ranges::stable_sort(sorted, [lowest](Vector2 a, Vector2 b) {
         const float turn = Turn(lowest, a, b);
-        return turn != 0 ? turn < 0 : (a - lowest).SquaredLength() < (b - lowest).SquaredLength();
+        return turn != 0 ? turn < 0 : DistSq(lowest, a) < DistSq(lowest, b);
     });
 
     std::vector<Vector2> corners{sorted[0], sorted[1]};
     for (const Vector2 point : std::span(sorted).subspan(2)) {
-        while (corners.size() > 1 && Turn(corners.end()[-2], corners.back(), point) >= 0)
+        while (corners.size() > 1 && Turn(NextToTop(corners), corners.back(), point) >= 0)
             corners.pop_back();
         corners.push_back(point);
     }
@@ -66,12 +76,6 @@ std::optional<std::vector<Vector2>> GrahamScan(std::span<const engine::Vector3> 
 }
 
 namespace VectorHelper {
-
-namespace {
-
-constexpr float Epsilon = 0.001f;
-
-}
 
 bool Approximately(engine::Vector3 a, engine::Vector3 b)
 {

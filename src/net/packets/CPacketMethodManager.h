@@ -4,9 +4,22 @@
 #include "net/packets/EPacketID.h"
 
 #include <cstdint>
+#include <span>
 #include <string_view>
 
+namespace Tarnwick::Packet::GS2CPacketData {
+
+struct PacketEvents;
+
+}
+
 namespace Ostrafell::Wirestead::NetworkCommon {
+
+struct CPacketMethod
+{
+    void (*Raise)(Tarnwick::Packet::GS2CPacketData::PacketEvents& events, const void* packet);
+    void (*RemoveSubscribers)(Tarnwick::Packet::GS2CPacketData::PacketEvents& events);
+};
 
 struct CPacketMeta
 {
@@ -14,6 +27,8 @@ struct CPacketMeta
     // A body of at least this many bytes is sent compressed; 0: never.
     std::int32_t CompressibleSize;
     const engine::RecordType& (*Type)();
+    // The event of a packet from the server; null for the others.
+    const CPacketMethod* Method;
 
     std::string_view Name() const { return Type().Name(); }
 };
@@ -22,6 +37,8 @@ struct CPacketMeta
 class CPacketMethodManager
 {
 public:
+    // By ascending ID.
+    static std::span<const CPacketMeta> Packets();
     static bool TryFindPacketMeta(EPacketID packetID, const CPacketMeta*& meta);
     // By the full name of the packet's record.
     static bool TryFindPacketMeta(std::string_view packetName, const CPacketMeta*& meta);

@@ -11,4 +11,14 @@ namespace Tarnwick {
 template <class Key, class Record>
 using HeldRecords = engine::OrderedMap<Key, std::shared_ptr<Record>>;
 
+// Changes the record that is held under the key; a new one goes to the end.
+template <class Key, class Record>
+void Hold(HeldRecords<Key, Record>& held, const Key& key, const Record& record)
+{
+    if (std::shared_ptr<Record>& own = held[key])
+        *own = record;
+    else
+        own = std::make_shared<Record>(record);
+}
+
 }

@@ -14,6 +14,7 @@
 #include "user/records/UserSubscriptions.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace Tarnwick {
@@ -75,7 +76,7 @@ struct UserCacheInitData
     std::vector<std::int32_t> alertShopProductInfo;
     NonUserState nonUserState;
     ByID<PureItemList> alertSubscriptionRewardsByLogin;
-    Packet::GS2CPacketData::CNotifyUserProfileInfo profileInfo;
+    std::optional<Packet::GS2CPacketData::CNotifyUserProfileInfo> profileInfo;
     Packet::GS2CPacketData::CNotifyUserItemProfileListInfo profileListInfo;
     Packet::GS2CPacketData::CNotifyUserItemProfileAttached profileItemAttachedInfo;
 };

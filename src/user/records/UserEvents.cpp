@@ -1,6 +1,13 @@
 #include "user/records/UserEvents.h"
 
+#include "user/DateTimeHelper.h"
+
 namespace Tarnwick {
+
+std::int32_t UserEventDungeonAdsData::GetTodayViewCount() const
+{
+    return DateTimeHelper::CheckSameDayFromResetHour(adViewTime) ? adViewCount : 0;
+}
 
 void UserRouletteInfoData::Reset()
 {

@@ -46,8 +46,10 @@ struct UserEventDungeonModeData
 struct UserEventDungeonAdsData
 {
     std::int32_t stageID = 0;
-    std::int32_t adViewCount = 0;
+    std::int32_t adViewCount = 0; // on the game day of adViewTime
     engine::DateTime adViewTime;
+
+    std::int32_t GetTodayViewCount() const;
 };
 
 struct UserEventRelayQuestData

@@ -6,6 +6,8 @@
 
 #include <cstdint>
 
+struct ItemKeyTable;
+
 namespace Tarnwick {
 
 ENGINE_ENUM(EUserItemDataType, std::int32_t, "Tarnwick.EUserItemDataType", None, Equip, StackItem, Currency, Point, Key,
@@ -61,6 +63,10 @@ struct UserItemKeyData : UserItemData<EUserItemDataType::Key>
     std::int32_t ItemID = 0;
     std::int32_t Count = 0;
     engine::DateTime UpdateTime;
+
+    // The keys held now: daily ones refill with each game day, before the server tells. Null stands for a player of
+    // whom the server has told nothing yet.
+    static std::int32_t GetTodayCount(const UserItemKeyData* user, const ItemKeyTable& table);
 };
 
 struct UserCoreData

@@ -2,17 +2,16 @@
 #include "engine/Global.h"
 #include "engine/net/HttpConnection.h"
 #include "engine/net/HttpServer.h"
+#include "support/Gate.h"
 #include "support/ManualClock.h"
 #include "support/TestCertificate.h"
 
 #include <gmock/gmock.h>
 
 #include <atomic>
-#include <chrono>
-#include <condition_variable>
 #include <fstream>
-#include <mutex>
 #include <sstream>
+#include <thread>
 
 namespace {
 
@@ -29,43 +28,10 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
 
-// Holds a server's answer until it is opened.
-class Gate
-{
-public:
-    void Open()
-    {
-        const std::lock_guard lock(m_mutex);
-        m_isOpen = true;
-        m_changed.notify_all();
-    }
-    void Wait(const HttpServerRequest& request)
-    {
-        std::unique_lock lock(m_mutex);
-        m_changed.wait(lock, request.ending, [this] { return m_isOpen; });
-    }
-
-private:
-    std::mutex m_mutex;
-    std::condition_variable_any m_changed;
-    bool m_isOpen = false;
-};
-
 struct HttpTest : testing::Test
 {
     ManualClock clock;
     std::vector<std::string> steps;
-
-    template <class Condition>
-    void RunUntil(Condition condition)
-    {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), end);
-            clock.RunFrame();
-            std::this_thread::yield();
-        }
-    }
 
     Task<> Record(Task<HttpAnswer> answer)
     {
@@ -163,9 +129,9 @@ TEST_F(HttpTest, AnswersResumeTasksInOrderOfCompletionAlsoWhenTheConnectionWasDr
         Record(connection.Send({.address = "nowhere"})).Forget();
     }
     EXPECT_THAT(steps, ElementsAre("\"nowhere\" is no absolute http or https address"));
-    RunUntil([&] { return steps.size() == 2; });
+    clock.RunUntil([&] { return steps.size() == 2; });
     gate.Open();
-    RunUntil([&] { return steps.size() == 3; });
+    clock.RunUntil([&] { return steps.size() == 3; });
     EXPECT_EQ(steps[1], "200 /quick");
     EXPECT_EQ(steps[2], "200 /held");
 }
@@ -274,29 +240,29 @@ TEST_F(HttpTest, DownloadsShowProgressAndLeaveNoHalfFiles)
     // A short time-out does not count for downloads.
     Record(connection.Download({.address = server.Address() + "/", .timeout = 0}, {.file = file, .progress = progress}))
         .Forget();
-    RunUntil([&] { return steps.size() == 1; });
+    clock.RunUntil([&] { return steps.size() == 1; });
     EXPECT_EQ(steps[0], "200 ");
     EXPECT_EQ(ReadFile(file), content);
     EXPECT_EQ(progress->received, std::ssize(content));
     EXPECT_EQ(progress->total, std::ssize(content));
 
     Record(connection.Download({.address = server.Address() + "/missing"}, {.file = file})).Forget();
-    RunUntil([&] { return steps.size() == 2; });
+    clock.RunUntil([&] { return steps.size() == 2; });
     EXPECT_EQ(steps[1], "404 sorry");
     EXPECT_EQ(ReadFile(file), content);
 
     Record(connection.Download({.address = server.Address() + "/"},
                                {.file = file, .largestSize = std::ssize(content) - 1}))
         .Forget();
-    RunUntil([&] { return steps.size() == 3; });
+    clock.RunUntil([&] { return steps.size() == 3; });
     EXPECT_THAT(steps[2], HasSubstr("longer than 999999 bytes"));
 
     Record(connection.Download({.address = server.Address() + "/stalled"},
                                {.file = file, .longestSilence = 0.1, .progress = progress}))
         .Forget();
-    RunUntil([&] { return progress->received == 4; });
+    clock.RunUntil([&] { return progress->received == 4; });
     EXPECT_TRUE(std::filesystem::exists(file));
-    RunUntil([&] { return steps.size() == 4; });
+    clock.RunUntil([&] { return steps.size() == 4; });
     EXPECT_THAT(steps[3], HasSubstr("/stalled: nothing came"));
     EXPECT_FALSE(std::filesystem::exists(file));
 }

@@ -121,7 +121,8 @@ TEST_F(JsonDataManagerTest, DamagedTimelineAddsNothingAndIsReadAgain)
     EXPECT_THAT(content.TakeFaults(), IsEmpty());
     manager.LoadGameDesignActionData("Sword");
     manager.LoadGameDesignActionData("Sword");
-    EXPECT_THAT(content.TakeFaults(), testing::Contains("not found gamedesign action data - Sword").Times(2));
+    constexpr std::string_view missing = "not found gamedesign action data - Sword";
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(missing, missing));
 }
 
 TEST_F(JsonDataManagerTest, EventsWithoutClassAndSecondRecordsAreDropped)
@@ -168,6 +169,7 @@ TEST_F(JsonDataManagerTest, PassivesAreReadAtTheStartAndOnAMiss)
     content.Write("PassiveData/Buff/Broken.json", R"([{"ID":"Half"}])");
     EXPECT_NE(manager.FindPassiveData(PassiveID("Buff/Broken/Half")), nullptr);
     EXPECT_EQ(manager.FindPassiveData(PassiveID("Buff/StatusUp/Unknown")), nullptr);
+    manager.LoadPassiveData("Buff/StatusUp/Unknown", false);
     EXPECT_THAT(content.TakeFaults(), ElementsAre("not found passive data - Unknown")) << "its file was read";
 }
 

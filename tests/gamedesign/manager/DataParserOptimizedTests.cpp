@@ -78,6 +78,16 @@ TEST_F(RowFiles, BadCellsAreReportedWithTheirPlace)
                                     testing::EndsWith("(x)-3-GuildLevelTable at line 2")));
 }
 
+TEST_F(RowFiles, AreNeverEnciphered)
+{
+    const auto& type = engine::RecordOf<GuildLevelTable>();
+    const std::vector<std::uint8_t> file = Convert<GuildLevelTable>("ID\n1\n");
+    EXPECT_TRUE(DataParserOptimized::ParseFromBin(file, type, true).rows.empty());
+    EXPECT_TRUE(DataParserOptimized::ParseFromBuffer("Secret", "ID\n1\n", type, device.Folder(), true).rows.empty());
+    EXPECT_FALSE(std::filesystem::exists(device.Folder() / "SecretBin.bytes"));
+    EXPECT_EQ(errors.size(), 2u);
+}
+
 TEST(DamagedRowFiles, AreRefusedOrReadButNeverLeft)
 {
     const std::vector<std::uint8_t> file = engine::ReadFile(TESTS_FOLDER "/data/rows/SpawnTableBin.bytes");

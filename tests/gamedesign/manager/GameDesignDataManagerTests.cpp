@@ -97,6 +97,30 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
     EXPECT_EQ(player.size(), 2u);
 }
 
+TEST_F(DesignTables, KnowHowTheyAreLoaded)
+{
+    using EAttribute = CorvexSDK::GameDesignDataManager::EAttribute;
+    EXPECT_FALSE(manager.IsLoaded());
+    EXPECT_EQ(manager.GetAttribute<RandomGroupTable>(), EAttribute::None);
+    content.Write("builtin/CSV/CsvList.txt", "StatusTable/,Monster.csv\n");
+    content.WriteTable("GuildLevelTable", "ID\n1\n");
+    struct : CorvexSDK::IGDDMLoadInfoRegister
+    {
+        void Register(CorvexSDK::IGameDesignHandler& handler) override
+        {
+            handler.LoadCsvList();
+            handler.AddGroup<StatusTable>({"StatusTable/"});
+            handler.Add<GuildLevelTable>({"GuildLevelTable"}, EAttribute::NotDelayLoad);
+        }
+    } some;
+    content.Publish();
+    manager.Init(some);
+    EXPECT_TRUE(manager.IsLoaded());
+    EXPECT_EQ(manager.GetAttribute<StatusTable>(), EAttribute::Group | EAttribute::String);
+    EXPECT_EQ(manager.GetAttribute<GuildLevelTable>(), EAttribute::NotDelayLoad);
+    EXPECT_FALSE(manager.FindAll<GuildLevelTable>());
+}
+
 TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
 {
     content.WriteTable("GuildLevelTable", "ID\n1\n");
@@ -109,7 +133,6 @@ TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
         EXPECT_FALSE(RandomGroupTable::FindGroup(1));
     }
     EXPECT_THAT(content.TakeFaults(), ElementsAre(testing::StartsWith("damaged bin file - GuildLevelTable: "),
-                                                  testing::HasSubstr("RandomGroupTableBin.bytes"),
                                                   "fail to load bin file - RandomGroupTable"));
 }
 

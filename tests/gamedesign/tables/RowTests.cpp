@@ -44,7 +44,7 @@ private:
         const auto table = m_tables.find(rowClass.index);
         return table != m_tables.end() ? &table->second.rows : nullptr;
     }
-    void AddTable(const RowClass&, bool, std::vector<std::string>) override {}
+    void AddTable(const RowClass&, EAttribute, std::vector<std::string>) override {}
     const void* FindRow(const RowClass& rowClass, const RowKey& id, std::string_view) override
     {
         const engine::Member& key = rowClass.record.Members()[0];

@@ -109,6 +109,17 @@ TEST_F(KitComponents, OnlyTheLatestRoutineOfAHolderRuns)
     UtilRoutine::PlayRoutine(holder, [&] { return panel.Write("c"); }, panel);
     clock.RunFrame();
     EXPECT_EQ(panel.log, "aabb");
+
+    panel.Object().SetActive(true);
+    engine::Routine kept;
+    for (const char* text : {"d", "e"})
+        kept = UtilRoutine::PlayRoutine(std::move(kept), [&] { return panel.Write(text); }, panel);
+    EXPECT_EQ(panel.log, "aabbde");
+    clock.RunFrame();
+    EXPECT_EQ(panel.log, "aabbdee");
+    kept = UtilRoutine::ClearRoutine(std::move(kept), panel);
+    clock.RunFrame();
+    EXPECT_EQ(panel.log, "aabbdee");
 }
 
 TEST_F(KitComponents, AuthoredDictionariesBelongToTemplates)

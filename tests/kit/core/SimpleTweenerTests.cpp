@@ -42,6 +42,7 @@ TEST(SimpleTweener, Values)
 {
     EXPECT_EQ(SimpleTweener::Quad::In(0.5f, 0, 10, 1), 2.5f);
     EXPECT_EQ(SimpleTweener::Quad::Out(0.5f, 0, 10, 1), 7.5f);
+    EXPECT_EQ(SimpleTweener::Quad::Out(0.16f, 1, 3, 1.5f), 1.60586667f) << "to the last bit, for battles repeat";
     EXPECT_FLOAT_EQ(SimpleTweener::Quint::In(1, 0, 32, 2), 1);
     EXPECT_FLOAT_EQ(SimpleTweener::Quart::InOut(0.5f, 0, 16, 2), 0.5f);
     EXPECT_FLOAT_EQ(SimpleTweener::Expo::In(1, 0, 32, 2), 1);

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "lobby/core/DisplayLook.h"
+#include "lobby/core/EUIDisplayState.h"
+
+namespace CorvexSDK::Legacy::UI {
+
+// The game's button: with a click sound, a short swelling when pressed, and a look for each display state.
+class OxButton : public engine::Button
+{
+public:
+    using EUIDisplayState = Tarnwick::EUIDisplayState;
+
+    EUIDisplayState ButtonState() const { return m_displayState; }
+    engine::Image* Image() const { return m_image.Get(); }
+
+    void SetMode(EUIDisplayState state);
+    // The colour changes over a time in seconds.
+    void DoSetMode(EUIDisplayState state, float duration);
+
+    // A look without its state.
+    void SetNormal() { ShowLook(m_normal); }
+    void SetDisable() { ShowLook(m_disable); }
+    void SetNonCondition() { ShowLook(m_lack); }
+    void DoSetNormal(float duration) { ShowLook(m_normal, duration); }
+    void DoSetDisable(float duration) { ShowLook(m_disable, duration); }
+    void DoSetNonCondition(float duration) { ShowLook(m_lack, duration); }
+
+    // The swelling alone.
+    void OnScale();
+
+protected:
+    void OnDisabled() override;
+    void OnStateChanged(engine::ESelectionState state) override;
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(OxButton);
+
+    void OnCreated() override;
+    void OnClick();
+    void OnSound() const;
+    void EndScale();
+    engine::Task<> Swell();
+    engine::Task<> ChangeColor(engine::Color color, float duration);
+
+    // Null for a value that is no state.
+    DisplayLook* LookOf(EUIDisplayState state);
+    void ShowLook(DisplayLook& look);
+    void ShowLook(DisplayLook& look, float duration);
+
+    std::string m_audioClipName;
+    bool m_useSound = false;
+    bool m_useNestedSound = true; // also for further clicks while the button stays selected
+    bool m_useButtonScale = false;
+    float m_clickAddScale = 0.1f;
+    bool m_useImageHolder = false; // whether the states have looks; then the image must be there
+    engine::Ref<engine::Image> m_image;
+    DisplayLookParts m_parts;
+    DisplayLook m_normal;
+    DisplayLook m_disable;
+    DisplayLook m_lack;
+    EUIDisplayState m_displayState = EUIDisplayState::Normal;
+
+    engine::Routine m_buttonScaleHandle;
+    engine::Vector3 m_restingScale;
+    bool m_isClicked = false; // since the button was last in its normal selection state
+};
+ENGINE_RECORD(OxButton);
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollArea.h"
+#include "lobby/core/OxButton.h"
+#include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/core/UIBase.h"
+
+namespace Tarnwick::UI {
+
+// The one popup for all questions and messages: a title, a text, and up to three ways out.
+class SelectPopupUI : public UIBase
+{
+public:
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::SelectPopupUI; }
+    void Open(std::shared_ptr<IUIModelBase> model) override;
+    void Close() override;
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(SelectPopupUI);
+
+    void OnCreated() override;
+    void SetSortOder();
+    void InitOpenState();
+    void ShowText(const SelectPopupUIModel::IModelParam& param);
+
+    void OnOk() { Choose(&SelectPopupUIModel::OkPopup); }
+    void OnNo() { Choose(&SelectPopupUIModel::NoPopup); }
+    void OnCancel() { Choose(&SelectPopupUIModel::CancelPopup); }
+    void Choose(void (SelectPopupUIModel::*way)() const) const;
+
+    engine::Ref<engine::Label> m_textTitle;
+    engine::Ref<engine::Label> m_textContext;
+    engine::Ref<engine::ScrollArea> m_scrollRect; // for long texts
+    engine::Ref<engine::Label> m_scrollText;
+    engine::Ref<engine::Label> m_okButtonText;
+    engine::Ref<engine::Label> m_noButtonText;
+    engine::Ref<engine::Button> m_buttonClosePanel; // all around the popup
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_buttonClose;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_buttonOk;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_buttonNo;
+    engine::Ref<engine::LayoutRect> m_rectPopup;
+
+    std::shared_ptr<SelectPopupUIModel> m_model;
+    std::int32_t m_OldSortOder = 10; // the authored order while that of a model is in force
+};
+ENGINE_RECORD(SelectPopupUI);
+
+}

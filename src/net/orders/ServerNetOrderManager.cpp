@@ -1,0 +1,282 @@
+#include "net/orders/ServerNetOrderManager.h"
+
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/net/HttpConnection.h"
+#include "engine/text/Format.h"
+#include "net/client/CNetworkManager.h"
+#include "net/client/LogManager.h"
+#include "net/orders/AccountOrders.h"
+#include "net/orders/AccountResults.h"
+#include "net/orders/IOrderResponseListener.h"
+#include "net/orders/OrderRequests.h"
+#include "net/orders/ResultDelivery.h"
+#include "services/IAdHandler.h"
+#include "services/IFirebaseHandler.h"
+#include "user/records/UserCacheInitData.h"
+
+#include <utility>
+
+namespace Tarnwick::Network {
+
+using Ostrafell::Wirestead::NetworkCommon::ESendResult;
+
+namespace {
+
+constexpr int MostLoginSends = 3;
+constexpr double HeartBeatInterval = 60; // seconds
+constexpr engine::TimeSpan LongPause(30 * engine::TimeSpan::TicksPerMinute);
+
+// Ends an order of which no result has come.
+struct LostOrder : IOrderData
+{
+    explicit LostOrder(EOrderID order) : m_order(order) {}
+
+    EOrderID ID() const override { return EOrderID::None; }
+    bool CheckMatchedOrder(EOrderID order) const override { return order == m_order; }
+
+private:
+    EOrderID m_order;
+};
+
+// No result ends the two others.
+bool HasResult(EOrderID kind)
+{
+    return kind != EOrderID::ReleaseUserStageTryRecord && kind != EOrderID::ItemRandomPackageRequest;
+}
+
+engine::Task<> SendHeartBeats(CNetworkManager& serverNet, engine::CancellationToken token)
+{
+    const Packet::C2GSPacketData::CHeartBeatRequest heartBeat;
+    while (true) {
+        serverNet.SendPacketAsync(heartBeat).Forget();
+        co_await engine::Seconds(HeartBeatInterval, token);
+    }
+}
+
+engine::Task<> FetchPage(std::string url, std::function<void(std::string)> callback)
+{
+    co_await engine::NextFrame(); // also for an address that fails at once
+    std::string page;
+    try {
+        engine::HttpConnection connection;
+        engine::HttpAnswer answer = co_await connection.Send({.address = std::move(url)});
+        if (answer.IsSuccess())
+            page = std::move(answer.body);
+    } catch (const std::exception& failure) {
+        engine::Log::Warning(failure.what());
+    }
+    if (callback)
+        callback(std::move(page));
+}
+
+}
+
+ServerNetOrderManager::ServerNetOrderManager(const NetOrderSource& source)
+    : m_serverNet(source.serverNetwork),
+      m_Ads(source.advertisement),
+      m_firebase(source.fireBase),
+      m_IAP(source.IAP),
+      m_Logger(std::make_unique<LogManager>(source.serverNetwork)),
+      m_initUserData(std::make_unique<UserCacheInitData>()),
+      m_PauseDataTime(engine::Clock::UtcNow())
+{
+    SubscribeAccount();
+    SubscribeStages();
+    SubscribeItems();
+    SubscribeCharacters();
+    SubscribeShop();
+    SubscribeQuests();
+    SubscribeMail();
+    SubscribeEvents();
+    SubscribeBossChallenge();
+    SubscribeGuild();
+    SubscribeCheats();
+}
+
+ServerNetOrderManager::~ServerNetOrderManager()
+{
+    FinishHeartBeatTask();
+}
+
+engine::Task<bool> ServerNetOrderManager::SendOrder(std::shared_ptr<const IOrderData> order)
+{
+    if (order == nullptr)
+        co_return false;
+    if (const auto* link = dynamic_cast<const OrderSend::CLinkAuthRequest*>(order.get()))
+        co_return co_await ProcessLinkAuth(link->auth);
+    if (const auto* logOut = dynamic_cast<const OrderSend::CLogOutAuthRequest*>(order.get()))
+        co_return co_await ProcessLogOut(logOut->NextLoginAuth);
+    switch (order->ID()) {
+    case EOrderID::UnlinkAuthRequest:
+        co_return co_await ProcessUnlinkAuth();
+    case EOrderID::UserLoginRequest:
+        co_return co_await ProcessUserLogin(std::move(order));
+    case EOrderID::UserInfoRequest:
+        co_return co_await ProcessGetUserInfo(std::move(order));
+    default:
+        co_return co_await ProcessRequest(std::move(order));
+    }
+}
+
+engine::Task<bool> ServerNetOrderManager::ProcessRequest(std::shared_ptr<const IOrderData> order)
+{
+    const Outcome outcome = co_await SendRequest(order);
+    if (outcome.isAnswered && !outcome.isEnded && HasResult(order->ID()))
+        EndLostOrder(order->ID());
+    co_return outcome.isAnswered;
+}
+
+// Whoever logs in shows failures himself.
+engine::Task<bool> ServerNetOrderManager::ProcessUserLogin(std::shared_ptr<const IOrderData> order)
+{
+    Outcome outcome;
+    for (int sends = 0; sends < MostLoginSends && !outcome.isAnswered; ++sends)
+        outcome = co_await SendRequest(order);
+    co_return outcome.isWhole&& outcome.isEnded;
+}
+
+engine::Task<bool> ServerNetOrderManager::ProcessGetUserInfo(std::shared_ptr<const IOrderData> order)
+{
+    m_isGathering = true;
+    *m_initUserData = {};
+    const Outcome outcome = co_await SendRequest(std::move(order));
+    co_return outcome.isWhole&& outcome.isEnded;
+}
+
+engine::Task<ServerNetOrderManager::Outcome> ServerNetOrderManager::SendRequest(std::shared_ptr<const IOrderData> order)
+{
+    RequestPacket request;
+    if (!TryBuildRequest(*order, request))
+        co_return Outcome();
+
+    const auto underWay = std::make_shared<OrderUnderWay>(order->ID());
+    std::erase_if(m_ordersUnderWay, [](const auto& other) { return other.expired(); });
+    m_ordersUnderWay.push_back(underWay);
+
+    const ESendResult result = co_await m_serverNet.SendPacketAsync({*request.type, request.packet.get()});
+    co_return Outcome{.isAnswered = result != ESendResult::NoAnswer,
+                      .isWhole = result == ESendResult::Success,
+                      .isEnded = underWay->isEnded};
+}
+
+// The server has carried the order out, but what it did has not reached the game, which sees it by logging in again.
+void ServerNetOrderManager::EndLostOrder(EOrderID kind)
+{
+    engine::Log::Error(engine::Format("[ServerNetOrderManager] The answer to {0} brought no result", kind));
+    try {
+        ReceivePacket(std::make_shared<LostOrder>(kind));
+        if (m_listener != nullptr)
+            m_listener->OnReconnect();
+    } catch (const std::exception&) { // the order must not count as unsent
+        engine::Log::CurrentException("[ServerNetOrderManager] The end of an order failed");
+    }
+}
+
+engine::Task<bool> ServerNetOrderManager::ProcessLinkAuth(ELoginAuth auth)
+{
+    auto result = NewResult<OrderListen::CLinkAuthResponse>(EOrderResponse::AuthLink_Fail_Various);
+    if (auth == ELoginAuth::Google || auth == ELoginAuth::Apple || auth == ELoginAuth::IDPW)
+        result->AuthTarget = auth;
+    if (auth == ELoginAuth::Google || auth == ELoginAuth::Apple)
+        result->ResponseCode = co_await m_firebase->AuthLink(AuthParam::Create(auth));
+    ReceivePacket(result);
+    co_return true;
+}
+
+engine::Task<bool> ServerNetOrderManager::ProcessUnlinkAuth()
+{
+    const bool isUnlinked = co_await m_firebase->UnLink();
+    ReceivePacket(NewResult<OrderListen::CUnLinkAuthResponse>(isUnlinked ? EOrderResponse::Success
+                                                                         : EOrderResponse::AuthUnlink_Fail_NoLinked));
+    co_return true;
+}
+
+engine::Task<bool> ServerNetOrderManager::ProcessLogOut(ELoginAuth nextLoginAuth)
+{
+    if (!co_await m_firebase->LogOut())
+        co_return false;
+    auto result = NewResult<OrderListen::CLogOutAuthResponse>(EOrderResponse::Success);
+    result->NextLoginAuth = nextLoginAuth;
+    ReceivePacket(result);
+    co_return true;
+}
+
+void ServerNetOrderManager::ReceivePacket(const std::shared_ptr<IOrderData>& record)
+{
+    if (m_listener == nullptr) {
+        engine::Log::Error(engine::Format("[ServerNetOrderManager] Nobody listens to {0}", record->ID()));
+        return;
+    }
+    // Found before the delivery, in which the listener may send the next order of this kind.
+    std::vector<std::shared_ptr<OrderUnderWay>> ended;
+    for (const std::weak_ptr<OrderUnderWay>& order : m_ordersUnderWay) {
+        if (auto underWay = order.lock(); underWay != nullptr && record->CheckMatchedOrder(underWay->kind))
+            ended.push_back(std::move(underWay));
+    }
+    m_listener->EndOrder(*record);
+    DeliverResult(*m_listener, record);
+    for (const std::shared_ptr<OrderUnderWay>& order : ended)
+        order->isEnded = true;
+}
+
+// A notice leaves its place first: one that fails must not come back with every answer.
+void ServerNetOrderManager::TryShotDelayOrder()
+{
+    if (const auto levelUp = std::exchange(m_delayOrderAccountLevel, nullptr)) {
+        engine::Log::Information("OnResultDeltaAccountLevel - Shot Delayed");
+        ReceivePacket(levelUp);
+    }
+    if (const auto unlocked = std::exchange(m_delayOrderUnlockContents, nullptr)) {
+        engine::Log::Information("OnNoticeUnlockContents - Shot Delayed");
+        ReceivePacket(unlocked);
+    }
+}
+
+void ServerNetOrderManager::OnApplicationPause(bool pauseStatus, bool isInGame)
+{
+    if (m_Ads != nullptr)
+        m_Ads->OnApplicationPause(pauseStatus);
+    const engine::DateTime now = engine::Clock::UtcNow();
+    if (pauseStatus) {
+        m_PauseDataTime = now;
+        return;
+    }
+    const bool isNewDay = now.Day() != m_PauseDataTime.Day();
+    if (m_listener != nullptr && (now - m_PauseDataTime >= LongPause || (isNewDay && !isInGame)))
+        m_listener->OnReconnect();
+}
+
+void ServerNetOrderManager::RunAds(std::function<void(EAdTryResult)> callback)
+{
+    m_Ads->RunAds(std::move(callback));
+}
+
+void ServerNetOrderManager::RunHttpRequest(std::string url, std::function<void(std::string)> callback)
+{
+    FetchPage(std::move(url), std::move(callback)).Forget();
+}
+
+void ServerNetOrderManager::StartHeartBeat()
+{
+    CancelHeartBeatTask();
+    m_CancellationHeartBeatTokenSource.emplace();
+    SendHeartBeats(m_serverNet, m_CancellationHeartBeatTokenSource->Token()).Forget();
+}
+
+void ServerNetOrderManager::CancelHeartBeatTask()
+{
+    if (!m_CancellationHeartBeatTokenSource || m_CancellationHeartBeatTokenSource->IsCancelled())
+        return;
+    m_CancellationHeartBeatTokenSource->Cancel();
+    engine::Log::Information("HeartBeatTask cancellation requested.");
+}
+
+void ServerNetOrderManager::FinishHeartBeatTask()
+{
+    if (m_CancellationHeartBeatTokenSource)
+        m_CancellationHeartBeatTokenSource->Cancel();
+    m_CancellationHeartBeatTokenSource.reset();
+}
+
+}

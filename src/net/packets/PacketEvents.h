@@ -1,0 +1,153 @@
+#pragma once
+
+#include "engine/Event.h"
+
+namespace Tarnwick::Packet::GS2CPacketData {
+
+// One event for each packet that the game server sends, raised as the packets arrive.
+struct PacketEvents
+{
+    engine::Event<const struct CLoginResponse&> LoginResponseEventHandler;
+    engine::Event<const struct CNotifyMoneyInfo&> NotifyMoneyInfoEventHandler;
+    engine::Event<const struct CNotifyStaminaInfo&> NotifyStaminaInfoEventHandler;
+    engine::Event<const struct CNotifyItemEquipListInfo&> NotifyItemEquipListInfoEventHandler;
+    engine::Event<const struct CNotifyAttachedItemEquipInfo&> NotifyAttachedItemEquipInfoEventHandler;
+    engine::Event<const struct CNotifyItemTicketListInfo&> NotifyItemTicketListInfoEventHandler;
+    engine::Event<const struct CNotifyItemMaterialListInfo&> NotifyItemMaterialListInfoEventHandler;
+    engine::Event<const struct CNotifyItemPackageListInfo&> NotifyItemPackageListInfoEventHandler;
+    engine::Event<const struct COpenShopRandomBoxResponse&> OpenRandomBoxResponseEventHandler;
+    engine::Event<const struct CNotifyShopRandomBoxListInfo&> NotifyShopRandomBoxListInfoEventHandler;
+    engine::Event<const struct CUserLogResponse&> UserLogResponseEventHandler;
+    engine::Event<const struct CNotifyExpInfo&> NotifyExpInfoEventHandler;
+    engine::Event<const struct CChargeStaminaResponse&> ChargeStaminaResponseEventHandler;
+    engine::Event<const struct CNotifyTutorialInfo&> NotifyTutorialInfoEventHandler;
+    engine::Event<const struct CCompleteTutorialResponse&> CompleteTutorialResponseEventHandler;
+    engine::Event<const struct CEnhanceEquipItemResponse&> EnhanceEquipItemResponseEventHandler;
+    engine::Event<const struct CResetEnhanceEquipItemResponse&> ResetEnhanceEquipItemResponseEventHandler;
+    engine::Event<const struct CMergeEquipItemResponse&> MergeEquipItemResponseEventHandler;
+    engine::Event<const struct CUseItemPackageResponse&> UseItemPackageResponseEventHandler;
+    engine::Event<const struct CAccountLevelupAlert&> AccountLevelupAlertEventHandler;
+    engine::Event<const struct CNotifyCoreListInfo&> NotifyCoreListInfoEventHandler;
+    engine::Event<const struct CCoreLevelUpResponse&> CoreLevelUpResponseEventHandler;
+    engine::Event<const struct CCoreResetResponse&> CoreResetResponseEventHandler;
+    engine::Event<const struct CNotifyStageListInfo&> NotifyStageListInfoEventHandler;
+    engine::Event<const struct CAttachEquipItemResponse&> AttachEquipItemResponseEventHandler;
+    engine::Event<const struct CSubmitReviewResponse&> SubmitReviewResponseEventHandler;
+    engine::Event<const struct CStartStageResponse&> StartStageResponseEventHandler;
+    engine::Event<const struct CFinishStageResponse&> FinishStageResponseEventHandler;
+    engine::Event<const struct CNotifyContentsUnlockListInfo&> NotifyContentsUnlockListInfoEventHandler;
+    engine::Event<const struct CReceiveStageAutoIdleResponse&> ReceiveStageAutoIdleResponseEventHandler;
+    engine::Event<const struct CReceiveStageFastIdleResponse&> ReceiveStageFastIdleResponseEventHandler;
+    engine::Event<const struct CNotifyStageIdleInfo&> NotifyStageIdleInfoEventHandler;
+    engine::Event<const struct CRefreshStageAutoIdleResponse&> RefreshStageAutoIdleResponseEventHandler;
+    engine::Event<const struct CResurrectResponse&> ResurrectResponseEventHandler;
+    engine::Event<const struct CNotifyPointStepListInfo&> NotifyPointStepInfoEventHandler;
+    engine::Event<const struct CRewardPointStepResponse&> RewardPointStepResponseEventHandler;
+    engine::Event<const struct CNotifyQuestListInfo&> NotifyQuestInfoEventHandler;
+    engine::Event<const struct CRewardQuestResponse&> RewardQuestResponseEventHandler;
+    engine::Event<const struct CNotifyAttendanceListInfo&> NotifyAttendanceInfoEventHandler;
+    engine::Event<const struct CRewardAttendanceResponse&> RewardAttendanceResponseEventHandler;
+    engine::Event<const struct CGetUserInfoResponse&> GetUserInfoResponseEventHandler;
+    engine::Event<const struct CGetTutorialInfoResponse&> GetTutorialInfoResponseEventHandler;
+    engine::Event<const struct CCheatResponse&> CheatResponseEventHandler;
+    engine::Event<const struct CSelectCharacterResponse&> SelectCharacterResponseEventHandler;
+    engine::Event<const struct CNotifyEternalStateInfo&> NotifyEternalStateInfoEventHandler;
+    engine::Event<const struct CLinkAuthResponse&> LinkAuthResponseEventHandler;
+    engine::Event<const struct CGetUserSimpleInfoResponse&> GetUserSimpleInfoResponseEventHandler;
+    engine::Event<const struct CCheckPurchaseProductResponse&> CheckPurchaseProductResponseEventHandler;
+    engine::Event<const struct CPurchaseProductResponse&> PurchaseProductResponseEventHandler;
+    engine::Event<const struct CRefreshDailyShopRandomProductResponse&>
+        RefreshDailyShopRandomProductResponseEventHandler;
+    engine::Event<const struct CRewardFirstInAppPurchseResponse&> RewardFirstInAppPurchseResponseEventHandler;
+    engine::Event<const struct CNotifyShopProductListInfo&> NotifyShopProductListInfoEventHandler;
+    engine::Event<const struct CNotifyDailyShopRandomProductListInfo&> NotifyDailyShopRandomProductListInfoEventHandler;
+    engine::Event<const struct CNotifyFirstIAPRewardedInfo&> NotifyFirstIAPRewardedInfoEventHandler;
+    engine::Event<const struct CNotifyHotDealPackageShopProductListInfo&>
+        NotifyHotDealPackageShopProductListInfoEventHandler;
+    engine::Event<const struct CNotifyUserPUInfo&> NotifyUserPUInfoEventHandler;
+    engine::Event<const struct CChangeShopProductSelectPackageResponse&>
+        ChangeShopProductSelectPackageResponseEventHandler;
+    engine::Event<const struct CNotifyPostInfo&> NotifyPostInfoEventHandler;
+    engine::Event<const struct CReceivePostRewardResponse&> ReceivePostRewardResponseEventHandler;
+    engine::Event<const struct CReadPostResponse&> ReadPostResponseEventHandler;
+    engine::Event<const struct CDeletePostResponse&> DeletePostResponseEventHandler;
+    engine::Event<const struct CRefreshPostResponse&> RefreshPostResponseEventHandler;
+    engine::Event<const struct CRewardStageStarMissionResponse&> RewardStageStarMissionResponseEventHandler;
+    engine::Event<const struct CLevelUpCharacterResponse&> LevelUpCharacterResponseEventHandler;
+    engine::Event<const struct CNotifyCharacterInfo&> NotifyCharacterInfoEventHandler;
+    engine::Event<const struct CCheckPurchaseCharacterResponse&> CheckPurchaseCharacterResponseEventHandler;
+    engine::Event<const struct CPurchaseCharacterResponse&> PurchaseCharacterResponseEventHandler;
+    engine::Event<const struct CChangePushConfigResponse&> ChangePushConfigResponseEventHandler;
+    engine::Event<const struct CNotifyPushConfigInfo&> NotifyPushConfigInfoEventHandler;
+    engine::Event<const struct CNotifyUserStageTryInfo&> NotifyUserStageTryInfoEventHandler;
+    engine::Event<const struct CReleaseUserStageTryRecordResponse&> ReleaseUserStageTryRecordResponseEventHandler;
+    engine::Event<const struct CCheckStageContinuableResponse&> CheckStageContinuableResponseEventHandler;
+    engine::Event<const struct CNotifyShopCosmicCubePickUpInfo&> NotifyShopCosmicCubePickUpInfoEventHandler;
+    engine::Event<const struct CChangeShopCosmicCubePickUpResponse&> ChangeShopCosmicCubePickUpResponseEventHandler;
+    engine::Event<const struct CProgressContentJoinQuestResponse&> ProgressContentJoinQuestResponseEventHandler;
+    engine::Event<const struct CNotifyBattlePassInfo&> NotifyBattlePassInfoEventHandler;
+    engine::Event<const struct CRewardBattlePassResponse&> RewardBattlePassResponseEventHandler;
+    engine::Event<const struct CChargeBattlePassPointResponse&> ChargeBattlePassPointResponseEventHandler;
+    engine::Event<const struct CNotifyActiveCouponInfo&> NotifyActiveCouponInfoEventHandler;
+    engine::Event<const struct CAlertShopProductInfo&> AlertShopProductInfoEventHandler;
+    engine::Event<const struct CContinueStageResponse&> ContinueStageResponseEventHandler;
+    engine::Event<const struct CNotifySubscriptionInfo&> NotifySubscriptionInfoEventHandler;
+    engine::Event<const struct CAlertSubscriptionRewardInfo&> AlertSubscriptionRewardInfoEventHandler;
+    engine::Event<const struct CRefreshDailyContentsResponse&> RefreshDailyContentsResponseEventHandler;
+    engine::Event<const struct CNotifyStageEventAdViewInfo&> NotifyStageEventAdViewInfoEventHandler;
+    engine::Event<const struct CNotifyStageEventDungeonCoinInfo&> NotifyStageEventDungeonCoinInfoEventHandler;
+    engine::Event<const struct CNotifyItemKeyListInfo&> NotifyItemKeyListInfoEventHandler;
+    engine::Event<const struct CNotifyUserEventInfo&> NotifyUserEventInfoEventHandler;
+    engine::Event<const struct CCheckEventEndStateResponse&> CheckEventEndStateResponseHandler;
+    engine::Event<const struct CChangeEquipItemLockResponse&> ChangeEquipItemLockResponseEventHandler;
+    engine::Event<const struct CHeartBeatResponse&> HeartBeatResponseEventHandler;
+    engine::Event<const struct CRejectUser&> RejectUserEventHandler;
+    engine::Event<const struct CReconnectUser&> ReconnectUserEventHandler;
+    engine::Event<const struct CChangeUserNicknameResponse&> ChangeUserNicknameEventHandler;
+    engine::Event<const struct CAttachUserItemProfileResponse&> AttachUserItemProfileResponseEventHandler;
+    engine::Event<const struct CNotifyUserProfileInfo&> NotifyUserProfileInfoEventHandler;
+    engine::Event<const struct CAnotherUserProfileInfoResponse&> AnotherUserProfileInfoResponseEventHandler;
+    engine::Event<const struct CNotifyUserItemProfileListInfo&> NotifyUserItemProfileListInfoEventHandler;
+    engine::Event<const struct CNotifyUserItemProfileAttached&> NotifyUserItemProfileAttachedEventHandler;
+    engine::Event<const struct CNotifyUserProfileRecordInfo&> NotifyUserItemProfileRecordInfoEventHandler;
+    engine::Event<const struct CUpgradeEquipItemResponse&> UpgradeEquipItemResponseEventHandler;
+    engine::Event<const struct CPurchaseEventCurrencyResponse&> PurchaseEventCurrencyResponseEventHandler;
+    engine::Event<const struct CPlayLuckyDrawResponse&> PlayLuckyDrawResponseEventHandler;
+    engine::Event<const struct CNotifyResetCurrencyInfo&> NotifyItemResetProductInfoEventHandler;
+    engine::Event<const struct CNotifyLuckyDrawEventInfo&> NotifyLuckyDrawEventInfoEventHandler;
+    engine::Event<const struct CNotifyRelayQuestEventInfo&> NotifyRelayQuestEventInfoEventHandler;
+    engine::Event<const struct CNotifyItemETCListInfo&> NotifyItemETCListInfoEventHandler;
+    engine::Event<const struct CNotifyRouletteInfo&> NotifyRouletteInfoEventHandler;
+    engine::Event<const struct CSpinRouletteResponse&> SpinRouletteResponseEventHandler;
+    engine::Event<const struct CJoinBossChallengeResponse&> JoinBossChallengeResponseEventHandler;
+    engine::Event<const struct CSearchBossChallengeRankingResponse&> SearchBossChallengeRankingResponseEventHandler;
+    engine::Event<const struct CGetBossChallengeRankerInfoResponse&> GetBossChallengeRankerInfoResponseEventHandler;
+    engine::Event<const struct CSweepBossChallengeStageResponse&> SweepBossChallengeStageResponseEventHandler;
+    engine::Event<const struct CNotifyBossChallengeParticipationInfo&> NotifyBossChallengeParticipationInfoEventHandler;
+    engine::Event<const struct CNotifyBossChallengeBestRecordInfo&> NotifyBossChallengeBestRecordInfoEventHandler;
+    engine::Event<const struct CGetGuildBundleResponse&> GetGuildBundleResponseEventHandler;
+    engine::Event<const struct CGetGuildSendedJoinResponse&> GetGuildSendedJoinResponseEventHandler;
+    engine::Event<const struct CGetGuildReceivedJoinResponse&> GetGuildReceivedJoinResponseEventHandler;
+    engine::Event<const struct CGetGuildRecommendResponse&> GetGuildRecommendResponseEventHandler;
+    engine::Event<const struct CSearchGuildResponse&> SearchGuildResponseEventHandler;
+    engine::Event<const struct CCreateGuildResponse&> CreateGuildResponseEventHandler;
+    engine::Event<const struct CChangeGuildNameResponse&> ChangeGuildNameResponseEventHandler;
+    engine::Event<const struct CChangeGuildInfoResponse&> ChangeGuildInfoResponseEventHandler;
+    engine::Event<const struct CJoinGuildMemberResponse&> JoinGuildMemberResponseEventHandler;
+    engine::Event<const struct CDeleteGuildMemberResponse&> DeleteGuildMemberResponseEventHandler;
+    engine::Event<const struct CCancelGuildMemberResponse&> CancelGuildMemberResponseEventHandler;
+    engine::Event<const struct CAcceptGuildMemberResponse&> AcceptGuildMemberResponseEventHandler;
+    engine::Event<const struct CGetGuildHistoryResponse&> GetGuildHistoryResponseEventHandler;
+    engine::Event<const struct CChangeGuildMemberClassResponse&> ChangeGuildMemberClassResponseEventHandler;
+    engine::Event<const struct CCancelGuildSendJoinAllResponse&> CancelGuildSendJoinAllResponseEventHandler;
+    engine::Event<const struct CJoinGuildAutoResponse&> JoinGuildAutoResponseEventHandler;
+    engine::Event<const struct CGetGuildInfoByGuildIDResponse&> GetGuildInfoByGuildUIDResponseEventHandler;
+    engine::Event<const struct CGetGuildPointResponse&> GetGuildPointResponseEventHandler;
+    engine::Event<const struct CGetGuildInfoResponse&> GetGuildInfoResponseEventHandler;
+    engine::Event<const struct CGetGuildUserProfileResponse&> GetGuildUserProfileResponseEventHandler;
+    engine::Event<const struct CDeleteGuildReceiveJoinAllResponse&> DeleteGuildReceiveJoinAllResponseEventHandler;
+    engine::Event<const struct CAcceptGuildMemberAllResponse&> AcceptGuildMemberAllResponseEventHandler;
+    engine::Event<const struct CReceiveBilliardsRewardResponse&> ReceiveBilliardsRewardResponseEventHandler;
+};
+
+}

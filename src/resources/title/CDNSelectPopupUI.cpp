@@ -1,0 +1,73 @@
+#include "resources/title/CDNSelectPopupUI.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(CDNSelectPopupUI::SelectButton, "Tarnwick.UI.CDNSelectPopupUI+SelectButton")
+{
+    ENGINE_MEMBERS(btn, textVer);
+}
+
+ENGINE_DESCRIBE(CDNSelectPopupUI, "Tarnwick.UI.CDNSelectPopupUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBER_AS(m_btnPrevPage, "btnPrevPage");
+    ENGINE_MEMBER_AS(m_btnNextPage, "btnNextPage");
+    ENGINE_MEMBER_AS(m_buttons, "buttons");
+}
+
+void CDNSelectPopupUI::OnCreated()
+{
+    m_btnPrevPage->Clicked().Add(this, &CDNSelectPopupUI::OnPrevPage);
+    m_btnNextPage->Clicked().Add(this, &CDNSelectPopupUI::OnNextPage);
+    for (std::size_t slot = 0; slot < m_buttons.size(); ++slot)
+        m_clicks.push_back(m_buttons[slot].btn->Clicked().Subscribe([this, slot] { OnSelect(slot); }));
+}
+
+void CDNSelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
+{
+    m_model = std::dynamic_pointer_cast<CDNSelectPopupUIModel>(model);
+    Object().SetActive(true);
+    ShowPage(1);
+}
+
+void CDNSelectPopupUI::Close()
+{
+    Object().SetActive(false);
+}
+
+void CDNSelectPopupUI::ShowPage(std::int32_t page)
+{
+    focusPage = page;
+    for (std::size_t slot = 0; slot < m_buttons.size(); ++slot) {
+        const std::size_t index = FirstOnPage() + slot;
+        const bool isThere = index < m_model->versionList.size();
+        m_buttons[slot].btn->Object().SetActive(isThere);
+        if (isThere)
+            m_buttons[slot].textVer->SetText(m_model->versionList[index].version);
+    }
+    m_btnPrevPage->Object().SetActive(focusPage > 1);
+    m_btnNextPage->Object().SetActive(HasNextPage());
+}
+
+void CDNSelectPopupUI::OnPrevPage()
+{
+    if (focusPage > 1)
+        ShowPage(focusPage - 1);
+}
+
+void CDNSelectPopupUI::OnNextPage()
+{
+    if (HasNextPage())
+        ShowPage(focusPage + 1);
+}
+
+void CDNSelectPopupUI::OnSelect(std::size_t slot)
+{
+    const std::shared_ptr<CDNSelectPopupUIModel> model = m_model;
+    const CorvexSDK::InhouseCDNManager::VersionInfo chosen = model->versionList.at(FirstOnPage() + slot);
+    model->SelectCDNVer(chosen);
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/Ref.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/OxButton.h"
+#include "lobby/core/UIBase.h"
+#include "resources/InhouseCDNManager.h"
+
+#include <functional>
+#include <vector>
+
+namespace Tarnwick::UI {
+
+struct CDNSelectPopupUIModel : IUIModelBase
+{
+    std::vector<CorvexSDK::InhouseCDNManager::VersionInfo> versionList;
+    std::function<void(const CorvexSDK::InhouseCDNManager::VersionInfo&)> SelectCDNVer;
+};
+
+// Lets developers choose a content build, a few to a page.
+class CDNSelectPopupUI : public UIBase
+{
+public:
+    // One build on the page.
+    struct SelectButton
+    {
+        engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
+        engine::Ref<engine::Label> textVer;
+    };
+
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::CDNSelectPopupUI; }
+    void Open(std::shared_ptr<IUIModelBase> model) override;
+    void Close() override;
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(CDNSelectPopupUI);
+
+    void OnCreated() override;
+    void ShowPage(std::int32_t page);
+    void OnPrevPage();
+    void OnNextPage();
+    void OnSelect(std::size_t slot);
+
+    std::size_t FirstOnPage() const { return static_cast<std::size_t>(focusPage - 1) * m_buttons.size(); }
+    bool HasNextPage() const { return FirstOnPage() + m_buttons.size() < m_model->versionList.size(); }
+
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnPrevPage;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnNextPage;
+    std::vector<SelectButton> m_buttons; // as many as a page has
+    std::vector<engine::Subscription> m_clicks;
+    std::shared_ptr<CDNSelectPopupUIModel> m_model;
+    std::int32_t focusPage = 1;
+};
+ENGINE_RECORD(CDNSelectPopupUI);
+ENGINE_RECORD(CDNSelectPopupUI::SelectButton);
+
+}

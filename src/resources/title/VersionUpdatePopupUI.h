@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/OxButton.h"
+#include "lobby/core/UIBase.h"
+
+#include <functional>
+#include <string>
+
+namespace Tarnwick::UI {
+
+struct VersionUpdatePopupUIModel : IUIModelBase
+{
+    explicit VersionUpdatePopupUIModel(std::function<void(bool)> selectMethod) : SelectMethod(std::move(selectMethod))
+    {
+    }
+
+    std::string CurrentVersion;
+    std::string UpdateVersion;
+    std::function<void(bool)> SelectMethod; // true: update now
+};
+
+// Offers a newer version of the program.
+class VersionUpdatePopupUI : public UIBase
+{
+public:
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::VersionUpdatePopupUI; }
+    void Open(std::shared_ptr<IUIModelBase> model) override;
+    void Close() override;
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(VersionUpdatePopupUI);
+
+    void OnCreated() override;
+    void OnYes() { Select(true); }
+    void OnNo() { Select(false); }
+    void Select(bool isUpdate);
+
+    engine::Ref<engine::Label> m_textCurrentVer;
+    engine::Ref<engine::Label> m_textUpdateVer;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnOK;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnNo;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnCancle;
+    std::shared_ptr<VersionUpdatePopupUIModel> m_model;
+};
+ENGINE_RECORD(VersionUpdatePopupUI);
+
+}

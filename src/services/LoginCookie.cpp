@@ -1,0 +1,10 @@
+#include "services/LoginCookie.h"
+
+namespace Tarnwick {
+
+ENGINE_DESCRIBE(LoginCookie, "Tarnwick.LoginCookie")
+{
+    ENGINE_MEMBERS(UserID, AccessToken, CountryCode, DeviceSyncID, LoginTime);
+}
+
+}

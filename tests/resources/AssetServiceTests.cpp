@@ -1,0 +1,153 @@
+#include "engine/Error.h"
+#include "engine/assets/TemplateAssets.h"
+#include "engine/scene/ComponentRegister.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/ui/Image.h"
+#include "gamedesign/tuning/GameConstants.h"
+#include "gamedesign/tuning/PlayerConstants.h"
+#include "kit/util/FolderUtil.h"
+#include "lobby/core/UIBase.h"
+#include "resources/ConstantsManager.h"
+#include "resources/TemplateManager.h"
+#include "resources/TextureAssetManager.h"
+#include "resources/UIAssetManager.h"
+#include "support/DesignContent.h"
+#include "support/ManualClock.h"
+#include "support/MemoryContent.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+namespace {
+
+using namespace Tarnwick;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+class TestView : public UI::UIBase
+{
+public:
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::LoadingUI; }
+    void Open(std::shared_ptr<UI::IUIModelBase>) override {}
+    void Close() override {}
+};
+ENGINE_RECORD(TestView);
+ENGINE_DESCRIBE(TestView, "TestView")
+{
+    record.Base<UI::UIBase>();
+}
+
+class AssetServices : public testing::Test
+{
+protected:
+    ManualClock clock;
+    DesignContent content;
+    std::shared_ptr<MemoryContent> remote = std::make_shared<MemoryContent>();
+
+    AssetServices()
+    {
+        engine::ContentUpdate::SetRemote(remote);
+        engine::ComponentRegister::Add<TestView>();
+    }
+
+    void Add(const std::string& address, const std::string& kind, const std::string& text)
+    {
+        remote->Add({address, kind, "", {"Wanted"}}, text);
+    }
+    void Update() { remote->Deliver("Wanted"); }
+};
+
+TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)
+{
+    using enum UIManager::EUIType;
+    UIAssetManager screens;
+    EXPECT_EQ(screens.GetUI(LoadingUI), nullptr);
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr("LoadingUI")));
+
+    Add("LoadingUI", "template", R"({"components": [{"TestView": {}}]})");
+    Add("RoulettePopupUI", "template", R"({"components": [{"TestView": {}}]})");
+    Add("ToastUI", "template", "{}");
+    Update();
+    UI::UIBase* view = screens.GetUI(LoadingUI);
+    ASSERT_NE(view, nullptr);
+    EXPECT_EQ(view->Object().Parent(), engine::SceneManager::Find("UIParent"));
+    EXPECT_EQ(screens.GetUI(LoadingUI), view);
+    EXPECT_NE(screens.GetUI(NormalRoulettePopupUI), screens.GetUI(EventRoulettePopupUI));
+
+    EXPECT_EQ(screens.GetUI(ToastUI), nullptr) << "no view at its root";
+    EXPECT_THAT(content.TakeFaults(), SizeIs(1));
+    EXPECT_THROW(screens.GetUI(CDNSelectPopupUI), engine::Error);
+    EXPECT_EQ(UIAssetManager::AssetNameOf(LobbyGuildMainUI), "LobbyGuild_MainUI");
+    EXPECT_EQ(UIAssetManager::AssetNameOf(CharacterRewardPopupUI), "LobbyInvenUI_Character_RrewardHero");
+}
+
+TEST_F(AssetServices, AnImageKeepsItsSpriteWhenTheNewOneIsMissing)
+{
+    std::ifstream file(CONTENT_FOLDER "/ui/Round.png", std::ios::binary);
+    Add("Sheet", "picture", std::string(std::istreambuf_iterator<char>(file), {}));
+    Add("OnGameCurrencyIcon", "atlas", R"({"picture": "Sheet", "sprites": [{"name": "Gold"}, {"name": "Gem"}]})");
+    Add("Single", "sprite", R"({"picture": "Sheet"})");
+    Update();
+
+    TextureAssetManager sprites;
+    engine::Image& image = engine::SceneObject::Create("Icon").AddComponent<engine::Image>();
+    sprites.AdjustSprite2Image(AtlasTarget::CurrencyIcon, "Gold", &image);
+    const auto gold = image.GetSprite();
+    ASSERT_EQ(gold, sprites.GetSprite(AtlasTarget::CurrencyIcon, "Gold"));
+    EXPECT_EQ(sprites.GetSprite(AtlasTarget::CurrencyIcon, "Wood"), nullptr);
+    EXPECT_EQ(sprites.GetSprite(AtlasTarget::Core, "Gold"), nullptr);
+    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+
+    sprites.AdjustSprite2Image(AtlasTarget::CurrencyIcon, "Wood", &image);
+    sprites.AdjustSprite2Image(static_cast<AtlasTarget>(21), "Gold", &image);
+    sprites.AdjustSprite2Image("Nowhere", &image);
+    sprites.AdjustSprite2Image("Single", nullptr);
+    EXPECT_EQ(image.GetSprite(), gold);
+    EXPECT_THAT(content.TakeFaults(),
+                ElementsAre("OnGameCurrencyIcon에서 Wood을 찾을 수 없습니다.", "21는 Locate를 가지고 있지 않습니다.",
+                            HasSubstr("Unhandled exception: "), "Nowhere을 찾을 수 없습니다.",
+                            "AdjustSprite2Image => image null "));
+    sprites.AdjustSprite2Image("Single", &image);
+    EXPECT_NE(image.GetSprite(), gold);
+}
+
+TEST_F(AssetServices, TuningAssetsAndTemplatesAreFoundByName)
+{
+    Add("Assets/AddressableResources/ScriptableObject/GameConstants.asset", "tuning",
+        R"({"EnoughTextColor": {"r": 1}, "NotEnoughTextColor": {"g": 1}})");
+    Add("Assets/AddressableResources/ScriptableObject/Player/Hero.asset", "tuning", "{}");
+    Add("Tree", "template", "{}");
+    Update();
+    ConstantsManager constants;
+    EXPECT_EQ(constants.GetEnoughColor().r, 1);
+    EXPECT_EQ(constants.GetNotEnoughColor().g, 1);
+    EXPECT_NE(constants.FindConstants<PlayerConstants>("Hero"), nullptr);
+    EXPECT_NE(TemplateManager().FindTemplate("Tree"), nullptr);
+    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_EQ(constants.FindConstants<GameConstants>("Hero"), nullptr);
+    EXPECT_EQ(TemplateManager().FindTemplate("Bush"), nullptr);
+    EXPECT_THAT(content.TakeFaults(),
+                ElementsAre(HasSubstr("Unhandled"),
+                            "not found prefab - Assets/AddressableResources/ScriptableObject/Hero.asset",
+                            HasSubstr("Unhandled"), "not found prefab - Bush"));
+}
+
+TEST(FolderUtil, FoldersAndWhatLinksLeadToStay)
+{
+    const TemporaryDevice device;
+    device.WriteContent("keep/file", "x");
+    device.WriteContent("tree/a", "x");
+    device.WriteContent("tree/below/b", "x");
+    const std::filesystem::path tree = device.ContentFolder() / "tree";
+    std::filesystem::create_directory_symlink(device.ContentFolder() / "keep", tree / "link");
+    CorvexSDK::FolderUtil::DeleteAllFilesInDirectory(tree);
+    CorvexSDK::FolderUtil::DeleteAllFilesInDirectory(tree / "nowhere");
+    EXPECT_TRUE(std::filesystem::is_empty(tree / "below"));
+    EXPECT_FALSE(std::filesystem::exists(tree / "a"));
+    EXPECT_TRUE(std::filesystem::exists(device.ContentFolder() / "keep/file"));
+}
+
+}

@@ -1,0 +1,49 @@
+#include "engine/Files.h"
+#include "engine/formats/Csv.h"
+#include "engine/formats/Json.h"
+#include "engine/text/PhraseTable.h"
+#include "gamedesign/tables/ConsumeTable.h"
+#include "gamedesign/tables/RewardTable.h"
+#include "resources/IUtilFunction.h"
+#include "resources/ItemInfo.h"
+#include "support/GameResources.h"
+#include "support/ManualClock.h"
+
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+namespace {
+
+using testing::IsEmpty;
+
+// The tables that the game is given fit each other and its texts.
+TEST(Content, PricesRewardsAndTextsExist)
+{
+    const ManualClock clock;
+    GameResources resources;
+    const auto texts = engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(CONTENT_FOLDER "/texts/OnGame.json"));
+    const std::filesystem::path tables = CONTENT_FOLDER "/tables";
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
+        if (!entry.is_regular_file())
+            continue;
+        const std::string csv = engine::ReadTextFile(entry.path());
+        const std::string name = entry.path().lexically_relative(tables).replace_extension().generic_string();
+        resources.WriteTable(name, csv);
+        for (const engine::CsvRow& row : engine::SplitCsv(csv)) {
+            for (const std::string& cell : row) {
+                if (cell.starts_with('[') && cell.find('_') != std::string::npos)
+                    EXPECT_TRUE(texts.phrases.contains(cell)) << name << ": " << cell;
+            }
+        }
+    }
+    const Tarnwick::IUtilFunction& look = resources.Assemble();
+    std::vector<std::shared_ptr<Tarnwick::ItemInfo>> items;
+    for (const auto group : ConsumeTable::FindGroupAll())
+        EXPECT_TRUE(look.TryBuildConsumeItemInfoList(group.front()->ID, items)) << "price " << group.front()->ID;
+    for (const auto group : RewardTable::FindGroupAll())
+        EXPECT_TRUE(look.TryBuildRewardItemInfoList(group.front()->ID, items)) << "reward " << group.front()->ID;
+    EXPECT_THAT(resources.TakeFaults(), IsEmpty());
+}
+
+}

@@ -1,0 +1,391 @@
+#include "engine/Device.h"
+#include "engine/net/HttpAddress.h"
+#include "net/client/CAdminNoticeInfo.h"
+#include "net/client/CNetworkManager.h"
+#include "net/client/CPacketConverter.h"
+#include "net/packets/CheatPackets.h"
+#include "net/packets/GuildPackets.h"
+#include "net/packets/PacketIDs.h"
+#include "server/GameServer.h"
+#include "server/Player.h"
+#include "support/DesignContent.h"
+#include "support/ManualClock.h"
+
+#include <gmock/gmock.h>
+
+using namespace Ostrafell::Wirestead::NetworkCommon;
+using namespace Tarnwick;
+using namespace Tarnwick::Packet;
+using namespace Tarnwick::Packet::C2GSPacketData;
+using namespace Tarnwick::Packet::GS2CPacketData;
+using LocalServer::EFault;
+using LocalServer::GameServer;
+using Shared::EErrorCode;
+using Shared::EStagePlayResultState;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::IsSupersetOf;
+
+namespace {
+
+// The game's own client, which keeps the packets of the last answer.
+class Client : public CNetworkManager
+{
+public:
+    std::vector<PacketData> packets;
+
+    explicit Client(const GameServer& server, const std::string& linkID = "player")
+    {
+        EXPECT_TRUE(Initialize(server.FrontEndAddress(), EStoreType::Google, false, "8.0"));
+        EXPECT_TRUE(TryCheckFrontEnd(frontEnd));
+        EXPECT_EQ(Send(CLoginRequest{Shared::CLoginInfo{.LinkID = linkID}}), ESendResult::Success);
+        userID = Get<CLoginResponse>().UserID;
+    }
+
+    std::optional<CFrontEndResponseInfo> frontEnd;
+    std::int64_t userID = 0;
+
+    ESendResult Send(PacketReference packet)
+    {
+        packets.clear();
+        return NetClient().SendPacketAndWait(packet);
+    }
+    // The answer to the request, whose other packets stay in the list.
+    template <class T>
+    const T& Ask(PacketReference packet)
+    {
+        EXPECT_EQ(Send(packet), ESendResult::Success);
+        EXPECT_EQ(packets.back().meta->Name(), engine::RecordOf<T>().Name());
+        return Get<T>();
+    }
+    template <class T>
+    const T& Get() const
+    {
+        static const T none{};
+        for (const PacketData& packet : packets) {
+            if (const T* found = packet.As<T>())
+                return *found;
+        }
+        ADD_FAILURE() << "no " << engine::RecordOf<T>().Name();
+        return none;
+    }
+    std::vector<int> IDs() const
+    {
+        std::vector<int> ids;
+        for (const PacketData& packet : packets)
+            ids.push_back(static_cast<int>(packet.meta->PacketID));
+        return ids;
+    }
+
+    void HandlePacket(const PacketData& packet) override
+    {
+        packets.push_back(packet);
+        CNetworkManager::HandlePacket(packet);
+    }
+};
+
+struct GameServerTest : testing::Test
+{
+    ManualClock clock;
+    DesignContent content;
+    LocalServer::GameServerSettings settings{.tables = engine::Device::Facts().contentFolder / "tables"};
+    std::optional<GameServer> server;
+
+    GameServerTest()
+    {
+        content.WriteTable("GlobalRuleTable/Rules", "ID,value\n"
+                                                    "ACCOUNT_DEFAULT_GOLD_VALUE,1000\n"
+                                                    "STAMINA_REGEN_INTERVAL,60\n"
+                                                    "STAMINA_REGEN_GET,1\n"
+                                                    "IDLE_REWARD_INTERVAL,10\n"
+                                                    "IDLE_REWARD_MAXTIME,600\n");
+        content.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n2,Gem\n3,Stamina\n");
+        content.WriteTable("PointTable/Points", "ID,type\n1,AccountExp\n");
+        content.WriteTable("AccountLevelTable", "ID,needAccountExp,rewardID,maxStamina\n1,0,0,30\n2,100,3,32\n");
+        content.WriteTable("ConsumeTable/Prices", "ID,itemType,value_1,count\n"
+                                                  "1,Currency,3,5\n"
+                                                  "2,Currency,1,600\n"
+                                                  "3,Currency,1,100\n"
+                                                  "3,Material,50,1\n");
+        content.WriteTable("RewardTable/Rewards", "ID,rewardGroupID,count_Prob,checkDuplication\n"
+                                                  "1,1,1,True\n"
+                                                  "2,2,2,True\n"
+                                                  "3,3,1,True\n");
+        content.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count,weight\n"
+                                                      "1,Point,1,120,1\n"
+                                                      "2,Material,50,3,1\n"
+                                                      "3,Currency,2,7,1\n");
+        content.WriteTable("DungeonTable", "ID,type,groupLevel,stepLevel,consumeID,baseRewardID\n"
+                                           "11,MainStage,1,1,1,1\n"
+                                           "21,MainStage,2,1,1,1\n"
+                                           "31,HardStage,1,1,1,0\n");
+        content.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,buyLimitType\n"
+                                              "7,ShopCurrency,[70],None\n"
+                                              "8,ShopCurrency,[80],Daily\n");
+        content.WriteTable("ShopProductTable/Products", "ID,costType,costValue,rewardID,buyLimitCount\n"
+                                                        "70,ConsumeID,2,2,0\n"
+                                                        "80,IAP,0,3,2\n");
+        content.WriteTable(
+            "ItemTable/ItemEquipTable",
+            "ID,itemType,equipType,equipLevelID,originGrade\n100,Equip,Sword,1,1\n200,Equip,Glove,1,1\n");
+        content.WriteTable("ItemEquipGradeTable", "ID,grade,upCostType,upCostValue,upCostAmount,equipLevelLimit\n"
+                                                  "100,1,Weapon,1,2,3\n"
+                                                  "100,2,None,0,0,9\n"
+                                                  "200,1,None,0,0,9\n");
+        content.WriteTable("ItemEquipLevelTable", "ID,level,consumeID\n1,1,0\n1,2,3\n1,3,3\n1,4,3\n");
+        content.WriteTable("CoreTable", "ID,unlockAccountLevel,coreLevelID\n1,1,1\n2,5,1\n");
+        content.WriteTable("QuestTable/Quests", "ID,questType,step,conditionType,goalCount,rewardID\n"
+                                                "1,Daily,1,MainStagePlay,2,3\n");
+        content.WriteTable("StageIdleTable", "ID,clearDungeonID,idleGold,idleAccountExp\n1,0,2,0\n2,11,5,0\n");
+        server.emplace(settings);
+    }
+};
+
+TEST_F(GameServerTest, StartUpGivesAWholePlayer)
+{
+    Client client(*server);
+    EXPECT_EQ(client.frontEnd->ServerGroupType, EServerGroupType::Release);
+    EXPECT_NE(client.userID, 0);
+    EXPECT_EQ(client.ServerTime(), engine::Clock::UtcNow());
+    EXPECT_EQ(client.Ask<CHeartBeatResponse>(CHeartBeatRequest()).ErrorCode, EErrorCode::SUCCESS);
+
+    EXPECT_EQ(client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID}).ErrorCode, EErrorCode::SUCCESS);
+    const std::vector<int> ids = client.IDs();
+    EXPECT_THAT(ids, IsSupersetOf({2050, 2059, 2011, 2002, 2001, 2003, 2004, 2021, 2024, 2032, 2041, 2070, 2101}));
+    EXPECT_LT(std::ranges::find(ids, 2050), std::ranges::find(ids, 2059));
+    const auto& weapon = client.Get<CNotifyItemEquipListInfo>().ItemEquipList.at(0);
+    EXPECT_EQ(weapon.ItemTableID, 100);
+    EXPECT_EQ(client.Get<CNotifyAttachedItemEquipInfo>().AttachedItemEquipDic.at(Shared::EEquipSlot::Weapon),
+              weapon.ItemUID);
+    EXPECT_EQ(client.Get<CNotifyCoreListInfo>().CoreList.size(), 2u);
+    EXPECT_EQ(client.Get<CNotifyStageListInfo>().StageList.at(0).StageID, 11);
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 30);
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().LastChargeTime, engine::Clock::UtcNow());
+
+    std::optional<std::vector<Shared::CAdminNoticeInfo>> notices;
+    const auto fetch = [](Client& from, auto& fetched) -> engine::Task<> {
+        fetched = co_await from.GetAdminNoticeList("en");
+    };
+    fetch(client, notices).Forget();
+    clock.RunUntil([&] { return notices.has_value(); });
+    EXPECT_THAT(*notices, IsEmpty());
+
+    EXPECT_EQ(Client(*server).userID, client.userID);
+    EXPECT_NE(Client(*server, "other").userID, client.userID);
+}
+
+TEST_F(GameServerTest, EveryRequestIsAnsweredUnderItsName)
+{
+    Client client(*server);
+    int requests = 0;
+    for (int id = 1001; id <= 1092; ++id) {
+        const CPacketMeta* meta = nullptr;
+        if (!CPacketMethodManager::TryFindPacketMeta(EPacketID{id}, meta))
+            continue;
+        ++requests;
+        const std::shared_ptr<void> request = CPacketConverter::Deserialize(meta->Type(), {});
+        ASSERT_EQ(client.Send({meta->Type(), request.get()}), ESendResult::Success) << meta->Name();
+        const std::string_view asked = meta->Name(), answered = client.packets.back().meta->Name();
+        const auto topic = [](std::string_view name) {
+            return name.substr(name.find('+'), name.rfind("Re") - name.find('+'));
+        };
+        EXPECT_EQ(topic(asked), topic(answered));
+    }
+    EXPECT_EQ(requests, 86);
+    EXPECT_EQ(client.Ask<CCheatResponse>(CCheatRequest()).ErrorCode, EErrorCode::REQUEST_PARAMETER_ERROR);
+    EXPECT_EQ(client.Ask<CGetGuildInfoResponse>(CGetGuildInfoRequest()).ErrorCode, EErrorCode::SUCCESS);
+}
+
+TEST_F(GameServerTest, APurchaseTakesItsPriceAndGivesItsReward)
+{
+    Client client(*server);
+    const auto& bought = client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 7});
+    EXPECT_EQ(bought.ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(bought.ShopProductID, 70);
+    EXPECT_EQ(bought.RewardList.size(), 2u);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2006, 2057, 2054));
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 400);
+    EXPECT_EQ(client.Get<CNotifyItemMaterialListInfo>().ItemMaterialList.at(0).Quantity, 6);
+    EXPECT_EQ(client.Get<CNotifyShopProductListInfo>().ShopProductInfoList.at(0).PurchaseCount, 1);
+
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 7}).ErrorCode,
+              EErrorCode::COMMON_NOT_ENOUGH_COST);
+    EXPECT_THAT(client.IDs(), ElementsAre(2054));
+
+    const auto buyInStore = [&](const std::string& token) {
+        const Shared::CInAppPurchaseInfo purchase{.PurchaseToken = token};
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{8, purchase}).ErrorCode;
+    };
+    EXPECT_EQ(buyInStore("a"), EErrorCode::SUCCESS);
+    EXPECT_EQ(buyInStore("a"), EErrorCode::SHOP_RECEIPT_DUPLICATED);
+    EXPECT_EQ(buyInStore("b"), EErrorCode::SUCCESS);
+    EXPECT_EQ(buyInStore("c"), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+    clock.Advance(24 * 3600);
+    EXPECT_EQ(buyInStore("c"), EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 21);
+    EXPECT_EQ(server->ReceivedCount(C2GSPacket::PurchaseProductRequest), 7);
+}
+
+TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
+{
+    Client client(*server);
+    CFinishStageRequest finish{.StageID = 11, .StagePlayResultState = EStagePlayResultState::Victory};
+    finish.PlayTimeSec = 60;
+    finish.ResultGold = 50;
+
+    // The tutorial has neither an entry nor a token.
+    const auto& tutorial = client.Ask<CFinishStageResponse>(finish);
+    EXPECT_EQ(tutorial.ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_TRUE(tutorial.IsFirstClear);
+    EXPECT_EQ(tutorial.PlayStageInfo->PlayCount, 1);
+    EXPECT_EQ(tutorial.NextStageInfo->StageID, 21);
+    EXPECT_EQ(tutorial.RewardList.size(), 2u);
+    EXPECT_EQ(client.Get<CAccountLevelupAlert>().UserLevel, 2);
+    EXPECT_THAT(client.IDs(), ElementsAre(2011, 2001, 2041, 2020, 2028));
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1050);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 7);
+
+    clock.Advance(90); // regains what is left over the half minute
+    const auto& entry = client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
+    EXPECT_EQ(entry.EquipList.at(0).ItemTableID, 100);
+    EXPECT_EQ(entry.CoreList.size(), 2u);
+    EXPECT_EQ(entry.CharacterInfo->Level, 1);
+    EXPECT_THAT(client.IDs(), ElementsAre(2002, 2075, 2027));
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 26);
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().LastChargeTime, engine::Clock::UtcNow().AddSeconds(-30));
+
+    const std::string token = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).ErrorCode, EErrorCode::STAGE_NO_TRY_RECORD);
+    finish.StageUniqueKey = token;
+    // Also when it comes a second time.
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).TotalPlayCnt, 2);
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).TotalPlayCnt, 3);
+    EXPECT_FALSE(client.Get<CFinishStageResponse>().NextStageInfo);
+
+    const CFinishStageRequest surrender{.StageID = 21, .StagePlayResultState = EStagePlayResultState::Surrender};
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(surrender).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 12}).ErrorCode,
+              EErrorCode::STAGE_NOT_OPENED_STAGE);
+}
+
+TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)
+{
+    server->ChangePlayer("player", [](LocalServer::Player& player) {
+        player.materials.ItemMaterialList = {{.ItemTableID = 50, .Quantity = 5}};
+        for (const std::int32_t item : {100, 100, 200})
+            player.equipment.ItemEquipList.push_back(
+                {.ItemUID = ++player.lastEquipmentUid, .ItemTableID = item, .Grade = 1, .Level = 1});
+    });
+    Client client(*server);
+    // To the highest level of its grade.
+    const auto& enhanced = client.Ask<CEnhanceEquipItemResponse>(CEnhanceEquipItemRequest{.ItemUID = 2, .IsAll = true});
+    EXPECT_EQ(enhanced.UpdateEquip->AfterLevel, 3);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2003, 2006, 2016));
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 800);
+    EXPECT_EQ(client.Get<CNotifyItemMaterialListInfo>().ItemMaterialList.at(0).Quantity, 3);
+    EXPECT_EQ(client.Ask<CEnhanceEquipItemResponse>(CEnhanceEquipItemRequest{.ItemUID = 2}).ErrorCode,
+              EErrorCode::ITEM_ALREADY_MAX_LEVEL_IN_GRADE);
+
+    const auto merge = [&](std::vector<EquipmentUid> materials) {
+        return client.Ask<CMergeEquipItemResponse>(CMergeEquipItemRequest{1, std::move(materials)}).ErrorCode;
+    };
+    EXPECT_EQ(merge({2, 0, 0}), EErrorCode::ITEM_NOT_ENOUGH_MATERIAL_EQUIP_COUNT);
+    EXPECT_EQ(merge({2, 2, 0}), EErrorCode::ITEM_INVALID_MATERIAL_EQUIP_ITEM);
+    EXPECT_EQ(merge({2, 4, 0}), EErrorCode::ITEM_INVALID_MATERIAL_EQUIP_ITEM);
+    EXPECT_EQ(merge({2, 3, 0}), EErrorCode::SUCCESS);
+    const auto& merged = client.Get<CMergeEquipItemResponse>();
+    EXPECT_EQ(merged.GetEquipItemList.at(0).AfterGrade, 2);
+    EXPECT_EQ(merged.DeleteEquipItemList.size(), 2u);
+    EXPECT_EQ(merged.ReturnItemList.size(), 2u); // what the enhancement had cost
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1000);
+    EXPECT_THAT(client.Get<CNotifyItemEquipListInfo>().DeleteItemEquipIDList, ElementsAre(2, 3));
+
+    const auto& worn = client.Ask<CAttachEquipItemResponse>(CAttachEquipItemRequest{.IsAuto = true});
+    ASSERT_EQ(worn.AttachEquipInfoList.size(), 1u); // the weapon stays
+    EXPECT_EQ(worn.AttachEquipInfoList[0].EquipSlot, Shared::EEquipSlot::Glove);
+    EXPECT_EQ(worn.AttachEquipInfoList[0].AfterUID, 4);
+}
+
+TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)
+{
+    Client client(*server);
+    const CRewardQuestRequest reward{.QuestID = 1};
+    const CFinishStageRequest defeat{.StageID = 11, .StagePlayResultState = EStagePlayResultState::Defeat};
+    client.Ask<CFinishStageResponse>(defeat);
+    EXPECT_EQ(client.Ask<CRewardQuestResponse>(reward).ErrorCode, EErrorCode::QUEST_NOT_ENOUGH_CONDITION_COUNT);
+    client.Ask<CFinishStageResponse>(defeat);
+    EXPECT_EQ(client.Ask<CRewardQuestResponse>(reward).RewardList.at(0).Quantity, 7);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2041, 2042));
+    EXPECT_EQ(client.Ask<CRewardQuestResponse>(reward).ErrorCode, EErrorCode::QUEST_ALREADY_GET_QUEST_REWARD);
+
+    EXPECT_EQ(client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest()).ErrorCode,
+              EErrorCode::STAGEIDLE_NOT_SPEND_MIN_INTERVAL_NOT_PASSED);
+    clock.Advance(24 * 3600);
+    const auto& idle = client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest());
+    EXPECT_EQ(idle.RewardList.at(0).Quantity, 600 * 2);
+    EXPECT_EQ(idle.StageIdelInfo->AutoIdleStartTime, engine::Clock::UtcNow());
+
+    client.Ask<CRefreshDailyContentsResponse>(CRefreshDailyContentsRequest());
+    EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).State, Shared::EQuestState::Progress);
+}
+
+TEST_F(GameServerTest, FaultsComeOnDemand)
+{
+    Client client(*server);
+    const CPurchaseProductRequest purchase{.ShopTableID = 7};
+    server->Inject({.kind = EFault::AskWhoIsThere, .times = 2});
+    EXPECT_EQ(client.Send(CHeartBeatRequest()), ESendResult::Success);
+    EXPECT_EQ(server->ReceivedCount(C2GSPacket::HeartBeatRequest), 3);
+
+    server->Inject({.kind = EFault::Spoil,
+                    .request = C2GSPacket::PurchaseProductRequest,
+                    .spoiled = GS2CPacket::NotifyShopProductListInfo});
+    EXPECT_EQ(client.Send(purchase), ESendResult::AnsweredWithFailures);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2006, 2054));
+
+    server->Inject({.kind = EFault::Replace, .replacement = {CMessage::Of(CNotifyMoneyInfo{.Gold = 5})}});
+    EXPECT_EQ(client.Send(purchase), ESendResult::Success);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 5);
+
+    server->Inject({.kind = EFault::Close, .request = C2GSPacket::StartStageRequest});
+    EXPECT_EQ(client.Send(CStartStageRequest{.StageID = 11}), ESendResult::NoAnswer);
+    EXPECT_EQ(client.Send(CStartStageRequest{.StageID = 11}), ESendResult::Success);
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 20); // both were carried out
+
+    // While one answer is held, others come.
+    server->Inject({.kind = EFault::Hold, .request = C2GSPacket::HeartBeatRequest});
+    std::optional<ESendResult> held;
+    const auto send = [](Client& from, auto& result) -> engine::Task<> {
+        result = co_await from.SendPacketAsync(CHeartBeatRequest());
+    };
+    send(client, held).Forget();
+    clock.RunUntil([&] { return server->ReceivedCount(C2GSPacket::HeartBeatRequest) == 4; });
+    EXPECT_EQ(Client(*server, "other").Send(CHeartBeatRequest()), ESendResult::Success);
+    EXPECT_FALSE(held);
+    server->ReleaseAnswers();
+    clock.RunUntil([&] { return held.has_value(); });
+    EXPECT_EQ(held, ESendResult::Success);
+
+    // The server ends although nobody has released an answer.
+    server->Inject({.kind = EFault::Hold});
+    held.reset();
+    send(client, held).Forget();
+    clock.RunUntil([&] { return server->ReceivedCount(C2GSPacket::HeartBeatRequest) == 6; });
+    server.reset();
+    clock.RunUntil([&] { return held.has_value(); });
+    EXPECT_EQ(held, ESendResult::NoAnswer);
+}
+
+TEST_F(GameServerTest, AClientOfAnEarlierServerIsSentToTheLogin)
+{
+    Client client(*server);
+    settings.port = engine::HttpAddress::Parse(server->FrontEndAddress()).port;
+    server.reset();
+    clock.Advance(1);
+    server.emplace(settings);
+    const Client other(*server, "other");
+    EXPECT_EQ(client.Send(CStartStageRequest{.StageID = 11}), ESendResult::Success);
+    EXPECT_THAT(client.IDs(), ElementsAre(2098));
+}
+
+}

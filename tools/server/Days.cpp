@@ -1,0 +1,135 @@
+// What comes with time: quests and their progress, attendance, the daily market.
+
+#include "engine/text/DateTimeText.h"
+#include "gamedesign/tables/AttendanceTable.h"
+#include "gamedesign/tables/PointTable.h"
+#include "gamedesign/tables/QuestTable.h"
+#include "gamedesign/tables/ShopRandomProductTable.h"
+#include "gamedesign/tables/ShopTable.h"
+#include "server/Lists.h"
+#include "server/Turn.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace LocalServer {
+
+using namespace Tarnwick;
+using Shared::EQuestState;
+
+namespace {
+
+constexpr int DaysInWeek = 7;
+
+const QuestTable* QuestStep(const DesignRows& rows, const Shared::CQuestInfo& quest)
+{
+    for (const QuestTable* row : rows.FindGroup<QuestTable>(quest.QuestID)) {
+        if (row->step == quest.Step)
+            return row;
+    }
+    return nullptr;
+}
+
+bool IsOffered(const AttendanceTable& calendar, engine::DateTime now)
+{
+    const auto time = [](const std::string& text) {
+        return engine::ParseDateTime(text, engine::EDateTimeForm::Minutes);
+    };
+    return time(calendar.startTime).value_or(engine::DateTime::Smallest()) <= now &&
+           now <= time(calendar.endTime).value_or(engine::DateTime::Largest());
+}
+
+}
+
+void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amount)
+{
+    for (Shared::CQuestInfo& quest : player.quests.QuestList) {
+        const QuestTable* step = QuestStep(rows, quest);
+        if (quest.State != EQuestState::Progress || step == nullptr || step->conditionType != condition ||
+            (step->conditionValue != 0 && step->conditionValue != value))
+            continue;
+        const std::int64_t room = std::numeric_limits<std::int32_t>::max() - quest.Count;
+        quest.Count += static_cast<std::int32_t>(std::min(amount, room));
+        if (quest.Count >= step->goalCount)
+            quest.State = EQuestState::Completed;
+    }
+}
+
+void Turn::BeginDay()
+{
+    auto& quests = player.quests;
+    if (IsToday(quests.DailyUpdatedTime))
+        return;
+    const bool isNewWeek = DayOf(now) / DaysInWeek != DayOf(quests.WeeklyUpdatedTime) / DaysInWeek;
+    quests.DailyUpdatedTime = now;
+    if (isNewWeek)
+        quests.WeeklyUpdatedTime = now;
+
+    bool hasGuide = std::ranges::any_of(quests.QuestList, [&](const Shared::CQuestInfo& quest) {
+        const QuestTable* row = rows.Find<QuestTable>(quest.QuestID);
+        return row != nullptr && row->questType == EQuestType::Guide;
+    });
+    for (const QuestTable* row : rows.FindAll<QuestTable>()) {
+        const bool isFirstStep = rows.Find<QuestTable>(row->ID) == row;
+        const bool isKnown = FindIn(quests.QuestList, &Shared::CQuestInfo::QuestID, row->ID) != nullptr;
+        bool begins = false;
+        switch (row->questType) {
+        case EQuestType::Daily:
+            begins = true;
+            break;
+        case EQuestType::Weekly:
+            begins = isNewWeek;
+            break;
+        case EQuestType::Achievement:
+        case EQuestType::ProfileQuest:
+            begins = !isKnown;
+            break;
+        case EQuestType::Guide: // one at a time
+            begins = !hasGuide;
+            hasGuide = true;
+            break;
+        default:
+            break;
+        }
+        if (isFirstStep && begins) {
+            EntryOf(quests.QuestList, &Shared::CQuestInfo::QuestID,
+                    row->ID) = {.QuestID = row->ID, .Step = row->step, .State = EQuestState::Progress};
+        }
+    }
+
+    for (Shared::CPointSetpInfo& points : player.points.PointStepList) {
+        const auto* row = rows.Find<PointTable>(points.PointID);
+        if (row != nullptr &&
+            (row->type == EPointType::DailyQuest || (row->type == EPointType::WeeklyQuest && isNewWeek)))
+            points = {.PointID = points.PointID, .UpdateTime = now};
+    }
+
+    for (const AttendanceTable* calendar : rows.FindAll<AttendanceTable>()) {
+        if (IsOffered(*calendar, now))
+            EntryOf(player.attendance.AttendanceList, &Shared::CAttendanceInfo::AttendanceID, calendar->ID).State =
+                Shared::EAttendanceState::NoRewarded;
+    }
+
+    player.market.RefreshCount = 0;
+    FillMarket();
+}
+
+// Each stall draws its product from its group, or sells the first of its own.
+void Turn::FillMarket()
+{
+    player.market.LastSetTime = now;
+    player.market.DailyShopRandomProductInfoList.clear();
+    for (const ShopTable* stall : rows.FindAll<ShopTable>()) {
+        if (stall->shopType != EShopType::DailyShop)
+            continue;
+        const auto group = rows.FindGroup<ShopRandomProductTable>(stall->subValue);
+        std::int32_t productID = stall->groupShopProductID.empty() ? 0 : stall->groupShopProductID.front();
+        if (stall->subType == EShopSubType::RandomProduct && !group.empty()) {
+            const std::vector<const ShopRandomProductTable*> products(group.begin(), group.end());
+            productID = products[DrawByWeight(products, random)]->shopProductID;
+        }
+        player.market.DailyShopRandomProductInfoList.push_back({.ShopTableID = stall->ID, .ProductID = productID});
+    }
+}
+
+}

@@ -1,0 +1,290 @@
+#include "server/GameServer.h"
+
+#include "engine/Clock.h"
+#include "engine/Error.h"
+#include "engine/Log.h"
+#include "engine/formats/Base64.h"
+#include "engine/formats/Json.h"
+#include "engine/net/HttpServer.h"
+#include "net/client/CExtensionMethod.h"
+#include "net/client/FrontEndRecords.h"
+#include "net/packets/PacketIDs.h"
+#include "net/packets/SystemPackets.h"
+#include "server/NewPlayer.h"
+#include "server/Requests.h"
+#include "server/Token.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <string_view>
+#include <utility>
+
+namespace LocalServer {
+
+using namespace Ostrafell::Wirestead::NetworkCommon;
+using namespace Tarnwick::Packet;
+using engine::HttpServerAnswer;
+using engine::HttpServerRequest;
+
+namespace {
+
+constexpr std::string_view FrontEndPath = "/CheckClient";
+constexpr std::string_view MessagePath = "/Message";
+constexpr std::string_view NoticePath = "/AdminNotices";
+
+constexpr std::string_view CountryCode = "US";
+constexpr std::string_view SessionCookie = ".AspNetCore.Session";
+constexpr int AuthenRequiredStatus = 511;
+constexpr std::size_t LargestBody = 1 << 20;
+constexpr std::size_t LongestLinkID = 256;
+
+using Messages = std::vector<CMessage>;
+
+std::string_view CookieOf(const HttpServerRequest& request, std::string_view name)
+{
+    std::string_view cookies = request.Header("Cookie");
+    while (!cookies.empty()) {
+        std::string_view cookie = cookies.substr(0, cookies.find(';'));
+        cookies.remove_prefix(std::min(cookie.size() + 1, cookies.size()));
+        cookie.remove_prefix(std::min(cookie.find_first_not_of(' '), cookie.size()));
+        const std::size_t equals = cookie.find('=');
+        if (equals != std::string_view::npos && cookie.substr(0, equals) == name)
+            return cookie.substr(equals + 1);
+    }
+    return {};
+}
+
+// By the name under which the client has found the server.
+std::string AddressOf(const HttpServerRequest& request, std::string_view path)
+{
+    return "http://" + std::string(request.Header("Host")) + std::string(path);
+}
+
+CMessage Spoiled(EPacketID packetID)
+{
+    // A body of one byte, which begins a number that does not end.
+    const auto id = static_cast<std::uint32_t>(packetID);
+    return CMessage(std::vector<std::uint8_t>{static_cast<std::uint8_t>(id), static_cast<std::uint8_t>(id >> 8), 0, 0,
+                                              0, 1, 0, 0, 0, 0xFF});
+}
+
+std::string BodyOf(const Messages& messages)
+{
+    S2CSystemPacketData::CBulkMessageResponse bulk;
+    for (const CMessage& message : messages)
+        bulk.BulkMessageDataList.push_back(message.ToArray());
+    return engine::ToBase64(CMessage::Of(bulk).ToArray());
+}
+
+}
+
+struct GameServer::State
+{
+    const DesignRows rows;
+
+    std::mutex mutex; // guards all of the following
+    CorvexSDK::Well512 random;
+    std::map<std::string, Player, std::less<>> players; // by LinkID
+    std::map<std::string, Player*, std::less<>> sessions;
+    // Numbers sessions and logins, other than a server before this one did.
+    std::int64_t lastNumber = engine::Clock::UtcNow().Ticks();
+    std::map<EPacketID, int> received;
+    std::vector<Fault> faults;
+    std::int64_t releases = 0;
+    std::condition_variable_any released;
+
+    engine::HttpServer http; // the last member: its threads use the others
+
+    explicit State(const GameServerSettings& settings)
+        : rows(settings.tables),
+          random(settings.seed),
+          http([this](const HttpServerRequest& request) { return Handle(request); },
+               {.port = settings.port, .largestBody = LargestBody})
+    {
+    }
+
+    std::optional<HttpServerAnswer> Handle(const HttpServerRequest& request)
+    {
+        const bool isPost = request.method == "POST";
+        if (isPost && request.path == MessagePath)
+            return HandleMessage(request);
+        if (isPost && request.path == FrontEndPath)
+            return CheckClient(request);
+        if (!isPost && request.path == NoticePath)
+            return HttpServerAnswer{.body = R"({"AdminNotices":[]})", .contentType = "application/json"};
+        return HttpServerAnswer{.status = 404};
+    }
+
+    static HttpServerAnswer CheckClient(const HttpServerRequest& request)
+    {
+        try {
+            engine::ReadJson<CFrontEndRequestInfo>(request.body);
+        } catch (const engine::Error&) {
+            return {.status = 400};
+        }
+        CFrontEndResponseInfo answer;
+        answer.ServerGroupType = EServerGroupType::Release;
+        answer.CountryCode = CountryCode;
+        answer.ServerConnectionURL = AddressOf(request, MessagePath);
+        return {.body = engine::WriteJson(answer), .contentType = "application/json"};
+    }
+
+    std::optional<HttpServerAnswer> HandleMessage(const HttpServerRequest& request)
+    {
+        const std::int64_t begin = engine::Clock::Ticks();
+        PacketData packet;
+        try {
+            packet = CExtensionMethod::ToPacket(request.body);
+        } catch (const engine::Error& error) {
+            engine::Log::Warning("The game server cannot read a message: " + std::string(error.what()));
+            return HttpServerAnswer{.status = 400};
+        }
+
+        std::unique_lock lock(mutex);
+        ++received[packet.meta->PacketID];
+        const std::vector<Fault> befalling = TakeFaults(packet.meta->PacketID);
+        const auto befalls = [&](EFault kind) {
+            return std::ranges::find(befalling, kind, &Fault::kind) != befalling.end();
+        };
+
+        std::string session(CookieOf(request, SessionCookie));
+        Player* player = Recognise(request, session);
+        HttpServerAnswer answer;
+        if (befalls(EFault::AskWhoIsThere))
+            answer.status = AuthenRequiredStatus;
+        else
+            answer = Answer(packet, request, player, session, befalling);
+
+        if (befalls(EFault::Hold)) {
+            const std::int64_t before = releases;
+            if (!released.wait(lock, request.ending, [&] { return releases != before; }))
+                return std::nullopt;
+        }
+        if (befalls(EFault::Close))
+            return std::nullopt;
+        answer.headers = {{"Set-Cookie", "ServerTime=" + std::to_string(engine::Clock::UtcNow().Ticks())},
+                          {"Set-Cookie", "HandledTicks=" + std::to_string(engine::Clock::Ticks() - begin)},
+                          {"Set-Cookie", std::string(SessionCookie) + "=" + session}};
+        return answer;
+    }
+
+    std::vector<Fault> TakeFaults(EPacketID request)
+    {
+        std::vector<Fault> taken;
+        for (Fault& fault : faults) {
+            if (fault.request == EPacketID::None || fault.request == request) {
+                taken.push_back(fault);
+                --fault.times;
+            }
+        }
+        std::erase_if(faults, [](const Fault& fault) { return fault.times <= 0; });
+        return taken;
+    }
+
+    // By the session, or by what the login gave; a client without a session gets one.
+    Player* Recognise(const HttpServerRequest& request, std::string& session)
+    {
+        if (const auto known = sessions.find(session); known != sessions.end())
+            return known->second;
+        session = std::to_string(++lastNumber);
+        for (auto& [linkID, player] : players) {
+            if (CookieOf(request, "UserID") == std::to_string(player.userID) &&
+                CookieOf(request, "DeviceSyncID") == std::to_string(player.deviceSyncID))
+                return sessions[session] = &player;
+        }
+        return nullptr;
+    }
+
+    HttpServerAnswer Answer(const PacketData& packet, const HttpServerRequest& request, Player* player,
+                            const std::string& session, const std::vector<Fault>& befalling)
+    {
+        Messages messages;
+        if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
+            messages = {Login(*login, request, session)};
+        else if (player != nullptr)
+            messages = CarryOut(*player, packet, rows, random);
+        else if (CookieOf(request, "UserID").empty())
+            return {.status = AuthenRequiredStatus};
+        else // from before this server's start; a client logs in again when its result is missing
+            messages = {CMessage::Of(GS2CPacketData::CReconnectUser())};
+
+        for (const Fault& fault : befalling) {
+            if (fault.kind == EFault::Replace)
+                messages = fault.replacement;
+        }
+        for (const Fault& fault : befalling) {
+            for (CMessage& message : messages) {
+                if (fault.kind == EFault::Spoil && message.PacketID == fault.spoiled)
+                    message = Spoiled(message.PacketID);
+            }
+        }
+        return {.body = BodyOf(messages)};
+    }
+
+    CMessage Login(const C2GSPacketData::CLoginRequest& login, const HttpServerRequest& request,
+                   const std::string& session)
+    {
+        GS2CPacketData::CLoginResponse answer;
+        if (!login.LoginInfo || login.LoginInfo->LinkID.empty() || login.LoginInfo->LinkID.size() > LongestLinkID) {
+            answer.ErrorCode = EErrorCode::REQUEST_PARAMETER_ERROR;
+            return CMessage::Of(answer);
+        }
+        Player& player = PlayerOf(*login.LoginInfo);
+        player.deviceSyncID = ++lastNumber;
+        sessions[session] = &player;
+        answer.UserID = player.userID;
+        answer.AccessToken = MakeToken(random);
+        answer.DeviceSyncID = player.deviceSyncID;
+        answer.CountryCode = CountryCode;
+        answer.AdminNoticeWebApiURL = AddressOf(request, NoticePath);
+        return CMessage::Of(answer);
+    }
+
+    Player& PlayerOf(const Tarnwick::Shared::CLoginInfo& login)
+    {
+        if (const auto known = players.find(login.LinkID); known != players.end())
+            return known->second;
+        const auto userID = static_cast<std::int64_t>(players.size()) + 1;
+        return players.emplace(login.LinkID, NewPlayer(login, userID, rows, random)).first->second;
+    }
+};
+
+GameServer::GameServer(const GameServerSettings& settings) : m_state(std::make_unique<State>(settings)) {}
+
+GameServer::~GameServer() = default;
+
+std::string GameServer::FrontEndAddress() const
+{
+    return m_state->http.Address() + std::string(FrontEndPath);
+}
+
+void GameServer::Inject(Fault fault)
+{
+    const std::lock_guard lock(m_state->mutex);
+    m_state->faults.push_back(std::move(fault));
+}
+
+void GameServer::ReleaseAnswers()
+{
+    const std::lock_guard lock(m_state->mutex);
+    ++m_state->releases;
+    m_state->released.notify_all();
+}
+
+int GameServer::ReceivedCount(Fault::EPacketID request) const
+{
+    const std::lock_guard lock(m_state->mutex);
+    const auto found = m_state->received.find(request);
+    return found != m_state->received.end() ? found->second : 0;
+}
+
+void GameServer::ChangePlayer(const std::string& linkID, engine::FunctionRef<void(Player&)> change)
+{
+    const std::lock_guard lock(m_state->mutex);
+    change(m_state->PlayerOf({.LinkID = linkID}));
+}
+
+}

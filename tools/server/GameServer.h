@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/FunctionRef.h"
+#include "net/client/CMessage.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace LocalServer {
+
+struct Player;
+
+struct GameServerSettings
+{
+    int port = 0; // 0: any free one
+    // Row files of the design tables, as the content build makes them.
+    std::filesystem::path tables;
+    std::int32_t seed = 1; // of all that is drawn
+};
+
+enum class EFault : std::uint8_t
+{
+    AskWhoIsThere, // status 511; the request is not carried out
+    Close,         // no byte of an answer
+    Hold,          // the answer waits for ReleaseAnswers
+    Spoil,         // one packet of the answer cannot be read
+    Replace        // other packets instead of the server's
+};
+
+// What befalls the answers to the next requests of one kind. But for the first kind of fault, the requests are carried
+// out.
+struct Fault
+{
+    using EPacketID = Ostrafell::Wirestead::NetworkCommon::EPacketID;
+
+    EFault kind{};
+    EPacketID request{}; // None: any
+    int times = 1;
+    EPacketID spoiled{};                                                         // of Spoil
+    std::vector<Ostrafell::Wirestead::NetworkCommon::CMessage> replacement = {}; // of Replace
+};
+
+// The game's server for one machine: the front end, the game server and the notices on one loopback port. It has one
+// player per sign-in account and keeps them as long as it lives. It carries out every request it receives, repeated
+// ones too. Make it after the test's clock, which it goes by.
+class GameServer
+{
+public:
+    // Throws Error when the port is taken.
+    explicit GameServer(const GameServerSettings& settings);
+    ~GameServer();
+
+    // What the client is told to connect to.
+    std::string FrontEndAddress() const;
+
+    void Inject(Fault fault);
+    void ReleaseAnswers();
+    int ReceivedCount(Fault::EPacketID request) const;
+    // Calls back with the player of a sign-in account, who is new if need be. What is changed, the client learns at its
+    // next login.
+    void ChangePlayer(const std::string& linkID, engine::FunctionRef<void(Player&)> change);
+
+private:
+    struct State;
+    std::unique_ptr<State> m_state;
+};
+
+}

@@ -1,0 +1,121 @@
+#include "server/NewPlayer.h"
+
+#include "gamedesign/tables/CoreTable.h"
+#include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/ItemEquipTable.h"
+#include "gamedesign/tables/PlayerActorTable.h"
+#include "server/Turn.h"
+#include "user/EnumConvert.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace LocalServer {
+
+using namespace Tarnwick;
+
+namespace {
+
+constexpr std::int32_t FirstWeapon = 100;
+constexpr std::int64_t WelcomeGems = 100;
+
+std::int32_t WeaponOf(const DesignRows& rows)
+{
+    const std::int32_t id = rows.Rule(EGlobalRuleID::ACCOUNT_DEFAULT_WEAPON_EQUIP_ITEMID, FirstWeapon);
+    const auto* any =
+        rows.Find<ItemEquipTable>([](const ItemEquipTable& row) { return row.equipType < EEquipType::Glove; });
+    return rows.Find<ItemEquipTable>(id) == nullptr && any != nullptr ? any->ID : id;
+}
+
+std::int32_t CharacterOf(const DesignRows& rows)
+{
+    const auto characters = rows.FindAll<PlayerActorTable>();
+    return rows.Rule(EGlobalRuleID::START_DEFAULT_PLAYER_ID, characters.empty() ? 1 : characters.front()->ID);
+}
+
+void OpenFirstStages(Player& player, const DesignRows& rows)
+{
+    using enum DungeonTable::DungeonType;
+    for (const auto type : {MainStage, HardStage, EventStage, GoldRush, Defence, CandyDrop}) {
+        const DungeonTable* first = nullptr;
+        for (const DungeonTable* row : rows.FindAll<DungeonTable>()) {
+            if (row->type == type && (first == nullptr || std::tie(row->groupLevel, row->stepLevel) <
+                                                              std::tie(first->groupLevel, first->stepLevel)))
+                first = row;
+        }
+        if (first != nullptr)
+            player.stages.StageList.push_back({.StageID = first->ID});
+    }
+}
+
+void Wear(Player& player, Shared::EEquipSlot slot, std::int32_t itemID, std::uint8_t grade, std::int16_t level)
+{
+    player.equipment.ItemEquipList.push_back(
+        {.ItemUID = ++player.lastEquipmentUid, .ItemTableID = itemID, .Grade = grade, .Level = level});
+    player.worn.AttachedItemEquipDic[slot] = player.lastEquipmentUid;
+}
+
+void LetPlay(Player& player, const DesignRows& rows)
+{
+    player.profile.UserNickname = "Veteran";
+    player.experience.Exp = 400;
+    player.stamina.Stamina = 5;
+    player.money.Gold = 1'234'567;
+    player.money.Gem = 2'450;
+    for (const auto slot : {Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet, Shared::EEquipSlot::Armor,
+                            Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
+        const auto* fitting = rows.Find<ItemEquipTable>([slot](const ItemEquipTable& row) {
+            return EnumConvert::Equip2EquipFilter(row.equipType) == EnumConvert::EquipSlot2EquipFilter(slot);
+        });
+        if (fitting != nullptr)
+            Wear(player, slot, fitting->ID, 2, 3);
+    }
+    Shared::CStageInfo& first = player.stages.StageList.front();
+    first.PlayCount = first.ClearCount = first.BestClearGrade = 1;
+    first.BestClearSec = 180;
+    const auto* cleared = rows.Find<DungeonTable>(first.StageID);
+    const auto* next = rows.Find<DungeonTable>([cleared](const DungeonTable& row) {
+        return row.type == cleared->type && row.groupLevel == cleared->groupLevel &&
+               row.stepLevel == cleared->stepLevel + 1;
+    });
+    if (next != nullptr)
+        player.stages.StageList.push_back({.StageID = next->ID});
+}
+
+}
+
+Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const DesignRows& rows,
+                 CorvexSDK::Well512& random)
+{
+    Player player;
+    Turn turn(player, rows, random);
+    player.linkID = login.LinkID;
+    player.userID = userID;
+    player.push = {.IsPushOn = login.IsPushOn, .IsNightPushOn = login.IsNightPushOn};
+    player.profile = {.UserNickname = "Player" + std::to_string(userID),
+                      .IsFreeChangeNickname = true,
+                      .UserRecordInfo = Shared::CUserRecordInfo()};
+
+    player.money.Gold = rows.Rule(EGlobalRuleID::ACCOUNT_DEFAULT_GOLD_VALUE);
+    player.money.Gem = rows.Rule(EGlobalRuleID::ACCOUNT_DEFAULT_GEM_VALUE);
+    player.stamina = {.Stamina = turn.MaxStamina(), .LastChargeTime = turn.now};
+    player.idle.StageIdelInfo = Shared::CStageIdelInfo{.AutoIdleStartTime = turn.now};
+
+    player.eternal.CharacterID = CharacterOf(rows);
+    player.characters.CharacterList = {{.CharacterID = player.eternal.CharacterID, .Level = 1, .IsAttach = true}};
+    Wear(player, Shared::EEquipSlot::Weapon, WeaponOf(rows), 1, 1);
+    for (const CoreTable* core : rows.FindAll<CoreTable>())
+        player.cores.CoreList.push_back({.CoreTableID = core->ID});
+    OpenFirstStages(player, rows);
+    turn.BeginDay();
+    player.mail.PostList = {{.PostID = 1,
+                             .PostType = EPostType::GM,
+                             .Title = "Welcome",
+                             .Message = "From the local game server",
+                             .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
+    if (login.LinkID == VeteranAccount && !player.stages.StageList.empty())
+        LetPlay(player, rows);
+    return player;
+}
+
+}

@@ -1,0 +1,143 @@
+#include "server/Notices.h"
+
+#include "engine/formats/ProtocolBuffers.h"
+#include "net/packets/PacketIDs.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <optional>
+#include <set>
+#include <type_traits>
+
+namespace LocalServer {
+
+using Ostrafell::Wirestead::NetworkCommon::CMessage;
+using Ostrafell::Wirestead::NetworkCommon::EPacketID;
+using namespace Tarnwick::Packet;
+
+namespace {
+
+enum class ETold : std::uint8_t
+{
+    AtLogin, // later on the answers tell it, and clients ignore the notice
+    Always
+};
+
+struct Notice
+{
+    EPacketID packetID;
+    ETold told;
+    CMessage (*tellAll)(const Player& player);
+    // None when nothing has changed and it is not asked for.
+    std::optional<CMessage> (*tellChanges)(const Player& before, const Player& after, bool isAsked);
+};
+
+template <class T>
+struct MemberOf;
+template <class Owner, class Value>
+struct MemberOf<Value Owner::*>
+{
+    using Type = Value;
+};
+
+template <class Record>
+void KeepChanged(const std::vector<Record>& before, std::vector<Record>& list)
+{
+    std::set<std::vector<std::uint8_t>> known;
+    for (const Record& entry : before)
+        known.insert(engine::WriteMessage(entry));
+    std::erase_if(list, [&](const Record& entry) { return known.contains(engine::WriteMessage(entry)); });
+}
+
+// List and key name a list's entries, deleted the list for the keys of those that are gone.
+template <auto Part, auto List, auto Key, auto Deleted>
+void TellDeleted(const Player& before, const Player& after,
+                 typename MemberOf<std::remove_const_t<decltype(Part)>>::Type& notice)
+{
+    for (const auto& entry : (before.*Part).*List) {
+        if (std::ranges::find((after.*Part).*List, entry.*Key, Key) == ((after.*Part).*List).end())
+            (notice.*Deleted).push_back(entry.*Key);
+    }
+}
+
+template <auto Part, auto List = nullptr, auto Key = nullptr, auto Deleted = nullptr>
+constexpr Notice Tells(EPacketID packetID, ETold told = ETold::Always)
+{
+    return {packetID, told, [](const Player& player) { return CMessage::Of(player.*Part); },
+            [](const Player& before, const Player& after, bool isAsked) -> std::optional<CMessage> {
+                if (!isAsked && engine::WriteMessage(before.*Part) == engine::WriteMessage(after.*Part))
+                    return std::nullopt;
+                auto notice = after.*Part;
+                if constexpr (!std::is_null_pointer_v<decltype(List)>)
+                    KeepChanged((before.*Part).*List, notice.*List);
+                if constexpr (!std::is_null_pointer_v<decltype(Deleted)>)
+                    TellDeleted<Part, List, Key, Deleted>(before, after, notice);
+                return CMessage::Of(notice);
+            }};
+}
+
+using namespace GS2CPacket;
+using namespace Answer;
+
+// The notice of purchases follows that of the account's state, which clears its flags.
+constexpr Notice notices[] = {
+    Tells<&Player::eternal>(NotifyEternalStateInfo, ETold::AtLogin),
+    Tells<&Player::firstPurchase>(NotifyFirstIAPRewardedInfo),
+    Tells<&Player::experience>(NotifyExpInfo),
+    Tells<&Player::stamina>(NotifyStaminaInfo),
+    Tells<&Player::money>(NotifyMoneyInfo),
+    Tells<&Player::equipment, &CNotifyItemEquipListInfo::ItemEquipList, &Tarnwick::Shared::CItemEquipInfo::ItemUID,
+          &CNotifyItemEquipListInfo::DeleteItemEquipIDList>(NotifyItemEquipListInfo),
+    Tells<&Player::worn>(NotifyAttachedItemEquipInfo, ETold::AtLogin),
+    Tells<&Player::cores>(NotifyCoreListInfo, ETold::AtLogin),
+    Tells<&Player::stages>(NotifyStageListInfo, ETold::AtLogin),
+    Tells<&Player::idle>(NotifyStageIdleInfo, ETold::AtLogin),
+    Tells<&Player::quests, &CNotifyQuestListInfo::QuestList>(NotifyQuestListInfo),
+    Tells<&Player::characters, &CNotifyCharacterInfo::CharacterList>(NotifyCharacterInfo),
+    Tells<&Player::profile>(NotifyUserProfileInfo, ETold::AtLogin),
+    Tells<&Player::currencies, &CNotifyResetCurrencyInfo::ResetCurrencyInfoList>(NotifyResetCurrencynfo),
+    Tells<&Player::dungeonCoins>(NotifyStageEventCoinInfo),
+    Tells<&Player::materials, &CNotifyItemMaterialListInfo::ItemMaterialList>(NotifyItemMaterialListInfo),
+    Tells<&Player::tickets, &CNotifyItemTicketListInfo::ItemTicketList>(NotifyItemTicketListInfo),
+    Tells<&Player::packages, &CNotifyItemPackageListInfo::ItemPackageList>(NotifyItemPackageListInfo),
+    Tells<&Player::keys, &CNotifyItemKeyListInfo::ItemKeyInfoList>(NotifyItemKeyInfo),
+    Tells<&Player::miscellaneous, &CNotifyItemETCListInfo::ItemETCList>(NotifyItemETCListInfo),
+    Tells<&Player::profileItems, &CNotifyUserItemProfileListInfo::ItemProfileList>(NotifyUserItemProfileListInfo),
+    Tells<&Player::points, &CNotifyPointStepListInfo::PointStepList>(NotifyPointStepListInfo),
+    Tells<&Player::attendance, &CNotifyAttendanceListInfo::AttendanceList>(NotifyAttendanceListInfo),
+    Tells<&Player::products, &CNotifyShopProductListInfo::ShopProductInfoList>(NotifyShopProductListInfo),
+    Tells<&Player::packageProducts, &CNotifyHotDealPackageShopProductListInfo::ShopProductInfoList>(
+        NotifyHotDealPackageShopProductListInfo),
+    Tells<&Player::market>(NotifyDailyShopRandomProductListInfo),
+    Tells<&Player::boxes>(NotifyShopRandomBoxListInfo, ETold::AtLogin),
+    Tells<&Player::subscriptions, &CNotifySubscriptionInfo::SubscriptionList>(NotifySubscriptionInfo),
+    Tells<&Player::passes, &CNotifyBattlePassInfo::BattlePassList>(NotifyBattlePassInfo),
+    Tells<&Player::mail, &CNotifyPostInfo::PostList, &Tarnwick::Shared::CPostInfo::PostID,
+          &CNotifyPostInfo::DeletePostIDList>(NotifyPostInfo),
+    Tells<&Player::push>(NotifyPushConfigInfo, ETold::AtLogin),
+};
+
+}
+
+std::vector<CMessage> TellAll(const Player& player)
+{
+    std::vector<CMessage> messages;
+    for (const Notice& notice : notices)
+        messages.push_back(notice.tellAll(player));
+    return messages;
+}
+
+std::vector<CMessage> TellChanges(const Player& before, const Player& after, std::span<const EPacketID> asked)
+{
+    std::vector<CMessage> messages;
+    for (const Notice& notice : notices) {
+        const bool isAsked = std::ranges::find(asked, notice.packetID) != asked.end();
+        if (!isAsked && notice.told == ETold::AtLogin)
+            continue;
+        if (std::optional<CMessage> message = notice.tellChanges(before, after, isAsked))
+            messages.push_back(*std::move(message));
+    }
+    return messages;
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "net/packets/AccountPackets.h"
+#include "net/packets/CharacterPackets.h"
+#include "net/packets/ItemPackets.h"
+#include "net/packets/MailPackets.h"
+#include "net/packets/QuestPackets.h"
+#include "net/packets/ShopPackets.h"
+#include "net/packets/StagePackets.h"
+
+#include <cstdint>
+#include <set>
+#include <string>
+
+namespace LocalServer {
+
+namespace Answer = Tarnwick::Packet::GS2CPacketData;
+namespace Request = Tarnwick::Packet::C2GSPacketData;
+
+// All that the server knows of one player, mostly in the form in which it tells the client.
+struct Player
+{
+    std::string linkID; // of the sign-in account
+    std::int64_t userID = 0;
+    std::int64_t deviceSyncID = 0; // of the last login
+
+    Answer::CNotifyEternalStateInfo eternal;
+    Answer::CNotifyFirstIAPRewardedInfo firstPurchase;
+    Answer::CNotifyExpInfo experience;
+    Answer::CNotifyStaminaInfo stamina;
+    Answer::CNotifyMoneyInfo money;
+    Answer::CNotifyResetCurrencyInfo currencies;
+    Answer::CNotifyStageEventDungeonCoinInfo dungeonCoins;
+    Answer::CNotifyItemEquipListInfo equipment;
+    Answer::CNotifyAttachedItemEquipInfo worn;
+    Answer::CNotifyItemMaterialListInfo materials;
+    Answer::CNotifyItemTicketListInfo tickets;
+    Answer::CNotifyItemPackageListInfo packages;
+    Answer::CNotifyItemKeyListInfo keys;
+    Answer::CNotifyItemETCListInfo miscellaneous;
+    Answer::CNotifyCoreListInfo cores;
+    Answer::CNotifyStageListInfo stages; // the open ones, in the order in which they opened
+    Answer::CNotifyStageIdleInfo idle;
+    Answer::CNotifyQuestListInfo quests;
+    Answer::CNotifyPointStepListInfo points;
+    Answer::CNotifyAttendanceListInfo attendance;
+    Answer::CNotifyCharacterInfo characters;
+    Answer::CNotifyShopProductListInfo products;
+    Answer::CNotifyHotDealPackageShopProductListInfo packageProducts;
+    Answer::CNotifyDailyShopRandomProductListInfo market;
+    Answer::CNotifyShopRandomBoxListInfo boxes;
+    Answer::CNotifySubscriptionInfo subscriptions;
+    Answer::CNotifyBattlePassInfo passes;
+    Answer::CNotifyPostInfo mail;
+    Answer::CNotifyUserProfileInfo profile;
+    Answer::CNotifyUserItemProfileListInfo profileItems;
+    Answer::CNotifyPushConfigInfo push;
+
+    Tarnwick::EquipmentUid lastEquipmentUid = 0;
+    std::string stageToken; // of the last stage entry; empty: none
+    std::int32_t resurrections = 0;
+    std::set<std::string> purchaseTokens;
+};
+
+}

@@ -1,0 +1,182 @@
+#include "gamedesign/tables/AttendanceGroupTable.h"
+#include "gamedesign/tables/AttendanceTable.h"
+#include "gamedesign/tables/PointStepTable.h"
+#include "gamedesign/tables/QuestTable.h"
+#include "server/Lists.h"
+#include "server/Operation.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace LocalServer {
+
+using namespace Tarnwick;
+using namespace Tarnwick::Packet;
+using Shared::EAttendanceState;
+using Shared::EQuestState;
+
+namespace {
+
+// All steps that the points have reached.
+EErrorCode RewardPointStep(Turn& turn, const Request::CRewardPointStepRequest& request,
+                           Answer::CRewardPointStepResponse& answer)
+{
+    auto* points = FindIn(turn.player.points.PointStepList, &Shared::CPointSetpInfo::PointID, request.PointID);
+    answer.PointID = request.PointID;
+    if (points == nullptr)
+        return EErrorCode::POINTSTEP_NOT_FOUND_POINTSTEP;
+    Items rewards;
+    bool isReached = false;
+    for (const PointStepTable* row : turn.rows.FindGroup<PointStepTable>(request.PointID)) {
+        if (row->step <= points->RewardedStep || points->PointValue < row->needPoint)
+            continue;
+        isReached = true;
+        points->RewardedStep = row->step;
+        std::ranges::move(turn.Draw(row->rewardID, 1, turn.random), std::back_inserter(rewards));
+    }
+    if (!isReached)
+        return EErrorCode::POINTSTEP_NOT_EXIST_POINTSTEP_REWARD_TABLE;
+    answer.RewardList = turn.Give(rewards);
+    return EErrorCode::SUCCESS;
+}
+
+// The next step, or the next guide; a quest without one is over.
+void GoOn(Turn& turn, Shared::CQuestInfo& quest, const QuestTable& done)
+{
+    for (const QuestTable* row : turn.rows.FindGroup<QuestTable>(quest.QuestID)) {
+        if (row->step == done.step + 1) {
+            quest.Step = row->step;
+            quest.State = quest.Count >= row->goalCount ? EQuestState::Completed : EQuestState::Progress;
+            return;
+        }
+    }
+    quest.State = EQuestState::Rewarded;
+    const QuestTable* next = turn.rows.Find<QuestTable>(
+        [&](const QuestTable& row) { return row.questType == EQuestType::Guide && row.ID > quest.QuestID; });
+    if (done.questType == EQuestType::Guide && next != nullptr)
+        quest = {.QuestID = next->ID, .Step = next->step, .State = EQuestState::Progress};
+}
+
+EErrorCode RewardQuest(Turn& turn, const Request::CRewardQuestRequest& request, Answer::CRewardQuestResponse& answer)
+{
+    auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, request.QuestID);
+    answer.QuestID = request.QuestID;
+    if (quest == nullptr)
+        return EErrorCode::QUEST_NOT_FOUND_QUEST;
+    if (quest->State == EQuestState::Rewarded)
+        return EErrorCode::QUEST_ALREADY_GET_QUEST_REWARD;
+    if (quest->State != EQuestState::Completed)
+        return EErrorCode::QUEST_NOT_ENOUGH_CONDITION_COUNT;
+    for (const QuestTable* row : turn.rows.FindGroup<QuestTable>(request.QuestID)) {
+        if (row->step == quest->Step) {
+            GoOn(turn, *quest, *row);
+            answer.RewardList = turn.GiveReward(row->rewardID);
+            return EErrorCode::SUCCESS;
+        }
+    }
+    return EErrorCode::QUEST_NOT_EXIST_QUEST_REWARD_TABLE;
+}
+
+// Once a day, and once more for an advert.
+EErrorCode RewardAttendance(Turn& turn, const Request::CRewardAttendanceRequest& request,
+                            Answer::CRewardAttendanceResponse& answer)
+{
+    const auto* calendar = turn.rows.Find<AttendanceTable>(request.AttendanceID);
+    auto* attendance =
+        FindIn(turn.player.attendance.AttendanceList, &Shared::CAttendanceInfo::AttendanceID, request.AttendanceID);
+    answer.AttendanceID = request.AttendanceID;
+    if (calendar == nullptr || attendance == nullptr)
+        return EErrorCode::ATTENDANCE_NOT_FOUND_ATTENDANCE;
+    const auto days = turn.rows.FindGroup<AttendanceGroupTable>(calendar->attendanceGroupID);
+    if (request.IsAdView) {
+        if (attendance->State == EAttendanceState::NoRewarded)
+            return EErrorCode::ATTENDANCE_NOT_GET_NORMAL_REWARD;
+        if (attendance->State == EAttendanceState::AdRewarded)
+            return EErrorCode::ATTENDANCE_USED_AD_VIEW_MAX_COUNT;
+        attendance->State = EAttendanceState::AdRewarded;
+        turn.Count(EConditionType::AdView);
+    } else {
+        const bool isOver = attendance->DaysCount >= std::ssize(days);
+        if (attendance->State != EAttendanceState::NoRewarded || (isOver && !calendar->rotationUse))
+            return EErrorCode::ATTENDANCE_ALREADY_GET_REWARD;
+        attendance->DaysCount = isOver ? 1 : attendance->DaysCount + 1;
+        attendance->State = EAttendanceState::NormalRewarded;
+        ++turn.player.eternal.AttendanceCnt;
+        turn.Count(EConditionType::AttendanceReward);
+    }
+    attendance->RewardedTime = turn.now;
+    answer.AttendanceInfo = *attendance;
+    const auto day = std::ranges::find_if(
+        days, [attendance](const AttendanceGroupTable* row) { return row->step == attendance->DaysCount; });
+    if (day != days.end())
+        answer.RewardList = turn.GiveReward((*day)->rewardID);
+    return EErrorCode::SUCCESS;
+}
+
+using Shared::CPostInfo;
+
+EErrorCode ReceivePostReward(Turn& turn, const Request::CReceivePostRewardRequest& request,
+                             Answer::CReceivePostRewardResponse& answer)
+{
+    bool isKnown = request.IsAll;
+    Items rewards;
+    for (CPostInfo& post : turn.player.mail.PostList) {
+        if (!request.IsAll && post.PostID != request.PostID)
+            continue;
+        isKnown = true;
+        if (post.IsRewarded || post.RewardInfo.empty())
+            continue;
+        post.IsRead = true;
+        post.IsRewarded = true;
+        std::ranges::copy(post.RewardInfo, std::back_inserter(rewards));
+    }
+    if (!isKnown)
+        return EErrorCode::POST_NOT_EXIST_POST;
+    if (rewards.empty())
+        return EErrorCode::POST_NOT_EXIST_POST_REWARD;
+    answer.RewardList = turn.Give(rewards);
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode ReadPost(Turn& turn, const Request::CReadPostRequest& request, Answer::CReadPostResponse&)
+{
+    if (request.PostIDList.empty())
+        return EErrorCode::POST_POST_ID_IS_EMPTY;
+    for (const std::int64_t id : request.PostIDList) {
+        CPostInfo* post = FindIn(turn.player.mail.PostList, &CPostInfo::PostID, id);
+        if (post == nullptr)
+            return EErrorCode::POST_NOT_EXIST_POST;
+        post->IsRead = true;
+    }
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, Answer::CDeletePostResponse&)
+{
+    if (request.PostIDList.empty())
+        return EErrorCode::POST_POST_ID_IS_EMPTY;
+    for (const std::int64_t id : request.PostIDList) {
+        if (std::erase_if(turn.player.mail.PostList, [id](const CPostInfo& post) { return post.PostID == id; }) == 0)
+            return EErrorCode::POST_NOT_EXIST_POST;
+    }
+    return EErrorCode::SUCCESS;
+}
+
+}
+
+std::span<const Operation> QuestOperations()
+{
+    static constexpr std::array mail{GS2CPacket::NotifyPostInfo, EPacketID::None, EPacketID::None};
+    static constexpr Operation operations[] = {
+        On<&RewardPointStep>({GS2CPacket::NotifyPointStepListInfo}),
+        On<&RewardQuest>({GS2CPacket::NotifyQuestListInfo}),
+        On<&RewardAttendance>({GS2CPacket::NotifyAttendanceListInfo}),
+        On<&ReceivePostReward>(mail),
+        On<&ReadPost>(mail),
+        On<&DeletePost>(mail),
+        Agree<Request::CRefreshPostRequest, Answer::CRefreshPostResponse>(mail),
+    };
+    return operations;
+}
+
+}

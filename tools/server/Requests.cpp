@@ -1,0 +1,83 @@
+#include "server/Requests.h"
+
+#include "engine/Error.h"
+#include "engine/Log.h"
+#include "net/client/CPacketConverter.h"
+#include "server/Notices.h"
+#include "server/Operation.h"
+
+#include <iterator>
+#include <string>
+#include <utility>
+
+namespace LocalServer {
+
+using namespace Ostrafell::Wirestead::NetworkCommon;
+
+namespace {
+
+constexpr std::string_view RequestNames = "Tarnwick.Packet.C2GSPacketData+";
+constexpr std::string_view AnswerNames = "Tarnwick.Packet.GS2CPacketData+";
+
+const Operation* FindOperation(const engine::RecordType& request)
+{
+    for (const auto operations :
+         {AccountOperations(), StageOperations(), ItemOperations(), QuestOperations(), ShopOperations()}) {
+        for (const Operation& operation : operations) {
+            if (&operation.request() == &request)
+                return &operation;
+        }
+    }
+    return nullptr;
+}
+
+// The answer packet of the request's name with nothing but this code.
+CMessage Refuse(const CPacketMeta& request, EErrorCode code)
+{
+    // "…+CCheatRequest" is answered by "…+CCheatResponse"; one request's name lacks a letter.
+    std::string name(request.Name());
+    const std::size_t end = name.rfind("Requ");
+    if (!name.starts_with(RequestNames) || end == std::string::npos)
+        throw engine::Error(name + " is no request");
+    name = std::string(AnswerNames) + name.substr(RequestNames.size(), end - RequestNames.size()) + "Response";
+    const CPacketMeta* meta = nullptr;
+    if (!CPacketMethodManager::TryFindPacketMeta(name, meta))
+        throw engine::Error(std::string(request.Name()) + " has no answer");
+
+    const engine::RecordType& type = meta->Type();
+    const std::shared_ptr<void> answer = CPacketConverter::Deserialize(type, {});
+    for (const std::string_view member : {"ErrorCode", "EErrorCode"}) {
+        if (const engine::Member* found = type.Find(member); found != nullptr)
+            *static_cast<EErrorCode*>(found->In(answer.get())) = code;
+    }
+    return CMessage(type, answer.get());
+}
+
+}
+
+std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
+                               CorvexSDK::Well512& random)
+{
+    const Operation* operation = FindOperation(request.meta->Type());
+    if (operation == nullptr)
+        return {Refuse(*request.meta, EErrorCode::REQUEST_PARAMETER_ERROR)};
+    try {
+        Player changed = player;
+        Turn turn(changed, rows, random);
+        EErrorCode code{};
+        CMessage answer = operation->carryOut(turn, request.packet.get(), code);
+        std::vector<CMessage> messages;
+        if (code == EErrorCode::SUCCESS) {
+            messages = operation->tellsAll ? TellAll(changed) : TellChanges(player, changed, operation->notices);
+            std::ranges::move(turn.TakeMessages(), std::back_inserter(messages));
+            player = std::move(changed);
+        }
+        messages.push_back(std::move(answer));
+        return messages;
+    } catch (const std::exception& failure) {
+        engine::Log::Exception("The game server failed at " + std::string(request.meta->Name()), failure);
+        return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
+    }
+}
+
+}

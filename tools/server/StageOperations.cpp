@@ -1,0 +1,321 @@
+#include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/StageIdleTable.h"
+#include "server/Lists.h"
+#include "server/Operation.h"
+#include "server/Token.h"
+
+#include <algorithm>
+#include <iterator>
+#include <limits>
+
+namespace LocalServer {
+
+using namespace Tarnwick;
+using namespace Tarnwick::Packet;
+using Shared::EStagePlayResultState;
+
+namespace {
+
+Shared::CStageInfo* FindStage(Player& player, std::int32_t stageID)
+{
+    return FindIn(player.stages.StageList, &Shared::CStageInfo::StageID, stageID);
+}
+
+EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, Answer::CStartStageResponse& answer)
+{
+    const auto* stage = turn.rows.Find<DungeonTable>(request.StageID);
+    Player& player = turn.player;
+    if (stage == nullptr || FindStage(player, request.StageID) == nullptr)
+        return EErrorCode::STAGE_NOT_OPENED_STAGE;
+    if (const EErrorCode code = turn.Pay(stage->consumeID); code != EErrorCode::SUCCESS)
+        return code;
+
+    player.stageToken = MakeToken(turn.random);
+    player.resurrections = 0;
+    turn.Notify(Answer::CNotifyUserStageTryInfo{.UniqueToken = player.stageToken});
+
+    answer.StageID = request.StageID;
+    for (const auto& [slot, uid] : player.worn.AttachedItemEquipDic) {
+        const auto* piece = FindIn(player.equipment.ItemEquipList, &Shared::CItemEquipInfo::ItemUID, uid);
+        if (piece != nullptr)
+            answer.EquipList.push_back(*piece);
+    }
+    answer.CoreList = player.cores.CoreList;
+    const auto* character =
+        FindIn(player.characters.CharacterList, &Shared::CCharacterInfo::CharacterID, player.eternal.CharacterID);
+    answer.CharacterInfo = character != nullptr ? *character : Shared::CCharacterInfo();
+    return EErrorCode::SUCCESS;
+}
+
+// The highest grade whose time is reached; the entries are in the order of the grades, from 0.
+std::uint8_t GradeOf(const DungeonTable& stage, std::int32_t seconds)
+{
+    const auto& grades = stage.starMissionCondition;
+    for (std::size_t grade = std::min<std::size_t>(grades.size(), 4); grade-- > 1;) {
+        if (seconds >= grades[grade].Time)
+            return static_cast<std::uint8_t>(grade);
+    }
+    return 0;
+}
+
+// Opens the stage behind this one; null when there is none or it is open.
+const Shared::CStageInfo* OpenNext(Turn& turn, const DungeonTable& cleared)
+{
+    const auto find = [&](std::int32_t group, std::int32_t step) {
+        return turn.rows.Find<DungeonTable>([&](const DungeonTable& row) {
+            return row.type == cleared.type && row.groupLevel == group && row.stepLevel == step;
+        });
+    };
+    const DungeonTable* next = find(cleared.groupLevel, cleared.stepLevel + 1);
+    if (next == nullptr)
+        next = find(cleared.groupLevel + 1, 1);
+    if (next == nullptr || FindStage(turn.player, next->ID) != nullptr)
+        return nullptr;
+    return &turn.player.stages.StageList.emplace_back(Shared::CStageInfo{.StageID = next->ID});
+}
+
+void CountFinish(Turn& turn, const DungeonTable& stage, const Request::CFinishStageRequest& request, bool isFirstClear)
+{
+    const bool isMain = stage.type == DungeonTable::DungeonType::MainStage;
+    const bool isVictory = request.StagePlayResultState == EStagePlayResultState::Victory;
+    turn.Count(EConditionType::PlayDungeonCount, stage.ID);
+    turn.Count(EConditionType::StagePlay, stage.ID);
+    if (isMain)
+        turn.Count(EConditionType::MainStagePlay, stage.ID);
+    if (stage.type == DungeonTable::DungeonType::HardStage)
+        turn.Count(EConditionType::HardModeStagePlay, stage.ID);
+    if (isMain && isFirstClear)
+        turn.Count(EConditionType::MainStageFirstClear, stage.ID);
+    turn.Count(isVictory ? EConditionType::ClearDungeonID : EConditionType::DefeatDungeonID, stage.ID);
+    std::int64_t kills = 0;
+    for (const Shared::CMonsterKillInfo& kill : request.MonsterKillInfoList)
+        kills += std::max(kill.KillCount, 0);
+    turn.Count(EConditionType::MonsterKillCount, 0, kills);
+}
+
+EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, Answer::CFinishStageResponse& answer)
+{
+    Player& player = turn.player;
+    const auto* stage = turn.rows.Find<DungeonTable>(request.StageID);
+    Shared::CStageInfo* progress = FindStage(player, request.StageID);
+    const EStagePlayResultState result = request.StagePlayResultState;
+    if (stage == nullptr || progress == nullptr)
+        return EErrorCode::STAGE_NOT_OPENED_STAGE;
+    if (result == EStagePlayResultState::None || result > EStagePlayResultState::Surrender || request.PlayTimeSec < 0)
+        return EErrorCode::REQUEST_PARAMETER_ERROR;
+    // Who gives up sends no token.
+    if (request.StageUniqueKey != player.stageToken && result != EStagePlayResultState::Surrender)
+        return EErrorCode::STAGE_NO_TRY_RECORD;
+
+    const bool isVictory = result == EStagePlayResultState::Victory;
+    const bool isFirstClear = isVictory && progress->ClearCount == 0;
+    ++progress->PlayCount;
+    ++player.eternal.TotalPlayCnt;
+    Items rewards;
+    if (result != EStagePlayResultState::Surrender) {
+        progress->ClearWave = std::max(progress->ClearWave, request.ClearWave);
+        rewards = turn.CurrencyItem(ECurrencyType::Gold, request.ResultGold);
+    }
+    const auto add = [&](std::int32_t rewardID) {
+        std::ranges::move(turn.Draw(rewardID, 1, turn.random), std::back_inserter(rewards));
+    };
+    if (isVictory) {
+        ++progress->ClearCount;
+        ++player.eternal.TotalClearCount;
+        answer.ClearGrade = GradeOf(*stage, request.PlayTimeSec);
+        answer.IsBestTime = isFirstClear || request.PlayTimeSec < progress->BestClearSec;
+        if (answer.IsBestTime)
+            progress->BestClearSec = request.PlayTimeSec;
+        progress->BestClearGrade = std::max(progress->BestClearGrade, answer.ClearGrade);
+        add(stage->baseRewardID);
+        for (const DungeonTable::ClearRewardValue& reward : stage->clearRewardID)
+            add(request.PlayTimeSec >= reward.Time ? reward.RewardID : 0);
+        if (isFirstClear)
+            add(stage->firstClearRewardID);
+    }
+
+    answer.StageID = request.StageID;
+    answer.StagePlayResultState = result;
+    answer.ClearWave = request.ClearWave;
+    answer.PlayTimeSec = request.PlayTimeSec;
+    answer.IsFirstClear = isFirstClear;
+    answer.TotalPlayCnt = player.eternal.TotalPlayCnt;
+    answer.TotalVictoryCnt = player.eternal.TotalClearCount;
+    answer.PlayStageInfo = *progress;
+    if (const Shared::CStageInfo* next = isVictory ? OpenNext(turn, *stage) : nullptr; next != nullptr) {
+        // The client takes the answer's next stage for a main stage.
+        if (stage->type == DungeonTable::DungeonType::MainStage)
+            answer.NextStageInfo = *next;
+        else
+            turn.Notify(Answer::CNotifyStageListInfo{.StageList = {*next}});
+    }
+    answer.RewardList = turn.Give(rewards);
+    CountFinish(turn, *stage, request, isFirstClear);
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode Resurrect(Turn& turn, const Request::CResurrectRequest&, Answer::CResurrectResponse& answer)
+{
+    answer.UseResurrectionCount = ++turn.player.resurrections;
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode ReleaseStageTry(Turn& turn, const Request::CReleaseUserStageTryRecordRequest&,
+                           Answer::CReleaseUserStageTryRecordResponse&)
+{
+    turn.player.stageToken.clear();
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode CheckContinuable(Turn& turn, const Request::CCheckStageContinuableRequest& request,
+                            Answer::CCheckStageContinuableResponse&)
+{
+    if (turn.player.stageToken.empty())
+        return EErrorCode::STAGE_NO_TRY_RECORD;
+    return request.UniqueToken == turn.player.stageToken ? EErrorCode::SUCCESS
+                                                         : EErrorCode::STAGE_NOT_MATCHED_SAVE_RECORD;
+}
+
+EErrorCode ChargeStamina(Turn& turn, const Request::CChargeStaminaRequest& request,
+                         Answer::CChargeStaminaResponse& answer)
+{
+    auto& stamina = turn.player.stamina;
+    const DesignRows& rows = turn.rows;
+    if (!turn.IsToday(stamina.UseGemTime))
+        stamina.UseGemCount = 0;
+
+    std::int32_t gained = 0;
+    if (request.IsAdView) {
+        const EErrorCode code =
+            turn.PayByAdvert(stamina.AdViewCount, stamina.AdViewTime,
+                             {.mostPerDay = rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_DAILY_COUNT),
+                              .pause = rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_INTERVAL),
+                              .tooMany = EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER,
+                              .tooSoon = EErrorCode::STAMINA_VIEW_ADS_REMAIN_INTERVAL});
+        if (code != EErrorCode::SUCCESS)
+            return code;
+        gained = rows.Rule(EGlobalRuleID::STAMINA_BUY_ADVIEW_GET);
+    } else {
+        if (stamina.UseGemCount >= rows.Rule(EGlobalRuleID::STAMINA_BUY_DAILY_COUNT))
+            return EErrorCode::STAMINA_PURCHASE_COUNT_OVER;
+        const std::int32_t price = rows.Rule(EGlobalRuleID::STAMINA_BUY_GEM);
+        if (turn.player.money.Gem < price)
+            return EErrorCode::COMMON_NOT_ENOUGH_COST;
+        turn.player.money.Gem -= price;
+        ++stamina.UseGemCount;
+        stamina.UseGemTime = turn.now;
+        gained = rows.Rule(EGlobalRuleID::STAMINA_BUY_GET);
+    }
+    turn.RegenerateStamina();
+    stamina.Stamina += gained;
+
+    answer.Stamina = stamina.Stamina;
+    answer.AdViewCount = stamina.AdViewCount;
+    answer.AdViewTime = stamina.AdViewTime;
+    answer.UseGemCount = stamina.UseGemCount;
+    answer.UseGemTime = stamina.UseGemTime;
+    answer.LastChargeTime = stamina.LastChargeTime;
+    return EErrorCode::SUCCESS;
+}
+
+std::int64_t IdleMinutes(const Turn& turn)
+{
+    const engine::TimeSpan idle = turn.now - turn.player.idle.StageIdelInfo->AutoIdleStartTime;
+    const std::int64_t longest = turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_MAXTIME);
+    return std::clamp<std::int64_t>(idle.Ticks() / engine::TimeSpan::TicksPerMinute, 0,
+                                    std::max<std::int64_t>(longest, 0));
+}
+
+// The items that come beside gold and experience. The same ones until they are claimed, however often they are asked
+// for.
+Items ExtraIdleItems(const Turn& turn, std::int64_t minutes)
+{
+    const std::int32_t interval = turn.rows.Rule(EGlobalRuleID::IDLE_ADD_REWARD_INTERVAL);
+    const StageIdleTable* tier = turn.IdleRow();
+    if (interval <= 0 || tier == nullptr)
+        return {};
+    const std::int64_t seconds =
+        turn.player.idle.StageIdelInfo->AutoIdleStartTime.Ticks() / engine::TimeSpan::TicksPerSecond;
+    CorvexSDK::Well512 dice(static_cast<std::int32_t>(seconds % std::numeric_limits<std::int32_t>::max()) + 1);
+    return turn.Draw(tier->addRewardID, static_cast<std::int32_t>(minutes / interval), dice);
+}
+
+EErrorCode ReceiveAutoIdle(Turn& turn, const Request::CReceiveStageAutoIdleRequest&,
+                           Answer::CReceiveStageAutoIdleResponse& answer)
+{
+    const std::int64_t minutes = IdleMinutes(turn);
+    if (minutes < std::max(turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_INTERVAL), 1))
+        return EErrorCode::STAGEIDLE_NOT_SPEND_MIN_INTERVAL_NOT_PASSED;
+    Items items = turn.IdleItems(EIdleRewardType::BothBase, minutes);
+    std::ranges::move(ExtraIdleItems(turn, minutes), std::back_inserter(items));
+    turn.player.idle.StageIdelInfo->AutoIdleStartTime = turn.now;
+    answer.StageIdelInfo = turn.player.idle.StageIdelInfo;
+    answer.RewardList = turn.Give(items);
+    turn.Count(EConditionType::StageIdleReward);
+    return EErrorCode::SUCCESS;
+}
+
+// The first one is free.
+EErrorCode ReceiveFastIdle(Turn& turn, const Request::CReceiveStageFastIdleRequest& request,
+                           Answer::CReceiveStageFastIdleResponse& answer)
+{
+    Shared::CStageIdelInfo idle = *turn.player.idle.StageIdelInfo;
+    const DesignRows& rows = turn.rows;
+    if (!turn.IsToday(idle.UseStaminaTime))
+        idle.UseStaminaCount = 0;
+
+    if (request.IsAdView) {
+        const EErrorCode code = turn.PayByAdvert(idle.AdViewCount, idle.AdViewTime,
+                                                 {.mostPerDay = rows.Rule(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT),
+                                                  .pause = rows.Rule(EGlobalRuleID::FASTIDLE_ADVIEW_INTERVAL),
+                                                  .tooMany = EErrorCode::STAGEIDLE_USED_AD_VIEW_MAX_COUNT,
+                                                  .tooSoon = EErrorCode::STAGEIDLE_REMAIN_AD_VIEW_COOLTIME});
+        if (code != EErrorCode::SUCCESS)
+            return code;
+    } else if (!idle.IsUsedFree) {
+        idle.IsUsedFree = true;
+    } else {
+        if (idle.UseStaminaCount >= rows.Rule(EGlobalRuleID::FASTIDLE_DAILY_COUNT))
+            return EErrorCode::STAGEIDLE_USED_USE_STAMINA_MAX_COUNT;
+        const EErrorCode code = turn.Pay(rows.Rule(EGlobalRuleID::FASTIDLE_CONSUME_ID));
+        if (code != EErrorCode::SUCCESS)
+            return code;
+        ++idle.UseStaminaCount;
+        idle.UseStaminaTime = turn.now;
+    }
+    turn.player.idle.StageIdelInfo = idle;
+    answer.StageIdelInfo = idle;
+    answer.RewardList =
+        turn.Give(turn.IdleItems(EIdleRewardType::BothBase, rows.Rule(EGlobalRuleID::FASTIDLE_REWARD_MAXTIME)));
+    turn.Count(EConditionType::StageIdleReward);
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode RefreshAutoIdle(Turn& turn, const Request::CRefreshStageAutoIdleRequest& request,
+                           Answer::CRefreshStageAutoIdleResponse& answer)
+{
+    answer.IsOpen = request.IsOpen;
+    answer.RewardList = ExtraIdleItems(turn, IdleMinutes(turn));
+    return EErrorCode::SUCCESS;
+}
+
+}
+
+std::span<const Operation> StageOperations()
+{
+    static constexpr Operation operations[] = {
+        On<&StartStage>({GS2CPacket::NotifyStaminaInfo}),
+        On<&FinishStage>({GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyExpInfo}),
+        On<&Resurrect>(),
+        On<&ReleaseStageTry>(),
+        On<&CheckContinuable>(),
+        Agree<Request::CContinueStageRequest, Answer::CContinueStageResponse>(),
+        On<&ChargeStamina>({GS2CPacket::NotifyMoneyInfo}),
+        On<&ReceiveAutoIdle>({GS2CPacket::NotifyMoneyInfo}),
+        On<&ReceiveFastIdle>({GS2CPacket::NotifyMoneyInfo}),
+        On<&RefreshAutoIdle>(),
+    };
+    return operations;
+}
+
+}

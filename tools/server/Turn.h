@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "gamedesign/tables/CurrencyTable.h"
+#include "gamedesign/tables/EConditionType.h"
+#include "gamedesign/tables/ItemIdleRewardTable.h"
+#include "gamedesign/tables/PointTable.h"
+#include "kit/core/Well512.h"
+#include "net/client/CMessage.h"
+#include "server/DesignRows.h"
+#include "server/Player.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+struct StageIdleTable;
+
+namespace LocalServer {
+
+using Item = Tarnwick::Shared::CNotifyItemInfo;
+using Items = std::vector<Item>;
+using Ostrafell::Wirestead::NetworkCommon::CMessage;
+using Tarnwick::EItemType;
+using Tarnwick::Shared::EErrorCode;
+
+// How often a day an advert pays for something, and the seconds between two of them.
+struct AdvertLimit
+{
+    std::int32_t mostPerDay;
+    std::int32_t pause;
+    EErrorCode tooMany;
+    EErrorCode tooSoon;
+};
+
+// The work on one request: what it costs, what it gives, and what the client is told besides the answer. The player is
+// a copy that replaces the original when the request succeeds, so a refusal may leave it half changed.
+class Turn
+{
+public:
+    Turn(Player& player, const DesignRows& rows, CorvexSDK::Well512& random);
+
+    Player& player;
+    const DesignRows& rows;
+    CorvexSDK::Well512& random;
+    const engine::DateTime now;
+
+    // Takes a ConsumeTable group off, or nothing at all when the player lacks a part of it. IDs below 1 are free.
+    EErrorCode Pay(std::int32_t consumeID, std::int32_t times = 1);
+    // Counts a watched advert, unless the limit forbids it.
+    EErrorCode PayByAdvert(std::uint8_t& countOfDay, engine::DateTime& last, const AdvertLimit& limit);
+    // Gives the ConsumeTable groups back. One entry per item.
+    Items Refund(const std::vector<std::int32_t>& consumeIDs);
+
+    // What a RewardTable group gives this time. IDs below 1 are empty.
+    Items Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, int depth = 0) const;
+    // Adds the items and returns what the player really received, with idle rewards and spare characters exchanged.
+    Items Give(const Items& items);
+    Items GiveReward(std::int32_t rewardID, std::int32_t times = 1) { return Give(Draw(rewardID, times, random)); }
+
+    // The item of the first currency or point of its kind; none without such a row.
+    Items CurrencyItem(Tarnwick::ECurrencyType type, std::int64_t amount) const;
+    Items PointItem(Tarnwick::EPointType type, std::int64_t amount) const;
+    // What the player earns in that time.
+    Items IdleItems(Tarnwick::EIdleRewardType type, std::int64_t minutes) const;
+    const StageIdleTable* IdleRow() const;
+
+    // Progress of all quests with this condition.
+    void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
+    // What a new day brings: fresh daily and weekly quests, the next day of attendance, another market.
+    void BeginDay();
+    void FillMarket();
+
+    std::int32_t AccountLevel() const;
+    std::int32_t MaxStamina() const;
+    // Clients work the present stamina out from the last change, and so does a new change.
+    void RegenerateStamina();
+    // Game days, which begin at the reset hour, since the calendar's first Monday.
+    std::int64_t DayOf(engine::DateTime moment) const;
+    bool IsToday(engine::DateTime moment) const { return DayOf(moment) == DayOf(now); }
+
+    // A message before the answer.
+    template <class T>
+    void Notify(const T& packet)
+    {
+        m_messages.push_back(CMessage::Of(packet));
+    }
+    std::vector<CMessage> TakeMessages();
+
+private:
+    std::optional<Answer::CAccountLevelupAlert> m_levelUp;
+    std::vector<CMessage> m_messages;
+
+    // False when the player has too little, or when items of this kind are not counted or not known.
+    bool Change(EItemType type, std::int32_t itemID, std::int64_t amount);
+    bool ChangeCurrency(std::int32_t currencyID, std::int64_t amount);
+    bool ChangePoint(std::int32_t pointID, std::int64_t amount);
+    void AddExperience(std::int64_t amount);
+    bool Add(const Item& item, Items& received);
+    bool AddEquipment(const Item& item, Items& received);
+    bool AddCharacter(const Item& item, Items& received);
+    void AddPass(const Item& item);
+    bool AddSubscription(const Item& item);
+};
+
+}
