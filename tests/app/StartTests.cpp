@@ -29,7 +29,8 @@ namespace Requests = Tarnwick::Packet::C2GSPacket;
 
 namespace {
 
-constexpr char Question[] = "The game needs new data. Download it now?<br>On a mobile network this may cost money.";
+constexpr char Question[] =
+    "The game needs new data.<br>Do you want to download it now?<br>A mobile network may charge for it.";
 
 constexpr char Banned[] = "You cannot play with this account at the moment. Please contact our support.";
 
@@ -165,7 +166,7 @@ TEST(Start, TellsWhatIsInTheWay)
 {
     constexpr char Unreachable[] = "The server cannot be reached. Check your connection.";
     constexpr char NotUpdated[] =
-        "The game data could not be updated.<br>Check your connection and start the game again.";
+        "The game data could not be updated.<br>Check your connection,<br>then start the game again.";
     constexpr char NoLogin[] = "The login failed. Please try again. : User";
     constexpr char NoPlayer[] = "The login failed. Please try again.";
     const auto closing = [](const engine::HttpServerRequest&) { return std::optional<engine::HttpServerAnswer>(); };
