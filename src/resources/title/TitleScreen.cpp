@@ -5,6 +5,7 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Phrases.h"
+#include "lobby/core/CommonViews.h"
 #include "lobby/core/SelectPopupUI.h"
 #include "resources/AssetLoader.h"
 #include "resources/DownloadManager.h"
@@ -78,8 +79,9 @@ engine::Task<bool> AskForDownload(ITextHandler& texts)
 
 void TitleScreen::RegisterComponents()
 {
-    engine::ComponentRegister::Add<engine::Phrases, FontUpdater, CorvexSDK::Legacy::UI::OxButton>();
-    engine::ComponentRegister::Add<UI::TitleUI, UI::SelectPopupUI, UI::VersionUpdatePopupUI, UI::ServerSelectPopupUI,
+    UI::RegisterCommonViews();
+    engine::ComponentRegister::Add<engine::Phrases, FontUpdater>();
+    engine::ComponentRegister::Add<UI::TitleUI, UI::VersionUpdatePopupUI, UI::ServerSelectPopupUI,
                                    UI::CDNSelectPopupUI>();
 }
 
