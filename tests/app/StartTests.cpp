@@ -199,6 +199,7 @@ TEST(Start, TellsWhatIsInTheWay)
                                                               .EndTime = engine::DateTime(2024, 1, 2, 5, 30, 0)}})},
          "The servers are being maintained.<br>2024-01-02 03:00 - 2024-01-02 05:30"},
         {"no game server named", {.frontEnd = AnswerWith({})}, Unreachable},
+        {"none for a developer either", {.frontEnd = AnswerWith({.IsDeveloper = true})}, Unreachable},
 
         {"no catalogue", {.isMissing = isCatalogue}, NotUpdated, true},
         {"no content file", {.isMissing = std::not_fn(isCatalogue)}, NotUpdated, true},
