@@ -13,6 +13,7 @@
 #include "engine/render/Window.h"
 #include "engine/text/Format.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <exception>

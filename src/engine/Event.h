@@ -1,13 +1,11 @@
 #pragma once
 
-#include <algorithm>
 #include <array>
 #include <atomic>
 #include <cstddef>
 #include <cstring>
 #include <functional>
 #include <memory>
-#include <mutex>
 #include <utility>
 #include <vector>
 
@@ -41,64 +39,82 @@ private:
     std::shared_ptr<std::atomic<bool>> m_active; // other threads read it while they subscribe
 };
 
+namespace detail {
+
+// What events of all arguments have in common.
+class EventEntries
+{
+public:
+    using Operation = std::array<std::byte, 2 * sizeof(void*)>; // the bytes of a pointer to a member
+
+    struct Entry
+    {
+        std::shared_ptr<const void> call; // a std::function
+        const void* owner = nullptr;
+        Operation operation{};
+        std::shared_ptr<std::atomic<bool>> active = std::make_shared<std::atomic<bool>>(true);
+    };
+
+    // Null when there are none. The list never changes: others take its place.
+    std::shared_ptr<const std::vector<Entry>> Get() const;
+    void Append(Entry added);
+    // The last one of the owner's operation.
+    void Remove(const void* owner, const Operation& operation);
+    void Clear();
+    bool IsEmpty() const;
+
+private:
+    std::shared_ptr<const std::vector<Entry>> m_entries;
+};
+
+}
+
 // Calls its subscribers in the order of subscription, one added twice twice. Subscribing is safe from any thread. An
 // exception in a subscriber leaves the raise.
 template <class... Arguments>
 class Event
 {
 public:
+    using Call = std::function<void(Arguments...)>;
+
     Event() = default;
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
 
-    Subscription Subscribe(std::function<void(Arguments...)> call)
+    Subscription Subscribe(Call call)
     {
-        auto active = std::make_shared<std::atomic<bool>>(true);
-        Append({std::move(call), nullptr, {}, active});
-        return Subscription(std::move(active));
+        detail::EventEntries::Entry entry{std::make_shared<const Call>(std::move(call))};
+        Subscription subscription(entry.active);
+        m_entries.Append(std::move(entry));
+        return subscription;
     }
 
     // For owners that outlive the event or call Remove.
     template <class Owner, class Base>
     void Add(Owner* owner, void (Base::*operation)(Arguments...))
     {
-        Append(
-            {[owner, operation](Arguments... arguments) { (owner->*operation)(std::forward<Arguments>(arguments)...); },
-             owner, Identity(operation), std::make_shared<std::atomic<bool>>(true)});
+        m_entries.Append({std::make_shared<const Call>([owner, operation](Arguments... arguments) {
+                              (owner->*operation)(std::forward<Arguments>(arguments)...);
+                          }),
+                          owner, BytesOf(operation)});
     }
 
     // Takes away the last equal entry, from the next raise on.
     template <class Owner, class Base>
     void Remove(Owner* owner, void (Base::*operation)(Arguments...))
     {
-        const std::lock_guard lock(m_mutex);
-        if (!m_entries)
-            return;
-        auto entries = std::make_shared<std::vector<Entry>>(*m_entries);
-        const auto found = std::find_if(entries->rbegin(), entries->rend(), [&](const Entry& entry) {
-            return entry.owner == owner && entry.operation == Identity(operation);
-        });
-        if (found == entries->rend())
-            return;
-        entries->erase(std::next(found).base());
-        m_entries = std::move(entries);
+        m_entries.Remove(owner, BytesOf(operation));
     }
 
-    void Clear()
-    {
-        const std::lock_guard lock(m_mutex);
-        m_entries.reset();
-    }
+    void Clear() { m_entries.Clear(); }
+    bool IsEmpty() const { return m_entries.IsEmpty(); }
 
     // Works on the list it finds.
     void Raise(Arguments... arguments) const
     {
-        const std::shared_ptr<const std::vector<Entry>> entries = Entries();
-        if (!entries)
-            return;
-        for (const Entry& entry : *entries) {
-            if (*entry.active)
-                entry.call(arguments...);
+        if (const auto entries = m_entries.Get()) {
+            for (const detail::EventEntries::Entry& entry : *entries)
+                CallEntry(entry, arguments...);
         }
     }
 
@@ -106,66 +122,35 @@ public:
     template <class Failed>
     void RaiseForEach(Failed failed, Arguments... arguments) const
     {
-        const std::shared_ptr<const std::vector<Entry>> entries = Entries();
+        const auto entries = m_entries.Get();
         if (!entries)
             return;
-        for (const Entry& entry : *entries) {
+        for (const detail::EventEntries::Entry& entry : *entries) {
             try {
-                if (*entry.active)
-                    entry.call(arguments...);
+                CallEntry(entry, arguments...);
             } catch (...) {
                 failed();
             }
         }
     }
 
-    bool IsEmpty() const
-    {
-        const std::shared_ptr<const std::vector<Entry>> entries = Entries();
-        return !entries || std::ranges::none_of(*entries, [](const Entry& entry) { return entry.active->load(); });
-    }
-
 private:
-    using OperationIdentity = std::array<std::byte, 2 * sizeof(void*)>;
-
-    struct Entry
+    static void CallEntry(const detail::EventEntries::Entry& entry, Arguments&... arguments)
     {
-        std::function<void(Arguments...)> call;
-        const void* owner;
-        OperationIdentity operation;
-        std::shared_ptr<std::atomic<bool>> active;
-    };
+        if (*entry.active)
+            (*static_cast<const Call*>(entry.call.get()))(arguments...);
+    }
 
     template <class Operation>
-    static OperationIdentity Identity(Operation operation)
+    static detail::EventEntries::Operation BytesOf(Operation operation)
     {
-        OperationIdentity identity{};
-        static_assert(sizeof(operation) <= sizeof(identity));
-        std::memcpy(identity.data(), &operation, sizeof(operation));
-        return identity;
+        detail::EventEntries::Operation bytes{};
+        static_assert(sizeof(operation) <= sizeof(bytes));
+        std::memcpy(bytes.data(), &operation, sizeof(operation));
+        return bytes;
     }
 
-    std::shared_ptr<const std::vector<Entry>> Entries() const
-    {
-        const std::lock_guard lock(m_mutex);
-        return m_entries;
-    }
-
-    void Append(Entry added)
-    {
-        const std::lock_guard lock(m_mutex);
-        auto entries = std::make_shared<std::vector<Entry>>();
-        if (m_entries) {
-            entries->reserve(m_entries->size() + 1);
-            std::ranges::copy_if(*m_entries, std::back_inserter(*entries),
-                                 [](const Entry& entry) { return entry.active->load(); });
-        }
-        entries->push_back(std::move(added));
-        m_entries = std::move(entries);
-    }
-
-    mutable std::mutex m_mutex;
-    std::shared_ptr<const std::vector<Entry>> m_entries;
+    detail::EventEntries m_entries;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "gamedesign/tables/EItemType.h"
 
+#include <algorithm>
 #include <compare>
 
 namespace Tarnwick {

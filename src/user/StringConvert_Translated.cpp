@@ -8,6 +8,7 @@
 #include "user/StringKey.h"
 #include "user/records/UserMail.h"
 
+#include <algorithm>
 #include <cmath>
 
 // Phrases are downloaded content: every one is filled through SafeStringFormat.

@@ -4,6 +4,8 @@
 #include "server/Lists.h"
 #include "server/Operation.h"
 
+#include <algorithm>
+
 namespace LocalServer {
 
 using namespace Tarnwick;

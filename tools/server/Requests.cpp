@@ -6,6 +6,7 @@
 #include "server/Notices.h"
 #include "server/Operation.h"
 
+#include <algorithm>
 #include <iterator>
 #include <string>
 #include <utility>

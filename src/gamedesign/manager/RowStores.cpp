@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 
+#include <algorithm>
 #include <iterator>
 #include <string>
 

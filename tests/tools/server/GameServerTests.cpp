@@ -13,6 +13,8 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 using namespace Ostrafell::Wirestead::NetworkCommon;
 using namespace Tarnwick;
 using namespace Tarnwick::Packet;
