@@ -1,6 +1,7 @@
 #include "app/Presses.h"
 #include "app/Start.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
@@ -9,6 +10,7 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
+#include "engine/text/Format.h"
 
 #include <charconv>
 #include <cstdio>
@@ -23,15 +25,17 @@ namespace {
 constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
 An ADDRESS is opened as a link into the program.
 
-  --headless         run without a window, as happens by itself where there is no display
-  --frames N         end after N frames; without a window they come as fast as they can
-  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when the start and all presses
-                     are done
+  --headless         run without a window, as happens by itself where there is no display; every "Ok" is then pressed
+                     until the player's screen shows
+  --frames N         end N frames after the player's screen shows; without a window they come as fast as they can
+  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done
   --press NAME       press the button of that name as soon as it shows; give it again for further ones
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
-  --content-server ADDRESS
-                     where the rest is downloaded from; ./run starts a server for it
+  --front-end ADDRESS, --content-server ADDRESS
+                     the game's servers and where the rest of the content comes from; unless you name a front end,
+                     ./run starts both on this machine
+  --account NAME     sign in as NAME, not as the player of this device; the servers of ./run know a "veteran"
   --help             show this
 )";
 
@@ -43,9 +47,11 @@ struct Options
     engine::Vector2Int size;
     std::vector<std::string> presses;
     std::string contentFolder = "content";
-    std::string contentServer;
+    app::StartSettings start;
     std::string address;
     bool wantsHelp = false;
+
+    bool EndsByItself() const { return frames || !screenshot.empty(); }
 };
 
 int ReadNumber(std::string_view option, std::string_view text)
@@ -85,7 +91,11 @@ Options ReadOptions(int count, char** arguments)
         else if (option == "--content")
             options.contentFolder = value();
         else if (option == "--content-server")
-            options.contentServer = value();
+            options.start.contentServer = value();
+        else if (option == "--front-end")
+            options.start.frontEnd = value();
+        else if (option == "--account")
+            options.start.account = value();
         else if (option == "--press")
             options.presses.emplace_back(value());
         else if (option == "--help")
@@ -113,18 +123,25 @@ bool OpenScreen(const Options& options)
     return false;
 }
 
-engine::Task<> Play(Options options, std::exception_ptr& failure)
+// Clears `failure` once the player can play.
+engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure)
 {
     constexpr int FramesToSettle = 10;
     try {
         const engine::Task<> presses = app::Press(options.presses);
-        co_await app::Start(options.contentServer);
+        engine::Task<> confirmations = hasWindow ? engine::Task<>() : app::Confirm(options.presses);
+        if (!co_await app::Start(options.start))
+            co_return;
+        engine::Log::Information(engine::Format("The player's screen after {0:F2} s", engine::Time::Real()));
+        failure = nullptr;
+        confirmations.Stop();
         if (!options.address.empty())
             engine::Application::OpenDeepLink(options.address);
-        co_await presses;
-        if (options.screenshot.empty() || options.frames)
+        if (!options.EndsByItself())
             co_return;
-        for (int frame = 0; frame < FramesToSettle; ++frame)
+        if (!options.frames)
+            co_await presses;
+        for (int frame = options.frames.value_or(FramesToSettle); frame > 0; --frame)
             co_await engine::NextFrame();
     } catch (const std::exception&) {
         failure = std::current_exception();
@@ -140,17 +157,11 @@ void Run(const Options& options)
     const bool hasWindow = OpenScreen(options);
 
     std::exception_ptr failure;
-    Play(options, failure).Forget();
-
-    engine::Loop& loop = engine::Loop::Instance();
-    if (options.frames) {
-        loop.AddPhaseStep(engine::EPhase::EndOfFrame, [left = *options.frames]() mutable {
-            if (--left <= 0)
-                engine::Application::Quit();
-        });
-    }
-    const bool isWatched = hasWindow || (!options.frames && options.screenshot.empty());
-    loop.Run(isWatched ? engine::EPace::Requested : engine::EPace::Fastest);
+    if (options.EndsByItself())
+        failure = std::make_exception_ptr(engine::Error("The program has ended before the player's screen"));
+    Play(options, hasWindow, failure).Forget();
+    engine::Loop::Instance().Run(hasWindow || !options.EndsByItself() ? engine::EPace::Requested
+                                                                      : engine::EPace::Fastest);
     if (failure)
         std::rethrow_exception(failure);
     if (!options.screenshot.empty())

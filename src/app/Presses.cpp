@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 
+#include <algorithm>
 #include <optional>
 
 namespace app {
@@ -24,17 +25,35 @@ std::optional<engine::Vector2> FindPlace(const std::string& name)
     return touched != nullptr && touched->IsBelow(*button) ? std::optional(middle) : std::nullopt;
 }
 
+engine::Task<> PressAt(engine::Vector2 place)
+{
+    engine::Input::Queue(engine::PointerEvent{engine::EPointerAction::Down, Finger, place});
+    co_await engine::NextFrame();
+    engine::Input::Queue(engine::PointerEvent{engine::EPointerAction::Up, Finger, place});
+    co_await engine::NextFrame();
+}
+
+bool IsThere(const std::string& name)
+{
+    return FindPlace(name).has_value();
+}
+
 }
 
 engine::Task<> Press(std::vector<std::string> names)
 {
     for (const std::string& name : names) {
-        co_await engine::Until([&name] { return FindPlace(name).has_value(); });
-        const engine::Vector2 place = FindPlace(name).value();
-        engine::Input::Queue(engine::PointerEvent{engine::EPointerAction::Down, Finger, place});
-        co_await engine::NextFrame();
-        engine::Input::Queue(engine::PointerEvent{engine::EPointerAction::Up, Finger, place});
-        co_await engine::NextFrame();
+        co_await engine::Until([&name] { return IsThere(name); });
+        co_await PressAt(FindPlace(name).value());
+    }
+}
+
+engine::Task<> Confirm(std::vector<std::string> others)
+{
+    const std::string ok = "Ok";
+    while (true) {
+        co_await engine::Until([&] { return IsThere(ok) && std::ranges::none_of(others, IsThere); });
+        co_await PressAt(FindPlace(ok).value());
     }
 }
 

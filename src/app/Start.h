@@ -6,8 +6,15 @@
 
 namespace app {
 
-// Shows the title and brings the content up to date from a content server, "https://host". Throws Error when what ships
-// with the program lacks something for it.
-engine::Task<> Start(std::string contentServer);
+struct StartSettings
+{
+    std::string frontEnd;      // "https://host/CheckClient": says whether the player may play, and where
+    std::string contentServer; // "https://host"
+    std::string account;       // whom to sign in as; empty: the player of this device
+};
+
+// The way from the title to the player's own screen. False when something is in the way: the player was told, and has
+// ended the program. Throws Error when what ships with the program lacks something for it.
+engine::Task<bool> Start(StartSettings settings);
 
 }

@@ -8,7 +8,7 @@ std::shared_ptr<const engine::Bytes> AssetLoader::LoadGameDesignDataBin(std::str
 {
     std::string address(GAME_DESIGN_DATA_BIN_PATH);
     address.append("/").append(filename).append("Bin.bytes");
-    return LoadAsset<engine::Bytes>(address);
+    return IsResourceExists<engine::Bytes>(address) ? LoadAsset<engine::Bytes>(address) : nullptr;
 }
 
 engine::SceneObject* AssetLoader::Instantiate(std::string_view address)

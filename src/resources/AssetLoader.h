@@ -17,7 +17,8 @@ public:
     // Folder of the design tables' row files in the catalogue.
     static constexpr std::string_view GAME_DESIGN_DATA_BIN_PATH = "Assets/AddressableResources/GameDesign/Bytes";
 
-    // The row file of a design table, by the table's stored name.
+    // The row file of a design table, by the table's stored name. None, and no log line, when no catalogue has it: the
+    // tables' reader says what it misses.
     static std::shared_ptr<const engine::Bytes> LoadGameDesignDataBin(std::string_view filename);
 
     template <class T>

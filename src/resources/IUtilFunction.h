@@ -305,9 +305,9 @@ public:
     bool TryFindCoreNextLevelTable(std::int32_t coreLevelID, std::int32_t nowLevel, const CoreLevelTable*& row) const;
     bool TryFindCoreMinLevel(std::int32_t coreID, std::int32_t& level) const;
     bool TryFindCoreMaxLevel(std::int32_t coreID, std::int32_t& level) const;
-    // The rows of the first and the last level.
-    bool TryFindModuleMinLevel(std::int32_t moduleID, const ModuleTable*& row) const;
-    bool TryFindModuleMaxLevel(std::int32_t moduleID, const ModuleTable*& row) const;
+    // The first and the last level, and its row.
+    bool TryFindModuleMinLevel(std::int32_t moduleID, std::int32_t& level, const ModuleTable*& row) const;
+    bool TryFindModuleMaxLevel(std::int32_t moduleID, std::int32_t& level, const ModuleTable*& row) const;
     // The first row of what the module evolves into, of what it needs for that, and of what combines into it.
     bool TryFindModuleEvolveChange(std::int32_t moduleID, const ModuleTable*& row) const;
     bool TryFindModuleEvolveCondition(std::int32_t moduleID, const ModuleTable*& row) const;
@@ -440,6 +440,8 @@ public:
     bool TryFindBossChallenge(std::int32_t season, std::int32_t round, const BossChallengeModeTable*& row) const;
     bool TryFindBossChallenge(engine::DateTime time, const BossChallengeModeTable*& row) const;
     bool TryFindBossChallengeNowSeason(RowList<BossChallengeModeTable>& rounds) const;
+    // The next one to start.
+    bool TryFindBossChallengeNextSeason(RowList<BossChallengeModeTable>& rounds) const;
     bool TryFindBossChallengeNowSeasonRound(const BossChallengeModeTable*& row) const;
     // The round before the last one that has ended.
     bool TryFindBossChallengePrevSeasonRound(const BossChallengeModeTable*& row) const;

@@ -20,6 +20,19 @@ std::vector<const BossChallengeModeTable*> FindRounds()
     return rounds;
 }
 
+template <std::predicate<CorvexSDK::RowList<BossChallengeModeTable>> Predicate>
+bool TryFindSeason(CorvexSDK::RowList<BossChallengeModeTable>& rounds, Predicate matches)
+{
+    for (const CorvexSDK::RowList<BossChallengeModeTable> season : BossChallengeModeTable::FindGroupAll()) {
+        if (matches(season)) {
+            rounds = season;
+            return true;
+        }
+    }
+    rounds = {};
+    return false;
+}
+
 }
 
 bool IUtilFunction::TryFindBossChallenge(std::int32_t season, RowList<BossChallengeModeTable>& rounds) const
@@ -46,15 +59,16 @@ bool IUtilFunction::TryFindBossChallenge(engine::DateTime time, const BossChalle
 
 bool IUtilFunction::TryFindBossChallengeNowSeason(RowList<BossChallengeModeTable>& rounds) const
 {
-    const engine::DateTime now = DateTimeHelper::Now();
-    for (const RowList<BossChallengeModeTable> season : BossChallengeModeTable::FindGroupAll()) {
-        if (season.front()->startTime <= now && now <= season.back()->endTime) {
-            rounds = season;
-            return true;
-        }
-    }
-    rounds = {};
-    return false;
+    return TryFindSeason(rounds, [now = DateTimeHelper::Now()](RowList<BossChallengeModeTable> season) {
+        return season.front()->startTime <= now && now <= season.back()->endTime;
+    });
+}
+
+bool IUtilFunction::TryFindBossChallengeNextSeason(RowList<BossChallengeModeTable>& rounds) const
+{
+    return TryFindSeason(rounds, [now = DateTimeHelper::Now()](RowList<BossChallengeModeTable> season) {
+        return season.front()->startTime > now;
+    });
 }
 
 bool IUtilFunction::TryFindBossChallengeNowSeasonRound(const BossChallengeModeTable*& row) const

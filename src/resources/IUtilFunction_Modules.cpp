@@ -73,15 +73,18 @@ bool IUtilFunction::TryFindCoreMaxLevel(std::int32_t coreID, std::int32_t& level
     return !rows.empty();
 }
 
-bool IUtilFunction::TryFindModuleMinLevel(std::int32_t moduleID, const ModuleTable*& row) const
+bool IUtilFunction::TryFindModuleMinLevel(std::int32_t moduleID, std::int32_t& level, const ModuleTable*& row) const
 {
-    return (row = FirstLevel(moduleID)) != nullptr;
+    row = FirstLevel(moduleID);
+    level = row != nullptr ? row->level : -1;
+    return row != nullptr;
 }
 
-bool IUtilFunction::TryFindModuleMaxLevel(std::int32_t moduleID, const ModuleTable*& row) const
+bool IUtilFunction::TryFindModuleMaxLevel(std::int32_t moduleID, std::int32_t& level, const ModuleTable*& row) const
 {
     const RowList<ModuleTable> rows = ModuleTable::FindGroup(moduleID);
     row = rows.empty() ? nullptr : rows.back();
+    level = row != nullptr ? row->level : -1;
     return row != nullptr;
 }
 

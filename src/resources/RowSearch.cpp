@@ -1,22 +1,30 @@
 #include "resources/RowSearch.h"
 
+#include "engine/Global.h"
 #include "engine/Log.h"
 #include "user/StringConvert.h"
 
-#include <string>
+#include <optional>
+#include <unordered_set>
 
 namespace Tarnwick {
 
-bool IsRunning(std::string_view startTime, std::string_view endTime, engine::DateTime now, std::string_view rowClass,
-               std::int32_t rowID)
+namespace {
+
+engine::Global<std::unordered_set<const CorvexSDK::GameDesignData*>> g_reportedRows;
+
+}
+
+bool IsInPeriod(engine::DateTime moment, std::string_view startTime, std::string_view endTime,
+                const CorvexSDK::GameDesignData& row, const engine::RecordType& rowClass)
 {
     const std::optional<engine::DateTime> start = StringConvert::GetDateTime(startTime);
     const std::optional<engine::DateTime> end = StringConvert::GetDateTime(endTime);
-    if (!start || !end) {
-        engine::Log::Error(std::string(rowClass) + " " + std::to_string(rowID) + " has no valid period");
-        return false;
-    }
-    return *start <= now && now <= *end;
+    if (start && end)
+        return *start <= moment && moment <= *end;
+    if (g_reportedRows->insert(&row).second)
+        engine::Log::Error(std::string(rowClass.Name()) + " " + std::to_string(row.ID) + " has no valid period");
+    return false;
 }
 
 }

@@ -3,6 +3,7 @@
 #include "engine/DateTime.h"
 #include "engine/Record.h"
 #include "gamedesign/manager/RowList.h"
+#include "gamedesign/tables/GameDesignData.h"
 
 #include <concepts>
 #include <cstdint>
@@ -43,15 +44,15 @@ std::vector<const Row*> FilterRows(CorvexSDK::RowList<Row> rows, Predicate match
     return matching;
 }
 
-// From the start to the end time, both included. A text that is no time ("yyyy-MM-dd HH:mm") is a line in the log, and
-// the period never runs.
-bool IsRunning(std::string_view startTime, std::string_view endTime, engine::DateTime now, std::string_view rowClass,
-               std::int32_t rowID);
+// Whether the moment lies in the period, both ends included. Texts that are no times ("yyyy-MM-dd HH:mm") make a period
+// that never runs; the log names each such row once.
+bool IsInPeriod(engine::DateTime moment, std::string_view startTime, std::string_view endTime,
+                const CorvexSDK::GameDesignData& row, const engine::RecordType& rowClass);
 
 template <class Row>
 bool IsRunning(const Row& row, std::string Row::* startTime, std::string Row::* endTime, engine::DateTime now)
 {
-    return IsRunning(row.*startTime, row.*endTime, now, engine::RecordOf<Row>().Name(), row.ID);
+    return IsInPeriod(now, row.*startTime, row.*endTime, row, engine::RecordOf<Row>());
 }
 
 }

@@ -2,17 +2,12 @@
 
 #include "engine/Math.h"
 #include "gamedesign/tables/BossChallengeModeTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 
 #include <cmath>
 
 namespace Tarnwick::BossChallengeHelper {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 bool IsSeasonRunning()
 {

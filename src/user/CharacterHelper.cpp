@@ -1,7 +1,7 @@
 #include "user/CharacterHelper.h"
 
 #include "gamedesign/tables/PlayerActorTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 
 #include <algorithm>
 #include <tuple>
@@ -11,14 +11,13 @@ namespace Tarnwick::CharacterHelper {
 engine::OrderedMap<EActorStatusType, std::int32_t>
 CalculateOwnStatusTotal(const std::vector<UserCharacterData>& characters)
 {
-    const IUtilFunction& design = ResourceHandler::Instance()->UtilFunction();
     engine::OrderedMap<EActorStatusType, std::int32_t> total;
     engine::OrderedMap<EActorStatusType, std::int32_t> ofCharacter;
     for (const UserCharacterData& character : characters) {
         const PlayerActorTable* row = nullptr;
-        if (!design.TryFindPlayerActorTable(character.CharacterID, row))
+        if (!Design().TryFindPlayerActorTable(character.CharacterID, row))
             continue;
-        design.TryGetCharacterValidOwnStatusList(row->statusID, character.Level, ofCharacter);
+        Design().TryGetCharacterValidOwnStatusList(row->statusID, character.Level, ofCharacter);
         for (const auto& [status, value] : ofCharacter)
             total[status] += value;
     }

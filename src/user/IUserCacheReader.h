@@ -48,7 +48,7 @@ struct ConsumeCheck
 
 // The player's state for everyone who reads it. What comes in a shared_ptr is the state's own: it shows later writes
 // and outlives a new login, which replaces the whole state. Everything else is a copy.
-class IUserCacheReader : public ICheckItemEnough
+class IUserCacheReader
 {
 public:
     template <class Value>
@@ -56,6 +56,8 @@ public:
     template <class Key, class Record>
     using Held = std::shared_ptr<const HeldRecords<Key, Record>>;
     using HeldDungeons = Held<DungeonKey, UserDungeonData>;
+
+    virtual ~IUserCacheReader() = default;
 
     // Account and currencies
     virtual NonUserState GetNonUserState() const = 0;
@@ -72,14 +74,24 @@ public:
     virtual Held<std::int32_t, UserItemKeyData> GetKeyItemList() const = 0;
     virtual Held<std::int32_t, UserCoreData> GetCoreList() const = 0;
 
-    // Costs, and upgrades of equipment and cores
-    using ICheckItemEnough::CheckHaveItemData;
+    // Costs
     virtual std::shared_ptr<const ICheckItemEnough> GetCheckerItemEnough() const = 0;
     virtual bool CheckAnyUseablePackage() const = 0;
+    virtual ItemPossession CheckHaveItemData(const IPureItemData& targetData) const = 0;
     virtual ItemPossession CheckHaveItemData(const IPureItemData& targetData, std::int32_t checkMultiple) const = 0;
+    virtual ItemPossession CheckHaveItemInfo(const ItemInfo& targetInfo) const = 0;
     virtual ItemPossession CheckHaveItemInfoMultiple(const ItemInfo& targetInfo, std::int32_t checkMultiple) const = 0;
     virtual ConsumeCheck CheckCanConsume(std::int32_t consumeID) const = 0;
     virtual ConsumeCheck CheckCanConsume(std::int32_t consumeID, std::int32_t multiple) const = 0;
+
+    // Upgrades of equipment and cores
+    virtual bool CheckAnyMorePowerEquip() const = 0;
+    virtual bool CheckAnyGradeUpByMerge() const = 0;
+    virtual bool CheckAnyGradeUpByUpgrade() const = 0;
+    virtual bool CheckAutoGradeUpByMerge() const = 0;
+    virtual bool CheckGradeUpByMerge(const UserItemEquipData& targetEquip) const = 0;
+    virtual bool CheckGradeUpByUpgrade(const UserItemEquipData& targetEquip) const = 0;
+    virtual ECheckCanEquipLevelUp CheckCanLevelUp(const UserItemEquipData& targetEquip) const = 0;
     virtual ECheckCanCoreLevelUp CheckCanCoreLevelUp(const UserCoreData& targetCore, std::int32_t upAmount) const = 0;
 
     // Stages and idle rewards. The last main stage is the one reached.

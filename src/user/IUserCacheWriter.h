@@ -95,8 +95,11 @@ public:
     virtual void UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue) = 0;
     virtual void DeleteMail(const std::vector<std::int64_t>& deleteValue) = 0;
     virtual void UpdateAttendance(const UserAttendanceData& updateAttendance) = 0;
-    virtual void UpdateEntireQuest(const UserRepeatQuestData& daily, const UserRepeatQuestData& weekly,
-                                   const UserRepeatQuestData& guild, const UserAchievementData& achievement,
+    // Leaves alone what is not given.
+    virtual void UpdateEntireQuest(const std::optional<UserRepeatQuestData>& daily,
+                                   const std::optional<UserRepeatQuestData>& weekly,
+                                   const std::optional<UserRepeatQuestData>& guild,
+                                   const std::optional<UserAchievementData>& achievement,
                                    const std::optional<UserEachQuestData>& guide) = 0;
     virtual void UpdateEventQuest(const ByID<UserEachQuestData>& eventQuest) = 0;
     virtual void UpdateProfileQuest(const UserProfileQuestData& profileQuest) = 0;

@@ -1,13 +1,17 @@
 #include "user/ItemConvert.h"
 
 #include "engine/Log.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/ItemCount.h"
 #include "user/StackedItem.h"
 
 #include <algorithm>
 #include <array>
 #include <compare>
+#include <iterator>
+#include <span>
+#include <string_view>
+#include <typeinfo>
 #include <utility>
 
 namespace Tarnwick::ItemConvert {
@@ -43,33 +47,63 @@ void MergeOfType(const ItemInfoList& infos, EItemType type, ItemInfoList& merged
     for (const auto& [id, count] : counts) {
         std::shared_ptr<ItemInfo> info;
         // The grade is that of the row.
-        if (ResourceHandler::Instance()->UtilFunction().TryBuildItemInfo(type, id, ToItemCount(count), 0, info))
+        if (Design().TryBuildItemInfo(type, id, ToItemCount(count), 0, info))
             merged.push_back(std::move(info));
     }
 }
 
-// What an item is sorted by, in turn; the lower goes first. Kinds of which only the rank is set keep their order.
-struct SortKeys
+auto IsOf(EItemType type)
 {
-    std::size_t typeRank = SortItemTypes.size();
-    std::int32_t level = 0;
-    std::int32_t id = 0;
-    std::int32_t grade = 0;
+    return [type](const std::shared_ptr<ItemInfo>& info) { return info != nullptr && info->ItemType() == type; };
+}
 
-    auto operator<=>(const SortKeys&) const = default;
-};
-
-SortKeys SortKeysOf(const ItemInfo* info)
+std::size_t RankOf(const ItemInfo& info)
 {
-    if (info == nullptr)
-        return {};
-    const auto type = std::ranges::find(SortItemTypes, info->ItemType());
-    SortKeys keys{.typeRank = static_cast<std::size_t>(type - SortItemTypes.begin())};
-    switch (info->ItemType()) {
-    case EItemType::Equip:
-        keys.level = -static_cast<const ItemEquipInfo*>(info)->Level();
-        keys.grade = -info->Grade();
-        [[fallthrough]];
+    return std::ranges::find(SortItemTypes, info.ItemType()) - SortItemTypes.begin();
+}
+
+constexpr std::string_view UnknownType = "비교하려는 두 아이템의 타입이 정의되지 않았습니다.";
+
+std::weak_ordering Incomparable(std::string_view reason)
+{
+    engine::Log::Error(reason);
+    return std::weak_ordering::equivalent;
+}
+
+// Compares what `key` takes from both items.
+template <class Key>
+std::weak_ordering CompareBy(const ItemInfo* left, const ItemInfo* right, Key key)
+{
+    if (left == nullptr || right == nullptr)
+        return Incomparable("비교하려는 두 아이템 중 하나가 null입니다.");
+    return key(*left) <=> key(*right);
+}
+
+template <class Key>
+std::weak_ordering CompareEquipBy(const ItemInfo* left, const ItemInfo* right, Key key)
+{
+    const auto isOther = [](const ItemInfo* info) {
+        return info != nullptr && dynamic_cast<const ItemEquipInfo*>(info) == nullptr;
+    };
+    if (isOther(left) || isOther(right))
+        return Incomparable("비교하려는 두 아이템 타입은 ItemEquipInfo여야 합니다.");
+    return CompareBy(left, right, [key](const ItemInfo& info) { return key(static_cast<const ItemEquipInfo&>(info)); });
+}
+
+using Comparison = std::weak_ordering (*)(const ItemInfo*, const ItemInfo*);
+
+void SortBy(std::span<std::shared_ptr<ItemInfo>> infos, Comparison compare)
+{
+    std::ranges::stable_sort(
+        infos, [compare](const auto& left, const auto& right) { return compare(left.get(), right.get()) < 0; });
+}
+
+// Within a kind: the last one decides, those before it order what is equal.
+std::span<const Comparison> ComparisonsOf(EItemType type)
+{
+    static constexpr std::array<Comparison, 2> ByID{CompareGrade, CompareID};
+    static constexpr std::array<Comparison, 4> ByLevel{CompareSubType, CompareGrade, CompareID, CompareLevel};
+    switch (type) {
     case EItemType::Currency:
     case EItemType::Point:
     case EItemType::Material:
@@ -77,12 +111,12 @@ SortKeys SortKeysOf(const ItemInfo* info)
     case EItemType::Package:
     case EItemType::IdleReward:
     case EItemType::Profile:
-        keys.id = GetItemID(*info);
-        break;
+        return ByID;
+    case EItemType::Equip:
+        return ByLevel;
     default:
-        break;
+        return {};
     }
-    return keys;
 }
 
 }
@@ -127,16 +161,57 @@ void AddPureItem(const std::shared_ptr<IPureItemData>& addData, engine::OrderedM
 
 void Sort(ItemInfoList& infos)
 {
-    std::vector<std::pair<SortKeys, std::shared_ptr<ItemInfo>>> entries;
-    entries.reserve(infos.size());
-    for (std::shared_ptr<ItemInfo>& info : infos) {
-        const SortKeys keys = SortKeysOf(info.get());
-        entries.emplace_back(keys, std::move(info));
+    const auto unknown = std::ranges::stable_partition(
+        infos, [](const auto& info) { return info != nullptr && RankOf(*info) < SortItemTypes.size(); });
+    if (!unknown.empty())
+        engine::Log::Error(UnknownType);
+    SortBy({infos.begin(), unknown.begin()}, CompareType);
+    for (const EItemType type : SortItemTypes) {
+        ItemInfoList parts;
+        std::ranges::copy_if(infos, std::back_inserter(parts), IsOf(type));
+        for (const Comparison compare : ComparisonsOf(type))
+            SortBy(parts, compare);
+        ReplaceItemInfo(infos, parts, type);
     }
-    std::ranges::stable_sort(entries, {}, [](const auto& entry) { return entry.first; });
-    if (!entries.empty() && entries.back().first.typeRank == SortItemTypes.size())
-        engine::Log::Error("비교하려는 두 아이템의 타입이 정의되지 않았습니다.");
-    std::ranges::transform(entries, infos.begin(), [](auto& entry) { return std::move(entry.second); });
+}
+
+void ReplaceItemInfo(ItemInfoList& origin, const ItemInfoList& parts, EItemType itemType)
+{
+    if (parts.empty())
+        return;
+    const auto first = std::ranges::find_if(origin, IsOf(itemType)) - origin.begin();
+    std::erase_if(origin, IsOf(itemType));
+    origin.insert(origin.begin() + first, parts.begin(), parts.end());
+}
+
+std::weak_ordering CompareType(const ItemInfo* left, const ItemInfo* right)
+{
+    const auto isUnknown = [](const ItemInfo* info) {
+        return info != nullptr && RankOf(*info) == SortItemTypes.size();
+    };
+    return isUnknown(left) || isUnknown(right) ? Incomparable(UnknownType) : CompareBy(left, right, RankOf);
+}
+
+std::weak_ordering CompareGrade(const ItemInfo* left, const ItemInfo* right)
+{
+    return CompareBy(right, left, [](const ItemInfo& info) { return info.Grade(); });
+}
+
+std::weak_ordering CompareID(const ItemInfo* left, const ItemInfo* right)
+{
+    if (left != nullptr && right != nullptr && typeid(*left) != typeid(*right))
+        return Incomparable("비교하려는 두 아이템 타입은 같아야 합니다.");
+    return CompareBy(left, right, GetItemID);
+}
+
+std::weak_ordering CompareSubType(const ItemInfo* left, const ItemInfo* right)
+{
+    return CompareEquipBy(right, left, [](const ItemEquipInfo& equip) { return equip.equipTable->equipType; });
+}
+
+std::weak_ordering CompareLevel(const ItemInfo* left, const ItemInfo* right)
+{
+    return CompareEquipBy(right, left, [](const ItemEquipInfo& equip) { return equip.Level(); });
 }
 
 }

@@ -4,6 +4,7 @@
 #include "resources/ItemInfo.h"
 #include "resources/PureItemData.h"
 
+#include <compare>
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -22,8 +23,17 @@ ItemInfoList Merge(const ItemInfoList& infos);
 // Adds the count to an entry of the same item, which may be held elsewhere too, or else the entry itself.
 void AddPureItem(const std::shared_ptr<IPureItemData>& addData, engine::OrderedMap<EItemType, PureItemList>& dic);
 
-// By kind; equipment by level from the top, most of the others by ID.
+// By kind; equipment by level from the top, most of the others by ID. What has no place among the kinds goes last.
 void Sort(ItemInfoList& infos);
+// Puts the items of one kind, sorted elsewhere, in the place of the first of them.
+void ReplaceItemInfo(ItemInfoList& origin, const ItemInfoList& parts, EItemType itemType);
+// The orders that Sort goes by. What can't be compared is equal, and a line in the log.
+std::weak_ordering CompareType(const ItemInfo* left, const ItemInfo* right);
+std::weak_ordering CompareGrade(const ItemInfo* left, const ItemInfo* right); // the highest first
+std::weak_ordering CompareID(const ItemInfo* left, const ItemInfo* right);    // of one kind
+// Of equipment: from boots to weapons, and by level from the top.
+std::weak_ordering CompareSubType(const ItemInfo* left, const ItemInfo* right);
+std::weak_ordering CompareLevel(const ItemInfo* left, const ItemInfo* right);
 
 // Takes the items of one kind out of a list; remain gets the others.
 template <class Info>

@@ -1,28 +1,20 @@
 #include "gamedesign/tables/RouletteTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/DateTimeHelper.h"
+#include "user/Design.h"
 #include "user/PacketConvert.h"
 #include "user/PacketLists.h"
 
 namespace Tarnwick::PacketConvert {
 namespace {
 
-using engine::TimeSpan;
-
-constexpr TimeSpan Days(int count)
-{
-    return TimeSpan(count * TimeSpan::TicksPerDay);
-}
-
 // When the counts of a roulette start anew; by calendar days.
 engine::DateTime NextReset(engine::DateTime updated, ERouletteResetType type)
 {
     switch (type) {
     case ERouletteResetType::Daily:
-        return updated.Date() + Days(1);
-    case ERouletteResetType::Weekly: { // on the next Monday
-        const int sinceMonday = (static_cast<int>(updated.DayOfWeek()) + 6) % 7;
-        return updated.Date() + Days(7 - sinceMonday);
-    }
+        return updated.Date().AddDays(1);
+    case ERouletteResetType::Weekly:
+        return DateTimeHelper::CalculateRemainTimeWeek(updated).AddDays(7);
     default:
         return {};
     }
@@ -83,15 +75,14 @@ std::vector<CDrawResult> FromLuckyDrawRewardInfo(const std::vector<Shared::CEven
 
 engine::OrderedMap<EEventType, UserRouletteInfoData> FromRouletteInfo(const std::vector<Shared::CRouletteInfo>& infos)
 {
-    const IUtilFunction& lookups = ResourceHandler::Instance()->UtilFunction();
     engine::OrderedMap<EEventType, UserRouletteInfoData> roulettes;
     for (const Shared::CRouletteInfo& info : infos) {
         const EventTable* event = nullptr;
         const RouletteTable* roulette = nullptr;
-        if (!lookups.TryFindEventTable(info.EventID, event) ||
-            !lookups.TryFindRouletteTable(event->eventValue, roulette))
+        if (!Design().TryFindEventTable(info.EventID, event) ||
+            !Design().TryFindRouletteTable(event->eventValue, roulette))
             continue;
-        const TimeSpan coolTime(roulette->coolTime * TimeSpan::TicksPerSecond);
+        const auto coolTime = engine::TimeSpan::FromSeconds(roulette->coolTime);
         roulettes.try_emplace(event->eventType,
                               UserRouletteInfoData{.EventID = info.EventID,
                                                    .LimitSpinCount = info.LimitSpinCount,

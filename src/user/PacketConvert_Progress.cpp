@@ -1,5 +1,5 @@
 #include "engine/Log.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/EnumConvert.h"
 #include "user/PacketConvert.h"
 #include "user/PacketLists.h"
@@ -13,7 +13,7 @@ std::pair<DungeonTable::DungeonType, std::optional<UserDungeonData>>
 FromStageInfo(const std::optional<Shared::CStageInfo>& info)
 {
     const DungeonTable* row = nullptr;
-    if (!info || !ResourceHandler::Instance()->UtilFunction().TryFindDungeon(info->StageID, row))
+    if (!info || !Design().TryFindDungeon(info->StageID, row))
         return {DungeonTable::DungeonType::MainStage, std::nullopt};
     return {row->type,
             UserDungeonData{.groupLv = row->groupLevel,
@@ -61,7 +61,7 @@ QuestConvertResult FromQuestList(const std::vector<Shared::CQuestInfo>& infos)
     QuestConvertResult result;
     for (const Shared::CQuestInfo& info : infos) {
         const QuestTable* row = nullptr;
-        if (!ResourceHandler::Instance()->UtilFunction().TryFindQuestTable(info.QuestID, info.Step, row)) {
+        if (!Design().TryFindQuestTable(info.QuestID, info.Step, row)) {
             engine::Log::Error("QuestTable...not find!!! : " + std::to_string(info.QuestID));
             continue;
         }

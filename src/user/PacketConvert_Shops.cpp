@@ -1,5 +1,5 @@
 #include "gamedesign/tables/ShopTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/PacketConvert.h"
 #include "user/PacketLists.h"
 
@@ -8,7 +8,7 @@ namespace {
 
 bool TryFindShop(std::int32_t shopID, const ShopTable*& row)
 {
-    return ResourceHandler::Instance()->UtilFunction().TryFindShopTable(shopID, row);
+    return Design().TryFindShopTable(shopID, row);
 }
 
 template <class State>

@@ -1,7 +1,7 @@
 #include "user/QuestProgress.h"
 
 #include "gamedesign/tables/PointStepTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 
 #include <algorithm>
 
@@ -12,8 +12,7 @@ const QuestTable* FindRewardableStep(const UserEachQuestData& quest)
     const bool isOpen = quest.state == EQuestEachState::proceeding || quest.state == EQuestEachState::rewardable;
     const QuestTable* row = nullptr;
     const bool isRewardable =
-        isOpen && ResourceHandler::Instance()->UtilFunction().TryFindQuestTable(quest.questId, quest.focusStep, row) &&
-        quest.nowValue >= row->goalCount;
+        isOpen && Design().TryFindQuestTable(quest.questId, quest.focusStep, row) && quest.nowValue >= row->goalCount;
     return isRewardable ? row : nullptr;
 }
 
@@ -25,8 +24,7 @@ bool CheckAnyRewardable(const std::vector<UserEachQuestData>& quests)
 bool CheckNextStepRewardable(const UserPointStepData& track)
 {
     const PointStepTable* next = nullptr;
-    return ResourceHandler::Instance()->UtilFunction().TryFindPointNextStepTable(track.PointID, track.RewardedStep,
-                                                                                 next) &&
+    return Design().TryFindPointNextStepTable(track.PointID, track.RewardedStep, next) &&
            track.NowValue >= next->needPoint;
 }
 

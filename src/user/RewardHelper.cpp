@@ -7,9 +7,9 @@
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/StageIdleTable.h"
 #include "kit/core/RateBox.h"
-#include "resources/ResourceHandler.h"
 #include "resources/RewardParam.h"
 #include "resources/RewardResult.h"
+#include "user/Design.h"
 #include "user/ItemCount.h"
 #include "user/UserCache.h"
 
@@ -25,11 +25,6 @@ using Item = std::shared_ptr<IPureItemData>;
 
 // Packs can hold each other.
 constexpr int DeepestPack = 16;
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 double WeightOf(const RewardGroupTable* entry)
 {

@@ -6,16 +6,12 @@
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/DateTimeHelper.h"
+#include "user/Design.h"
 #include "user/StringConvert.h"
 #include "user/StringKey.h"
 
 namespace Tarnwick::ShopProductHelper {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 void LogMissing(std::int32_t id, std::string_view tableName)
 {

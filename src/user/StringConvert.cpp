@@ -47,6 +47,13 @@ std::string ToUpper(std::string text)
     return text;
 }
 
+// The keys are those of the numbers from `first` on.
+std::string KeyOrNumber(std::span<const std::string_view> keys, std::int32_t number, std::int32_t first)
+{
+    return number >= first && number - first < std::ssize(keys) ? std::string(keys[number - first])
+                                                                : std::to_string(number);
+}
+
 struct CurrencyPrefix
 {
     std::string_view code;
@@ -78,33 +85,24 @@ std::string PrefixOf(std::string_view isoCurrencyCode)
 
 std::string GetGradeKeyword(std::int32_t grade, bool isRichText)
 {
-    constexpr std::array<std::string_view, 10> names{"NOMAL",  "UNCOMMON", "RARE",     "EPIC",     "LEGENDERY",
-                                                     "MYTHIC", "MYTHIC_1", "MYTHIC_2", "MYTHIC_3", "ULTIMATE"};
-    if (grade == 0)
-        return "[UI_NORMALROULETTE_BONUS_TEXT]";
-    if (grade < 0 || grade > std::ssize(names))
-        return std::to_string(grade);
-    return engine::Format(isRichText ? "[UI_GRADE_{0}_TEXT]" : "[UI_GRADE_NONE_RICHTEXT_{0}_TEXT]", names[grade - 1]);
+    using namespace StringKey::Grade;
+    constexpr std::array rich{Grade00, Grade01, Grade02, Grade03, Grade04, Grade05,
+                              Grade06, Grade07, Grade08, Grade09, Grade10};
+    constexpr std::array plain{Grade00NoRich, Grade01NoRich, Grade02NoRich, Grade03NoRich, Grade04NoRich, Grade05NoRich,
+                               Grade06NoRich, Grade07NoRich, Grade08NoRich, Grade09NoRich, Grade10NoRich};
+    return KeyOrNumber(isRichText ? rich : plain, grade, 0);
 }
 
 std::string GetCurrencyKeyword(std::int32_t currencyID)
 {
-    switch (currencyID) {
-    case 1:
-        return "[ITEM_CURRENCY_STAMIPNA_NAME]";
-    case 2:
-        return "[ITEM_CURRENCY_GOLD_NAME]";
-    case 3:
-        return "[ITEM_CURRENCY_GEM_NAME]";
-    default:
-        return std::to_string(currencyID);
-    }
+    using namespace StringKey::Currency;
+    return KeyOrNumber(std::array{Currency01, Currency02, Currency03}, currencyID, 1);
 }
 
 std::string GetPlayerKeyword(std::int32_t playerNumber)
 {
-    const bool hasName = playerNumber >= 1 && playerNumber <= 4;
-    return engine::Format(hasName ? "[ITEM_PLAYER_NAME_{0}_NAME]" : "{0}", playerNumber);
+    using namespace StringKey::Player;
+    return KeyOrNumber(std::array{Player01, Player02, Player03, Player04}, playerNumber, 1);
 }
 
 std::string GetStatusTypeKeyword(EActorStatusType type)
@@ -128,17 +126,22 @@ std::string GetStatusValueFormKeyword(EActorStatusType type)
 
 std::string GetLaunguageKeyword(ELaunguageType language)
 {
+    using namespace StringKey;
     switch (language) {
-    case ELaunguageType::CN1:
-        return "[UI_SETTING_LANGUAGE_BUTTON_CN_1_TEXT]";
-    case ELaunguageType::CN2:
-        return "[UI_SETTING_LANGUAGE_BUTTON_CN_2_TEXT]";
     case ELaunguageType::EN:
+        return std::string(Laungauge::EN);
     case ELaunguageType::KR:
+        return std::string(Laungauge::KR);
+    case ELaunguageType::CN1:
+        return std::string(Laungauge::CN1);
+    case ELaunguageType::CN2:
+        return std::string(Laungauge::CN2);
     case ELaunguageType::JP:
+        return std::string(Laungauge::JP);
     case ELaunguageType::ES:
+        return std::string(Laungauge::ES);
     case ELaunguageType::IN:
-        return engine::Format("[UI_SETTING_LANGUAGE_BUTTON_{0}_TEXT]", language);
+        return std::string(Laungauge::IN);
     default:
         return engine::EnumerationText(language);
     }
@@ -146,11 +149,14 @@ std::string GetLaunguageKeyword(ELaunguageType language)
 
 std::string GetQualityKeyword(EQualityType quality)
 {
+    using namespace StringKey;
     switch (quality) {
     case EQualityType::High:
+        return std::string(Quality::High);
     case EQualityType::Medium:
+        return std::string(Quality::Medium);
     case EQualityType::Low:
-        return engine::Format("[UI_SETTING_GAME_PERFORMANCE_{0}_TEXT]", ToUpper(engine::EnumerationText(quality)));
+        return std::string(Quality::Low);
     default:
         return engine::EnumerationText(quality);
     }

@@ -104,8 +104,7 @@ std::string Coupon::GetCouponUrl(Ostrafell::Wirestead::NetworkCommon::EServerGro
     default:
         return url;
     }
-    return url.append(
-        GetCommunityURLInternal(language, "", "?languageCode=ja", "?languageCode=ko", "?languageCode=zh"));
+    return url.append(GetCommunityURLInternal(language, "", AddUrl_Japanese, AddUrl_Korean, AddUrl_Chinese));
 }
 
 }

@@ -52,10 +52,110 @@ inline constexpr std::string_view RefreshLimit_Daily = "[UI_SHOP_REROLL_USECOUNT
 
 }
 
+// Of items, by their grade; NoRich without colours.
+namespace Grade {
+
+inline constexpr std::string_view Grade00 = "[UI_NORMALROULETTE_BONUS_TEXT]";
+inline constexpr std::string_view Grade01 = "[UI_GRADE_NOMAL_TEXT]";
+inline constexpr std::string_view Grade02 = "[UI_GRADE_UNCOMMON_TEXT]";
+inline constexpr std::string_view Grade03 = "[UI_GRADE_RARE_TEXT]";
+inline constexpr std::string_view Grade04 = "[UI_GRADE_EPIC_TEXT]";
+inline constexpr std::string_view Grade05 = "[UI_GRADE_LEGENDERY_TEXT]";
+inline constexpr std::string_view Grade06 = "[UI_GRADE_MYTHIC_TEXT]";
+inline constexpr std::string_view Grade07 = "[UI_GRADE_MYTHIC_1_TEXT]";
+inline constexpr std::string_view Grade08 = "[UI_GRADE_MYTHIC_2_TEXT]";
+inline constexpr std::string_view Grade09 = "[UI_GRADE_MYTHIC_3_TEXT]";
+inline constexpr std::string_view Grade10 = "[UI_GRADE_ULTIMATE_TEXT]";
+inline constexpr std::string_view Grade00NoRich = "[UI_NORMALROULETTE_BONUS_TEXT]";
+inline constexpr std::string_view Grade01NoRich = "[UI_GRADE_NONE_RICHTEXT_NOMAL_TEXT]";
+inline constexpr std::string_view Grade02NoRich = "[UI_GRADE_NONE_RICHTEXT_UNCOMMON_TEXT]";
+inline constexpr std::string_view Grade03NoRich = "[UI_GRADE_NONE_RICHTEXT_RARE_TEXT]";
+inline constexpr std::string_view Grade04NoRich = "[UI_GRADE_NONE_RICHTEXT_EPIC_TEXT]";
+inline constexpr std::string_view Grade05NoRich = "[UI_GRADE_NONE_RICHTEXT_LEGENDERY_TEXT]";
+inline constexpr std::string_view Grade06NoRich = "[UI_GRADE_NONE_RICHTEXT_MYTHIC_TEXT]";
+inline constexpr std::string_view Grade07NoRich = "[UI_GRADE_NONE_RICHTEXT_MYTHIC_1_TEXT]";
+inline constexpr std::string_view Grade08NoRich = "[UI_GRADE_NONE_RICHTEXT_MYTHIC_2_TEXT]";
+inline constexpr std::string_view Grade09NoRich = "[UI_GRADE_NONE_RICHTEXT_MYTHIC_3_TEXT]";
+inline constexpr std::string_view Grade10NoRich = "[UI_GRADE_NONE_RICHTEXT_ULTIMATE_TEXT]";
+
+}
+
+namespace Currency {
+
+inline constexpr std::string_view Currency01 = "[ITEM_CURRENCY_STAMIPNA_NAME]";
+inline constexpr std::string_view Currency02 = "[ITEM_CURRENCY_GOLD_NAME]";
+inline constexpr std::string_view Currency03 = "[ITEM_CURRENCY_GEM_NAME]";
+
+}
+
+namespace Player {
+
+inline constexpr std::string_view Player01 = "[ITEM_PLAYER_NAME_1_NAME]";
+inline constexpr std::string_view Player02 = "[ITEM_PLAYER_NAME_2_NAME]";
+inline constexpr std::string_view Player03 = "[ITEM_PLAYER_NAME_3_NAME]";
+inline constexpr std::string_view Player04 = "[ITEM_PLAYER_NAME_4_NAME]";
+
+}
+
+namespace Quality {
+
+inline constexpr std::string_view High = "[UI_SETTING_GAME_PERFORMANCE_HIGH_TEXT]";
+inline constexpr std::string_view Medium = "[UI_SETTING_GAME_PERFORMANCE_MEDIUM_TEXT]";
+inline constexpr std::string_view Low = "[UI_SETTING_GAME_PERFORMANCE_LOW_TEXT]";
+
+}
+
+namespace Laungauge {
+
+inline constexpr std::string_view EN = "[UI_SETTING_LANGUAGE_BUTTON_EN_TEXT]";
+inline constexpr std::string_view KR = "[UI_SETTING_LANGUAGE_BUTTON_KR_TEXT]";
+inline constexpr std::string_view CN1 = "[UI_SETTING_LANGUAGE_BUTTON_CN_1_TEXT]";
+inline constexpr std::string_view CN2 = "[UI_SETTING_LANGUAGE_BUTTON_CN_2_TEXT]";
+inline constexpr std::string_view JP = "[UI_SETTING_LANGUAGE_BUTTON_JP_TEXT]";
+inline constexpr std::string_view TH = "[UI_SETTING_LANGUAGE_BUTTON_TH_TEXT]";
+inline constexpr std::string_view ID = "[UI_SETTING_LANGUAGE_BUTTON_ID_TEXT]";
+inline constexpr std::string_view VN = "[UI_SETTING_LANGUAGE_BUTTON_VN_TEXT]";
+inline constexpr std::string_view FR = "[UI_SETTING_LANGUAGE_BUTTON_FR_TEXT]";
+inline constexpr std::string_view DE = "[UI_SETTING_LANGUAGE_BUTTON_DE_TEXT]";
+inline constexpr std::string_view ES = "[UI_SETTING_LANGUAGE_BUTTON_ES_TEXT]";
+inline constexpr std::string_view PT = "[UI_SETTING_LANGUAGE_BUTTON_PT_TEXT]";
+inline constexpr std::string_view RU = "[UI_SETTING_LANGUAGE_BUTTON_RU_TEXT]";
+inline constexpr std::string_view AE = "[UI_SETTING_LANGUAGE_BUTTON_AE_TEXT]";
+inline constexpr std::string_view IT = "[UI_SETTING_LANGUAGE_BUTTON_IT_TEXT]";
+inline constexpr std::string_view TR = "[UI_SETTING_LANGUAGE_BUTTON_TR_TEXT]";
+inline constexpr std::string_view IN = "[UI_SETTING_LANGUAGE_BUTTON_IN_TEXT]";
+
+}
+
+// StringConvert::GetStatusTypeKeyword makes the keys of the statistics' names.
 namespace Status {
 
 inline constexpr std::string_view ValueIntForm = "[UI_STATUS_VALUE_INT_TEXT]";
 inline constexpr std::string_view ValueRateForm = "[UI_STATUS_VALUE_RATE_TEXT]";
+
+}
+
+namespace Mail {
+
+inline constexpr std::string_view GM_Title = "[MAIL_GIFT_NAME]";
+inline constexpr std::string_view GM_Message = "[MAIL_GIFT_DESC]";
+
+}
+
+namespace HardMode {
+
+inline constexpr std::string_view Unlock_Condition = "[UI_CONTENTS_UNLOCK_CONDITION_CLEARDUNGEON_TEXT]";
+inline constexpr std::string_view Step = "[UI_STAGE_STEP_TEXT]";
+inline constexpr std::string_view Title = "[UI_HARDMODE_TITLE_TEXT]";
+inline constexpr std::string_view orMore = "[UI_HARDMODE_CLEAR_TIME_TEXT]";
+inline constexpr std::string_view Buff_Debuff_None = "[UI_HARDMODE_BUFF_DEBUFF_TEXT_NONE_TEXT]";
+inline constexpr std::string_view Stage_Mission = "[UI_HARDMODE_START_MISSION_TITLE_TEXT]";
+
+}
+
+namespace EventDungeonMode {
+
+inline constexpr std::string_view CanEnter = "";
 
 }
 
@@ -135,6 +235,10 @@ std::string_view GetCommunityURL(ELaunguageType language);
 }
 
 namespace Coupon {
+
+inline constexpr std::string_view AddUrl_Korean = "?languageCode=ko";
+inline constexpr std::string_view AddUrl_Japanese = "?languageCode=ja";
+inline constexpr std::string_view AddUrl_Chinese = "?languageCode=zh";
 
 // Where coupons are redeemed; empty for a server environment without such a page.
 std::string GetCouponUrl(Ostrafell::Wirestead::NetworkCommon::EServerGroupType serverGroup, ELaunguageType language);

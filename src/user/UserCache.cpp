@@ -2,8 +2,8 @@
 
 #include "engine/Global.h"
 #include "engine/Log.h"
-#include "resources/ResourceHandler.h"
 #include "user/DateTimeHelper.h"
+#include "user/Design.h"
 #include "user/records/UserCacheInitData.h"
 
 #include <memory>
@@ -36,7 +36,7 @@ std::shared_ptr<UserCache> UserCache::Create(const UserCacheInitData& data)
 
 std::int32_t UserCache::GetGlobalValue(EGlobalRuleID rule)
 {
-    return ResourceHandler::Instance()->UtilFunction().GetGlobalRuleValue(rule);
+    return Design().GetGlobalRuleValue(rule);
 }
 
 std::int32_t UserCache::GetGlobalAmount(EGlobalRuleID rule)

@@ -18,12 +18,7 @@ struct UserCacheInitData;
 
 // The one copy of the logged-in player's state. The server owns all of it, and nothing of it is kept on the device:
 // each login makes a new one, which the server's answers then keep current.
-//
-// It is its own checker of items and idle rewards: screens that take one keep the state that they took it from.
-class UserCache final : public IUserCacheReader,
-                        public IUserCacheWriter,
-                        public ICheckExpectedIdleReward,
-                        public std::enable_shared_from_this<UserCache>
+class UserCache final : public IUserCacheReader, public IUserCacheWriter, public std::enable_shared_from_this<UserCache>
 {
 public:
     template <class Value>
@@ -106,7 +101,6 @@ public:
                                                            std::int32_t stepLv) const override;
     std::shared_ptr<const UserStageIdleSimpleState> GetUserStageIdleSimpleState() const override;
     std::shared_ptr<const UserStageIdleRapidState> GetUserStageIdleRapidState() const override;
-    std::shared_ptr<const ICheckExpectedIdleReward> GetCheckerExpectedIdleReward() const override;
     bool CheckStageIdleRapidCanAdsRemainCount() const override;
     std::pair<bool, engine::TimeSpan> CheckStageIdleRapidCanAdsCooltime() const override;
     bool CheckAnyMainStageStarReward() const override;
@@ -121,7 +115,9 @@ public:
     void UpdateStageIdleRapidState(const UserStageIdleRapidState& updateRapid) override;
 
     // UserCache_IdleRewards.cpp
-    ExpectedIdleReward Check(EIdleRewardType type, std::int32_t timeMin) const override;
+    std::shared_ptr<const ICheckExpectedIdleReward> GetCheckerExpectedIdleReward() const override;
+    // Of an idle period at the stage reached.
+    ExpectedIdleReward CheckExpectedIdleReward(EIdleRewardType type, std::int32_t timeMin) const;
 
     // UserCache_Quests.cpp
     std::shared_ptr<const UserQuestState> GetUserQuestState() const override;
@@ -144,8 +140,10 @@ public:
     void UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue) override;
     void DeleteMail(const std::vector<std::int64_t>& deleteValue) override;
     void UpdateAttendance(const UserAttendanceData& updateAttendance) override;
-    void UpdateEntireQuest(const UserRepeatQuestData& daily, const UserRepeatQuestData& weekly,
-                           const UserRepeatQuestData& guild, const UserAchievementData& achievement,
+    void UpdateEntireQuest(const std::optional<UserRepeatQuestData>& daily,
+                           const std::optional<UserRepeatQuestData>& weekly,
+                           const std::optional<UserRepeatQuestData>& guild,
+                           const std::optional<UserAchievementData>& achievement,
                            const std::optional<UserEachQuestData>& guide) override;
     void UpdateEventQuest(const ByID<UserEachQuestData>& eventQuest) override;
     void UpdateQuestList(EQuestType type, const std::vector<UserEachQuestData>& updateDatas) override;
@@ -324,6 +322,16 @@ private:
     void FillStages(const UserCacheInitData& data);
     void FillShops(const UserCacheInitData& data);
     void FillProgress(const UserCacheInitData& data);
+
+    // UserCache_Costs.cpp
+    enum class ECostCheck : std::uint8_t
+    {
+        Enough,
+        NoItem, // there is no such cost, or a row of it is no item
+        NotEnough
+    };
+    // Looks at row after row, up to the first that fails.
+    ECostCheck CheckCosts(std::int32_t consumeID, std::int32_t multiple, PureItemList& costs) const;
 
     // UserCache_Account.cpp
     NonUserState m_nonUserState;

@@ -1,5 +1,5 @@
 #include "gamedesign/tables/AccountLevelTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/UserCache.h"
 
 namespace Tarnwick {
@@ -16,15 +16,14 @@ EternalState UserCache::GetEternalState() const
 
 AccountExpState UserCache::GetAccountExp() const
 {
-    const IUtilFunction& design = ResourceHandler::Instance()->UtilFunction();
     AccountExpState state{.NowTotalExp = m_accountExp};
     const AccountLevelTable* level = nullptr;
-    if (!design.TryFindAccountLevelTableByTotalExp(m_accountExp, state.NowLevelExp, level)) {
+    if (!Design().TryFindAccountLevelTableByTotalExp(m_accountExp, state.NowLevelExp, level)) {
         state.NowLevelExp = 1;
         return state;
     }
     state.NowLevel = level->ID;
-    if (const AccountLevelTable* next = nullptr; design.TryFindAccountLevelTable(level->ID + 1, next))
+    if (const AccountLevelTable* next = nullptr; Design().TryFindAccountLevelTable(level->ID + 1, next))
         state.ToNextLevelExp = next->needAccountExp;
     return state;
 }
@@ -50,8 +49,7 @@ std::int32_t UserCache::GetMaxStamina() const
 {
     std::int64_t remainExp = 0;
     const AccountLevelTable* level = nullptr;
-    return ResourceHandler::Instance()->UtilFunction().TryFindAccountLevelTableByTotalExp(m_accountExp, remainExp,
-                                                                                          level)
+    return Design().TryFindAccountLevelTableByTotalExp(m_accountExp, remainExp, level)
                ? level->maxStamina
                : GetGlobalAmount(EGlobalRuleID::STAMINA_MAX);
 }

@@ -3,19 +3,14 @@
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
 #include "resources/ItemInfo.h"
-#include "resources/ResourceHandler.h"
 #include "user/CharacterHelper.h"
+#include "user/Design.h"
 #include "user/UserCache.h"
 
 #include <algorithm>
 
 namespace Tarnwick {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 // All entries are paid together. Only currencies and materials count.
 bool CanPay(const IUtilFunction::ItemInfoList& price, const CommonCostState& currencies,

@@ -1,6 +1,7 @@
 #include "gamedesign/tables/ConsumeTable.h"
 #include "resources/ItemInfo.h"
-#include "resources/ResourceHandler.h"
+#include "user/CheckItemUserEnough.h"
+#include "user/Design.h"
 #include "user/StackedItem.h"
 #include "user/UserCache.h"
 
@@ -11,11 +12,6 @@
 
 namespace Tarnwick {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 // What the player was never given does not cover even a need of nothing.
 ItemPossession Compare(std::optional<std::int64_t> owned, std::int64_t need)
@@ -113,7 +109,18 @@ std::int64_t Multiply(std::int32_t count, std::int32_t multiple)
 
 std::shared_ptr<const ICheckItemEnough> UserCache::GetCheckerItemEnough() const
 {
-    return shared_from_this();
+    const std::shared_ptr<const UserCache> user = shared_from_this();
+    auto checker = std::make_shared<CheckItemUserEnough>();
+    checker->ScopeCheckHaveItemData = [user](const IPureItemData& item) { return user->CheckHaveItemData(item); };
+    checker->ScopeCheckHaveItemInfo = [user](const ItemInfo& item) { return user->CheckHaveItemInfo(item); };
+    checker->ScopeCheckAnyMorePowerEquip = [user] { return user->CheckAnyMorePowerEquip(); };
+    checker->ScopeCheckAnyGradeUpByMerge = [user] { return user->CheckAnyGradeUpByMerge(); };
+    checker->ScopeCheckAnyGradeUpByUpgrade = [user] { return user->CheckAnyGradeUpByUpgrade(); };
+    checker->ScopeCheckAutoGradeUpByMerge = [user] { return user->CheckAutoGradeUpByMerge(); };
+    checker->ScopeCheckCanGradeUpByMerge = [user](const auto& equip) { return user->CheckGradeUpByMerge(equip); };
+    checker->ScopeCheckCanGradeUpByUpgrade = [user](const auto& equip) { return user->CheckGradeUpByUpgrade(equip); };
+    checker->ScopeCheckCanLevelUp = [user](const auto& equip) { return user->CheckCanLevelUp(equip); };
+    return checker;
 }
 
 bool UserCache::CheckAnyUseablePackage() const
@@ -156,18 +163,27 @@ ConsumeCheck UserCache::CheckCanConsume(std::int32_t consumeID) const
 
 ConsumeCheck UserCache::CheckCanConsume(std::int32_t consumeID, std::int32_t multiple) const
 {
-    IUtilFunction::RowList<ConsumeTable> rows;
-    Design().TryFindConsume(consumeID, rows);
     PureItemList costs;
+    return CheckCosts(consumeID, multiple, costs) == ECostCheck::Enough ? ConsumeCheck{true, std::move(costs)}
+                                                                        : ConsumeCheck();
+}
+
+UserCache::ECostCheck UserCache::CheckCosts(std::int32_t consumeID, std::int32_t multiple, PureItemList& costs) const
+{
+    IUtilFunction::RowList<ConsumeTable> rows;
+    if (!Design().TryFindConsume(consumeID, rows))
+        return ECostCheck::NoItem;
     engine::OrderedMap<std::pair<EItemType, std::int32_t>, std::int64_t> needs; // rows of one item add up
     for (const ConsumeTable* row : rows) {
+        std::shared_ptr<IPureItemData>& cost = costs.emplace_back();
+        if (!Design().TryBuildPureItemData(*row, multiple, cost))
+            return ECostCheck::NoItem;
         std::int64_t& need = needs[{row->itemType, row->value_1}];
         need += Multiply(row->count, multiple);
-        std::shared_ptr<IPureItemData>& cost = costs.emplace_back();
-        if (!Design().TryBuildPureItemData(*row, multiple, cost) || !CheckItem(*this, *cost, need).isEnough)
-            return {};
+        if (!CheckItem(*this, *cost, need).isEnough)
+            return ECostCheck::NotEnough;
     }
-    return {!costs.empty(), std::move(costs)};
+    return ECostCheck::Enough;
 }
 
 }

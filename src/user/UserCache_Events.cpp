@@ -3,9 +3,9 @@
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
-#include "resources/ResourceHandler.h"
 #include "resources/RowSearch.h"
 #include "user/DateTimeHelper.h"
+#include "user/Design.h"
 #include "user/UserCache.h"
 
 namespace Tarnwick {
@@ -31,14 +31,13 @@ bool TryFindKeyPrice(std::int32_t dungeonID, KeyPrice& price)
         engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", missingID));
         return false;
     };
-    const IUtilFunction& design = ResourceHandler::Instance()->UtilFunction();
     const DungeonTable* dungeon = nullptr;
-    if (!design.TryFindDungeon(dungeonID, dungeon))
+    if (!Design().TryFindDungeon(dungeonID, dungeon))
         return fail(dungeonID);
     IUtilFunction::RowList<ConsumeTable> costs;
-    if (!design.TryFindConsume(dungeon->consumeID, costs))
+    if (!Design().TryFindConsume(dungeon->consumeID, costs))
         return fail(dungeon->consumeID);
-    if (!design.TryFindKey(costs.front()->value_1, price.key))
+    if (!Design().TryFindKey(costs.front()->value_1, price.key))
         return fail(costs.front()->value_1);
     price.count = costs.front()->count;
     return true;

@@ -1,7 +1,7 @@
 #include "engine/Clock.h"
-#include "resources/ResourceHandler.h"
 #include "services/ILocalDB.h"
 #include "user/DateTimeHelper.h"
+#include "user/Design.h"
 #include "user/QuestProgress.h"
 #include "user/UserCache.h"
 #include "user/UserHandler.h"
@@ -13,7 +13,7 @@ namespace {
 
 std::int32_t GuildLevelOf(const std::optional<Shared::CGuildInfo>& guild)
 {
-    return guild ? ResourceHandler::Instance()->UtilFunction().GetGuildLevel(guild->Exp) : 0;
+    return guild ? Design().GetGuildLevel(guild->Exp) : 0;
 }
 
 void SetClass(std::vector<Shared::CGuildMemberInfo>& members, std::int64_t userID, Shared::EGuildMemberClass newClass)
@@ -127,7 +127,7 @@ bool UserCache::CheckSendedJoinList() const
 bool UserCache::CheckAnyGuildQuestRewardable() const
 {
     const PointTable* row = nullptr;
-    if (ResourceHandler::Instance()->UtilFunction().TryFindPoint(EPointType::GuildPoint, row)) {
+    if (Design().TryFindPoint(EPointType::GuildPoint, row)) {
         UserPointStepData track = GetPointStep(row->ID);
         if (const auto point = m_guildPointInfo.find(row->ID); point != m_guildPointInfo.end())
             track.NowValue = point->second->PointValue;

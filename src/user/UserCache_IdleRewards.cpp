@@ -15,9 +15,29 @@ EEntryBuffType BuffFor(EItemType itemType)
     return itemType == EItemType::Currency ? EEntryBuffType::AddStageIdleGoldRate : EEntryBuffType::AddStageIdleExpRate;
 }
 
+// Keeps the state that it asks.
+class CheckExpectedIdleReward final : public ICheckExpectedIdleReward
+{
+public:
+    explicit CheckExpectedIdleReward(std::shared_ptr<const UserCache> user) : m_user(std::move(user)) {}
+
+    ExpectedIdleReward Check(EIdleRewardType type, std::int32_t timeMin) const override
+    {
+        return m_user->CheckExpectedIdleReward(type, timeMin);
+    }
+
+private:
+    std::shared_ptr<const UserCache> m_user;
+};
+
 }
 
-ExpectedIdleReward UserCache::Check(EIdleRewardType type, std::int32_t timeMin) const
+std::shared_ptr<const ICheckExpectedIdleReward> UserCache::GetCheckerExpectedIdleReward() const
+{
+    return std::make_shared<Tarnwick::CheckExpectedIdleReward>(shared_from_this());
+}
+
+ExpectedIdleReward UserCache::CheckExpectedIdleReward(EIdleRewardType type, std::int32_t timeMin) const
 {
     if (m_mainDungeonStates.empty())
         return {};

@@ -1,7 +1,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "resources/ItemInfo.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/QuestProgress.h"
 #include "user/UserCache.h"
 
@@ -31,8 +31,7 @@ std::optional<UserProfileItemData> UserCache::GetItemProfileList(const ItemProfi
         return item;
     }
     const QuestTable* quest = nullptr;
-    if (tableData->questID > 0 &&
-        ResourceHandler::Instance()->UtilFunction().TryFindQuestTable(tableData->questID, 1, quest) &&
+    if (tableData->questID > 0 && Design().TryFindQuestTable(tableData->questID, 1, quest) &&
         CheckProfileQuestRewardable(quest))
         item.StateType = EProfileItemStateType::UnLockAble;
     return item;
@@ -81,7 +80,7 @@ bool UserCache::CheckProfileQuestReward(const QuestTable* table, EProfileItemSlo
     if (table == nullptr)
         return false;
     IUtilFunction::ItemInfoList rewards;
-    if (!ResourceHandler::Instance()->UtilFunction().TryBuildRewardItemInfoList(table->rewardID, rewards)) {
+    if (!Design().TryBuildRewardItemInfoList(table->rewardID, rewards)) {
         engine::Log::Error(engine::Format("보상 정보가 올바르지 않습니다. ({0})", table->rewardID));
         return false;
     }

@@ -2,7 +2,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PointStepTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/QuestProgress.h"
 #include "user/UserCache.h"
 
@@ -10,11 +10,6 @@
 
 namespace Tarnwick {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 void Merge(std::vector<UserEachQuestData>& quests, const std::vector<UserEachQuestData>& updates)
 {
@@ -27,10 +22,12 @@ void Merge(std::vector<UserEachQuestData>& quests, const std::vector<UserEachQue
     }
 }
 
-void Merge(UserRepeatQuestData& quests, const UserRepeatQuestData& update)
+void Merge(UserRepeatQuestData& quests, const std::optional<UserRepeatQuestData>& update)
 {
-    quests.setTime = update.setTime;
-    Merge(quests.eachList, update.eachList);
+    if (!update)
+        return;
+    quests.setTime = update->setTime;
+    Merge(quests.eachList, update->eachList);
 }
 
 bool CheckNextStepRewardable(const UserCache& user, EPointType type)
@@ -213,14 +210,17 @@ void UserCache::UpdateAttendance(const UserAttendanceData& updateAttendance)
     m_attendance[updateAttendance.attendanceID] = updateAttendance;
 }
 
-void UserCache::UpdateEntireQuest(const UserRepeatQuestData& daily, const UserRepeatQuestData& weekly,
-                                  const UserRepeatQuestData& guild, const UserAchievementData& achievement,
+void UserCache::UpdateEntireQuest(const std::optional<UserRepeatQuestData>& daily,
+                                  const std::optional<UserRepeatQuestData>& weekly,
+                                  const std::optional<UserRepeatQuestData>& guild,
+                                  const std::optional<UserAchievementData>& achievement,
                                   const std::optional<UserEachQuestData>& guide)
 {
     Merge(m_quest.dailyQuest, daily);
     Merge(m_quest.weeklyQuest, weekly);
     Merge(m_quest.guildQuest, guild);
-    Merge(m_quest.achivement.eachList, achievement.eachList);
+    if (achievement)
+        Merge(m_quest.achivement.eachList, achievement->eachList);
     if (guide)
         UpdateGuideQuest(*guide);
 }

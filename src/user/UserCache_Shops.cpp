@@ -1,16 +1,11 @@
 #include "gamedesign/tables/EventTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/UserCache.h"
 
 #include <algorithm>
 
 namespace Tarnwick {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 template <class State>
 void Merge(UserCache::ByID<State>& states, const std::vector<State>& updates)

@@ -69,11 +69,6 @@ std::shared_ptr<const UserStageIdleRapidState> UserCache::GetUserStageIdleRapidS
     return Share(m_stageIdleRapidState);
 }
 
-std::shared_ptr<const ICheckExpectedIdleReward> UserCache::GetCheckerExpectedIdleReward() const
-{
-    return shared_from_this();
-}
-
 bool UserCache::CheckStageIdleRapidCanAdsRemainCount() const
 {
     return m_stageIdleRapidState.GetTodayAdsCount() < GetGlobalAmount(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT);

@@ -3,8 +3,8 @@
 #include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/SubscriptionTable.h"
-#include "resources/ResourceHandler.h"
 #include "user/DateTimeHelper.h"
+#include "user/Design.h"
 #include "user/ShopProductHelper.h"
 #include "user/UserCache.h"
 
@@ -14,11 +14,6 @@
 
 namespace Tarnwick {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 std::shared_ptr<TargetShopProductDetail> GetProduct(const UserShopHotDealState& deal)
 {

@@ -1,6 +1,6 @@
 #include "gamedesign/tables/ContentsUnlockTable.h"
-#include "resources/ResourceHandler.h"
 #include "user/CommonDefine.h"
+#include "user/Design.h"
 #include "user/UserCache.h"
 
 namespace Tarnwick {
@@ -10,7 +10,7 @@ namespace {
 std::shared_ptr<const UserDungeonData> FindStage(const UserCache& user, std::int32_t dungeonID)
 {
     const DungeonTable* row = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryFindDungeon(dungeonID, row))
+    if (!Design().TryFindDungeon(dungeonID, row))
         return nullptr;
     return user.GetDungeonState(DungeonTable::DungeonType::MainStage, row->groupLevel, row->stepLevel);
 }
@@ -21,7 +21,7 @@ bool UserCache::CheckContentsUnlock(EContentsType target) const
 {
     using Ostrafell::Wirestead::NetworkCommon::EServerGroupType;
     const ContentsUnlockTable* row = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryFindContentsUnlockTable(target, row))
+    if (!Design().TryFindContentsUnlockTable(target, row))
         return false;
     return CommonDefine::ServerGroup() == EServerGroupType::Review
                ? CheckSatisfyCondition(row->reviewConditionType, row->reviewValue)

@@ -3,7 +3,7 @@
 #include "gamedesign/tables/CoreTable.h"
 #include "resources/ItemChangeRecords.h"
 #include "resources/ItemInfo.h"
-#include "resources/ResourceHandler.h"
+#include "user/Design.h"
 #include "user/EnumConvert.h"
 #include "user/ItemConvert.h"
 #include "user/UserCache.h"
@@ -14,11 +14,6 @@
 
 namespace Tarnwick {
 namespace {
-
-const IUtilFunction& Design()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
 
 struct OwnedEquip
 {
@@ -39,11 +34,18 @@ std::vector<OwnedEquip> FindRows(const HeldRecords<EquipmentUid, UserItemEquipDa
     return owned;
 }
 
+// 0 when the tables have none.
+std::int32_t FindHighestGrade()
+{
+    std::int32_t grade = 0;
+    Design().TryFindMaxGradeOfAllEquip(grade);
+    return grade;
+}
+
 // What merges may use up.
 std::vector<OwnedEquip> FindMaterials(const UserCache& user, std::int32_t highestOriginGrade)
 {
-    std::int32_t highestGrade = 0;
-    Design().TryFindMaxGradeOfAllEquip(highestGrade);
+    const std::int32_t highestGrade = FindHighestGrade();
     const EquipInstalledState worn = user.GetEquipInstalledState();
     std::vector<OwnedEquip> materials = FindRows(*user.GetItemEquipList());
     std::erase_if(materials, [&](const OwnedEquip& equip) {
@@ -80,13 +82,13 @@ bool CanMerge(const UserItemEquipData& target, const std::vector<OwnedEquip>& ma
     });
 }
 
-bool CanBuildItems(std::int32_t consumeID)
+bool CanUpgrade(const UserCache& user, const UserItemEquipData& target, std::int32_t highestGrade)
 {
-    IUtilFunction::RowList<ConsumeTable> rows;
-    return Design().TryFindConsume(consumeID, rows) && std::ranges::all_of(rows, [](const ConsumeTable* row) {
-               std::shared_ptr<IPureItemData> item;
-               return Design().TryBuildPureItemData(*row, item);
-           });
+    if (target.Grade >= highestGrade)
+        return false;
+    const ItemEquipGradeTable* grade = FindGrade(target);
+    return grade != nullptr && grade->upCostType == EUpCostType::ConsumeID && target.Level >= grade->equipLevelLimit &&
+           user.CheckCanConsume(grade->upCostValue).canConsume;
 }
 
 }
@@ -145,19 +147,14 @@ bool UserCache::CheckGradeUpByMerge(const UserItemEquipData& target, bool except
 
 bool UserCache::CheckAnyGradeUpByUpgrade() const
 {
-    return std::ranges::any_of(m_equipListByUID, [this](const auto& entry) {
-        return !entry.second->LockState && CheckGradeUpByUpgrade(*entry.second);
+    return std::ranges::any_of(m_equipListByUID, [this, highestGrade = FindHighestGrade()](const auto& entry) {
+        return !entry.second->LockState && CanUpgrade(*this, *entry.second, highestGrade);
     });
 }
 
 bool UserCache::CheckGradeUpByUpgrade(const UserItemEquipData& targetEquip) const
 {
-    std::int32_t highestGrade = 0;
-    if (!Design().TryFindMaxGradeOfAllEquip(highestGrade) || targetEquip.Grade >= highestGrade)
-        return false;
-    const ItemEquipGradeTable* grade = FindGrade(targetEquip);
-    return grade != nullptr && grade->upCostType == EUpCostType::ConsumeID &&
-           targetEquip.Level >= grade->equipLevelLimit && CheckCanConsume(grade->upCostValue).canConsume;
+    return CanUpgrade(*this, targetEquip, FindHighestGrade());
 }
 
 ECheckCanEquipLevelUp UserCache::CheckCanLevelUp(const UserItemEquipData& targetEquip) const
@@ -174,9 +171,16 @@ ECheckCanEquipLevelUp UserCache::CheckCanLevelUp(const UserItemEquipData& target
         return CantNotExistNextLevel;
     if (targetEquip.Level >= grade->equipLevelLimit)
         return CantGradeLevelLimit;
-    if (!CanBuildItems(next->consumeID))
+    PureItemList costs;
+    switch (CheckCosts(next->consumeID, 1, costs)) {
+    case ECostCheck::NoItem:
         return ErrorConsumeNotExist;
-    return CheckCanConsume(next->consumeID).canConsume ? CanLevelUp : CantNotEnoughConsume;
+    case ECostCheck::NotEnough:
+        return CantNotEnoughConsume;
+    case ECostCheck::Enough:
+        break;
+    }
+    return CanLevelUp;
 }
 
 ECheckCanCoreLevelUp UserCache::CheckCanCoreLevelUp(const UserCoreData& targetCore, std::int32_t upAmount) const

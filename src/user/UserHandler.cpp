@@ -38,6 +38,11 @@ void UserHandler::RegisterUserCacheReader(const std::shared_ptr<UserCache>& user
 void UserHandler::RegisterLocal(std::shared_ptr<ILocalDB> local)
 {
     m_local = std::move(local);
+    CheckNeedStageExperienceGuide();
+}
+
+void UserHandler::CheckNeedStageExperienceGuide()
+{
     if (m_user->GetEternalState().ResultedStageCnt != 0)
         m_local->CompleteExperienceUnlock(EContentsType::Stage);
     else

@@ -31,6 +31,9 @@ public:
     void CheckValidLocalDataWithCache();
 
 private:
+    // Only who has never finished a stage is still guided through one.
+    void CheckNeedStageExperienceGuide();
+
     std::shared_ptr<ILocalDB> m_local;
     std::shared_ptr<IUserCacheReader> m_user;
     std::shared_ptr<IUserCacheWriter> m_userWriter;

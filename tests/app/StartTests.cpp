@@ -1,31 +1,271 @@
 #include "app/Start.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/formats/Json.h"
 #include "engine/net/FolderHandler.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Label.h"
+#include "net/client/FrontEndRecords.h"
+#include "net/packets/PacketIDs.h"
+#include "server/GameServer.h"
+#include "server/NewPlayer.h"
 #include "support/GameScreen.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+#include <functional>
+
+using namespace Ostrafell::Wirestead::NetworkCommon;
+using LocalServer::EFault;
+using Tarnwick::Shared::EErrorCode;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::EndsWith;
+using testing::IsEmpty;
+using testing::IsSupersetOf;
+
+namespace Answers = Tarnwick::Packet::GS2CPacketData;
+namespace Requests = Tarnwick::Packet::C2GSPacket;
 
 namespace {
 
+constexpr char Question[] = "The game needs new data. Download it now?<br>On a mobile network this may cost money.";
+
+constexpr char Banned[] = "You cannot play with this account at the moment. Please contact our support.";
+
+// What goes wrong on the servers.
+struct Trouble
+{
+    engine::HttpServer::Handler frontEnd; // in place of the server's own
+    // Of files on the content server.
+    std::function<bool(std::string_view name)> isMissing = [](std::string_view) { return false; };
+    std::vector<LocalServer::Fault> faults;
+};
+
+// One start of the program, and a player who says OK to everything.
+class ProgramRun
+{
+public:
+    explicit ProgramRun(const TemporaryDevice& device, const Trouble& trouble = {}, std::string account = "")
+        : m_screen(device),
+          m_game({.tables = CONTENT_FOLDER "/generated/tables"}),
+          m_frontEnd(trouble.frontEnd),
+          m_content([isMissing = trouble.isMissing,
+                     folder = engine::ServeFolder(BUILD_FOLDER "/server", "/Assets/Release/1/8")](
+                        const engine::HttpServerRequest& request) -> std::optional<engine::HttpServerAnswer> {
+              if (isMissing(request.path))
+                  return engine::HttpServerAnswer{.status = 404};
+              return folder(request);
+          })
+    {
+        for (const LocalServer::Fault& fault : trouble.faults)
+            m_game.Inject(fault);
+        const engine::Task<bool> start =
+            app::Start({.frontEnd = trouble.frontEnd ? m_frontEnd.Address() + "/CheckClient" : m_game.FrontEndAddress(),
+                        .contentServer = m_content.Address(),
+                        .account = std::move(account)});
+        while (!start.IsDone())
+            AnswerPopup([&start] { return start.IsDone(); });
+    }
+
+    // The popups so far, oldest first.
+    const std::vector<std::string>& Messages() const { return m_messages; }
+
+    bool IsPlaying() const
+    {
+        return engine::SceneManager::Find("PlayerScreen(Clone)") != nullptr && !engine::Application::IsQuitting();
+    }
+    // All that the player's screen says.
+    std::vector<std::string> Texts() const
+    {
+        std::vector<std::string> texts;
+        for (const engine::Label* label :
+             engine::SceneManager::Find("PlayerScreen(Clone)")->GetComponentsInChildren<engine::Label>())
+            texts.push_back(label->Text());
+        return texts;
+    }
+
+    // Waits for a popup, or for something else instead.
+    void AnswerPopup(const std::function<bool()>& other = [] { return false; })
+    {
+        const auto findPopup = [] { return engine::SceneManager::Find("ToastTempUI(Clone)"); };
+        m_screen.clock.RunUntil([&] { return findPopup() != nullptr || other(); });
+        if (findPopup() == nullptr)
+            return;
+        m_messages.push_back(findPopup()->FindBelow("Panel/Text")->GetComponent<engine::Label>()->Text());
+        m_screen.player.Tap(*findPopup()->FindBelow("Panel/Buttons/Ok"));
+        m_screen.clock.RunUntil([&] { return findPopup() == nullptr; });
+    }
+
+    GameScreen& Screen() { return m_screen; }
+    LocalServer::GameServer& Game() { return m_game; }
+
+private:
+    GameScreen m_screen;
+    LocalServer::GameServer m_game;
+    engine::HttpServer m_frontEnd;
+    engine::HttpServer m_content;
+    std::vector<std::string> m_messages;
+};
+
+engine::HttpServer::Handler AnswerWith(const CFrontEndResponseInfo& answer)
+{
+    return [text = engine::WriteJson(answer)](const engine::HttpServerRequest&) {
+        return engine::HttpServerAnswer{.body = text, .contentType = "application/json"};
+    };
+}
+
+template <class Answer>
+Trouble Refusal(EPacketID request, const Answer& answer)
+{
+    return {.faults = {{.kind = EFault::Replace, .request = request, .replacement = {CMessage::Of(answer)}}}};
+}
+
 TEST(Start, OnlyTheFirstOneDownloads)
 {
-    const engine::HttpServer server(engine::ServeFolder(BUILD_FOLDER "/server", "/Assets/Release/1/8"));
     const TemporaryDevice device;
     for (const bool isFirst : {true, false}) {
-        GameScreen screen(device);
-        const engine::Task<> start = app::Start(server.Address());
-        while (!start.IsDone() && engine::SceneManager::Find("Ok") == nullptr)
-            screen.clock.RunFrame();
-        EXPECT_NE(start.IsDone(), isFirst);
-        if (isFirst)
-            screen.player.Tap(*engine::SceneManager::Find("Ok"));
-        while (!start.IsDone())
-            screen.clock.RunFrame();
-        const engine::SceneObject* title = engine::SceneManager::Find("TitleUI(Clone)");
-        EXPECT_EQ(title->FindBelow("Progress/Text")->GetComponent<engine::Label>()->Text(), "Welcome, hunter!");
-        EXPECT_TRUE(screen.TakeFaults().empty());
+        ProgramRun run(device);
+        EXPECT_EQ(run.Messages(), isFirst ? std::vector<std::string>{Question} : std::vector<std::string>());
+        EXPECT_TRUE(run.IsPlaying());
+        EXPECT_THAT(run.Texts(), IsSupersetOf({"Player1", "Lv. 1", "0/50", "30/30", "1,000", "Wanderer's sword"}));
+        EXPECT_THAT(run.Screen().TakeFaults(), IsEmpty());
     }
+    EXPECT_TRUE(ProgramRun(device, {.isMissing = [](std::string_view) { return true; }}).IsPlaying());
+}
+
+TEST(Start, ShowsThePlayerInTheChosenLanguage)
+{
+    const TemporaryDevice device;
+    {
+        ProgramRun run(device, {}, std::string(LocalServer::VeteranAccount));
+        EXPECT_THAT(run.Texts(), ElementsAre("Veteran", "English", "▼", "Lv. 3", "200/300",                      //
+                                             "Stamina", EndsWith(" 5/34"), "Gold", "1,234,567", "Gems", "2,450", //
+                                             "Trophy", "0", "Guild coin", "0", "Foggy clearing", "1-2",          //
+                                             "Wanderer's sword", "Common   Lv. 1",                               //
+                                             "Ranger's tunic", "Uncommon   Lv. 3",                               //
+                                             "Leather gloves", "Uncommon   Lv. 3",                               //
+                                             "Ranger's trousers", "Uncommon   Lv. 3",                            //
+                                             "Ruby amulet", "Uncommon   Lv. 3",                                  //
+                                             "Road boots", "Uncommon   Lv. 3"));
+        run.Screen().clock.RunFrame(300);
+        run.Screen().clock.RunFrame();
+        EXPECT_THAT(run.Texts(), Contains(EndsWith(" 6/34")));
+
+        const engine::SceneObject& language = *engine::SceneManager::Find("Language");
+        run.Screen().player.Tap(language);
+        run.Screen().clock.RunFrame();
+        run.Screen().player.Tap(*language.FindBelow("List")->Children().back());
+        EXPECT_THAT(run.Texts(), IsSupersetOf({"한국어", "스태미나", "안개 낀 공터", "방랑자의 검"}));
+    }
+    EXPECT_THAT(ProgramRun(device).Texts(), IsSupersetOf({"한국어", "골드", "방랑자의 검"}));
+}
+
+TEST(Start, TellsWhatIsInTheWay)
+{
+    constexpr char Unreachable[] = "The server cannot be reached. Check your connection.";
+    constexpr char NotUpdated[] =
+        "The game data could not be updated.<br>Check your connection and start the game again.";
+    constexpr char NoLogin[] = "The login failed. Please try again. : User";
+    constexpr char NoPlayer[] = "The login failed. Please try again.";
+    const auto closing = [](const engine::HttpServerRequest&) { return std::optional<engine::HttpServerAnswer>(); };
+    const auto lacking = [](const engine::HttpServerRequest&) { return engine::HttpServerAnswer{.status = 404}; };
+    const auto babbling = [](const engine::HttpServerRequest&) { return engine::HttpServerAnswer{.body = "<html>"}; };
+
+    const auto isCatalogue = [](std::string_view name) { return name.ends_with(".json"); };
+
+    struct Case
+    {
+        std::string name;
+        Trouble trouble;
+        std::string message;
+        bool isFirstStart = false;
+    };
+    const Case cases[] = {
+        {"the front end closes the connection", {.frontEnd = closing}, Unreachable},
+        {"the front end is not there", {.frontEnd = lacking}, Unreachable},
+        {"the front end sends a page", {.frontEnd = babbling}, Unreachable},
+        {"too old",
+         {.frontEnd = AnswerWith({.ErrorCode = EFrontEndErrorCode::APP_UPDATE_REQUIRED})},
+         "A new version is required. Please update the game."},
+        {"no server for this version",
+         {.frontEnd = AnswerWith({.ErrorCode = EFrontEndErrorCode::NOT_EXIST_SRVER_CONNECT})},
+         "No game server is available for this version."},
+        {"maintenance",
+         {.frontEnd =
+              AnswerWith({.ErrorCode = EFrontEndErrorCode::MAINTENANCE_TIME,
+                          .MaintenanceInfo = CMaintenanceInfo{.StartTime = engine::DateTime(2024, 1, 2, 3, 0, 0),
+                                                              .EndTime = engine::DateTime(2024, 1, 2, 5, 30, 0)}})},
+         "The servers are being maintained.<br>2024-01-02 03:00 - 2024-01-02 05:30"},
+        {"no game server named", {.frontEnd = AnswerWith({})}, Unreachable},
+
+        {"no catalogue", {.isMissing = isCatalogue}, NotUpdated, true},
+        {"no content file", {.isMissing = std::not_fn(isCatalogue)}, NotUpdated, true},
+
+        {"login refused",
+         Refusal(Requests::LoginRequest, Answers::CLoginResponse{.ErrorCode = EErrorCode::DATABASE_ERROR}), NoLogin},
+        {"banned", Refusal(Requests::LoginRequest, Answers::CLoginResponse{.ErrorCode = EErrorCode::COMMON_BAN_USER}),
+         Banned},
+        {"login unanswered",
+         {.faults = {{.kind = EFault::Close, .request = Requests::LoginRequest, .times = 3}}},
+         NoLogin},
+        {"login unreadable",
+         {.faults = {{.kind = EFault::Spoil,
+                      .request = Requests::LoginRequest,
+                      .spoiled = Tarnwick::Packet::GS2CPacket::LoginResponse}}},
+         NoLogin},
+
+        {"no state",
+         Refusal(Requests::GetUserInfoRequest, Answers::CGetUserInfoResponse{.ErrorCode = EErrorCode::DATABASE_ERROR}),
+         NoPlayer},
+        {"state unanswered", {.faults = {{.kind = EFault::Close, .request = Requests::GetUserInfoRequest}}}, NoPlayer},
+        {"state unreadable in part",
+         {.faults = {{.kind = EFault::Spoil,
+                      .request = Requests::GetUserInfoRequest,
+                      .spoiled = Tarnwick::Packet::GS2CPacket::NotifyMoneyInfo}}},
+         NoPlayer},
+    };
+    const TemporaryDevice device;
+    ASSERT_TRUE(ProgramRun(device).IsPlaying());
+    for (const Case& trouble : cases) {
+        SCOPED_TRACE(trouble.name);
+        const TemporaryDevice newDevice;
+        const ProgramRun run(trouble.isFirstStart ? newDevice : device, trouble.trouble);
+        EXPECT_FALSE(run.IsPlaying());
+        EXPECT_TRUE(engine::Application::IsQuitting());
+        ASSERT_FALSE(run.Messages().empty());
+        EXPECT_EQ(run.Messages().back(), trouble.message);
+    }
+}
+
+// Damage that the sizes of the files do not show.
+TEST(Start, FetchesUnreadableContentAnew)
+{
+    const TemporaryDevice device;
+    ASSERT_TRUE(ProgramRun(device).IsPlaying());
+    int damaged = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(device.DataFolder())) {
+        if (file.is_regular_file() && file.path().filename().string().size() == 64) {
+            engine::ReplaceFile(file.path(), std::string(file.file_size(), 'x'));
+            ++damaged;
+        }
+    }
+    ASSERT_GT(damaged, 10);
+    EXPECT_THAT(ProgramRun(device).Messages(), ElementsAre("The game data could not be read."));
+    EXPECT_TRUE(ProgramRun(device).IsPlaying());
+}
+
+TEST(Start, TellsWhenTheServerTurnsThePlayerAway)
+{
+    const TemporaryDevice device;
+    ProgramRun run(device);
+    const Answers::CRejectUser ban{.BanInfo = Tarnwick::Shared::CBanInfo()};
+    run.Game().Inject(
+        {.kind = EFault::Replace, .request = Requests::HeartBeatRequest, .replacement = {CMessage::Of(ban)}});
+    run.Screen().clock.RunFrame(61);
+    run.AnswerPopup();
+    EXPECT_EQ(run.Messages().back(), Banned);
+    EXPECT_TRUE(engine::Application::IsQuitting());
 }
 
 }

@@ -25,11 +25,11 @@ TEST(AssetLoader, FailureIsALogLineAndAnAbsentResult)
     const auto isFailure = [](std::string_view name) {
         return testing::AllOf(StartsWith("Unhandled exception: "), HasSubstr(name));
     };
-    EXPECT_EQ(AssetLoader::LoadGameDesignDataBin("QuestTable"), nullptr);
+    EXPECT_EQ(AssetLoader::LoadAsset<std::string>("Letters"), nullptr);
     EXPECT_EQ(AssetLoader::Instantiate("ToastUI"), nullptr);
-    EXPECT_THAT(content.TakeFaults(),
-                ElementsAre(isFailure("\"Assets/AddressableResources/GameDesign/Bytes/QuestTableBin.bytes\""),
-                            isFailure("ToastUI")));
+    EXPECT_THAT(content.TakeFaults(), ElementsAre(isFailure("Letters"), isFailure("ToastUI")));
+    EXPECT_EQ(AssetLoader::LoadGameDesignDataBin("QuestTable"), nullptr);
+    EXPECT_THAT(content.TakeFaults(), testing::IsEmpty()) << "the tables' reader says it";
 
     const auto asset = AssetLoader::LoadAssetAsync<std::string>("Letters");
     const auto object = AssetLoader::InstantiateAsync("ToastUI");

@@ -57,18 +57,7 @@ protected:
     {
         remote->Add({address, kind, "", {"Wanted"}}, text);
     }
-    // Downloads what was added.
-    void Update()
-    {
-        remote->Publish();
-        engine::ContentUpdate::Initialise();
-        const auto update = []() -> engine::Task<> {
-            co_await engine::ContentUpdate::UpdateCatalogues(co_await engine::ContentUpdate::FindChangedCatalogues());
-        };
-        update().Forget();
-        const std::vector<std::string> labels{"Wanted"};
-        ASSERT_TRUE(engine::ContentUpdate::Download(labels).IsSucceeded());
-    }
+    void Update() { remote->Deliver("Wanted"); }
 };
 
 TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)

@@ -83,8 +83,10 @@ TEST(ModuleLookups, FollowTheLinksBetweenModules)
     EXPECT_EQ(row->level, 2);
     EXPECT_FALSE(lookups.TryFindModuleEvolveAndCondition(3, row, needed));
     EXPECT_THAT(resources.TakeFaults(), ElementsAre("3이 유효하지 않습니다."));
-    EXPECT_TRUE(lookups.TryFindModuleMaxLevel(1, row));
-    EXPECT_EQ(row->level, 3);
+    std::int32_t level = 0;
+    EXPECT_TRUE(lookups.TryFindModuleMaxLevel(1, level, row));
+    EXPECT_EQ(level, 3);
+    EXPECT_EQ(row->evolveChangeSkill, 2);
     IUtilFunction::Rows<ModuleTable> combined;
     EXPECT_TRUE(lookups.TryFindModuleEvolveCombination(2, combined));
     EXPECT_THAT(IDs(combined), ElementsAre(1, 3, 2));
@@ -96,7 +98,6 @@ TEST(ModuleLookups, FollowTheLinksBetweenModules)
     EXPECT_EQ(core.moduleTable->evolveChangeSkill, 9);
     ASSERT_TRUE(lookups.TryBuildCoreInfo(1, 0, core));
     EXPECT_FALSE(core.HasModule());
-    std::int32_t level = 0;
     EXPECT_TRUE(lookups.TryFindCoreMinLevel(1, level));
     EXPECT_EQ(level, 0);
     EXPECT_FALSE(lookups.TryFindCoreMaxLevel(2, level));

@@ -310,6 +310,7 @@ TEST_F(MissingTables, EveryLookupMisses)
     EXPECT_MISS_OF(TryFindBossChallenge, Int, Int, const BossChallengeModeTable*&);
     EXPECT_MISS_OF(TryFindBossChallenge, engine::DateTime, const BossChallengeModeTable*&);
     EXPECT_MISS(TryFindBossChallengeNowSeason);
+    EXPECT_MISS(TryFindBossChallengeNextSeason);
     EXPECT_MISS(TryFindBossChallengeNowSeasonRound);
     EXPECT_MISS(TryFindBossChallengePrevSeasonRound);
     EXPECT_MISS(TryFindBossChallengeNextSeasonRound);

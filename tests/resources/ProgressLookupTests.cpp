@@ -103,20 +103,22 @@ TEST_F(ProgressLookups, RoundsOfTheLeagueFollowTheClock)
         std::pair<int, int> previous;
         std::pair<int, int> next;
         int season;
+        int nextSeason;
     };
     constexpr std::pair None(0, 0);
     const auto find = [&](bool (IUtilFunction::*lookup)(const BossChallengeModeTable*&) const) {
         const BossChallengeModeTable* row = nullptr;
         return (lookups.*lookup)(row) ? std::pair(row->ID, row->round) : None;
     };
-    for (const Case& expected :
-         {Case{15, {1, 2}, None, {2, 1}, 1}, Case{18, None, {1, 1}, {2, 1}, 0}, Case{30, {2, 2}, {1, 2}, None, 2}}) {
+    for (const Case& expected : {Case{15, {1, 2}, None, {2, 1}, 1, 2}, Case{18, None, {1, 1}, {2, 1}, 0, 2},
+                                 Case{30, {2, 2}, {1, 2}, None, 2, 0}}) {
         clock.SetUtcNow(DateTime(2024, 5, expected.day));
         EXPECT_EQ(find(&IUtilFunction::TryFindBossChallengeNowSeasonRound), expected.now) << expected.day;
         EXPECT_EQ(find(&IUtilFunction::TryFindBossChallengePrevSeasonRound), expected.previous) << expected.day;
         EXPECT_EQ(find(&IUtilFunction::TryFindBossChallengeNextSeasonRound), expected.next) << expected.day;
         IUtilFunction::RowList<BossChallengeModeTable> season;
         EXPECT_EQ(lookups.TryFindBossChallengeNowSeason(season) ? season.front()->ID : 0, expected.season);
+        EXPECT_EQ(lookups.TryFindBossChallengeNextSeason(season) ? season.front()->ID : 0, expected.nextSeason);
     }
 }
 

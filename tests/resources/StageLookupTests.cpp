@@ -110,6 +110,7 @@ TEST_F(StageLookups, EventDungeonsRunUntilTheirLastMinute)
     EXPECT_EQ(resources.TakeFaults().size(), 1U);
     clock.SetUtcNow(DateTime(2024, 5, 10));
     EXPECT_FALSE(lookups.TryFindEventDungeonModeNow(7, row));
+    EXPECT_THAT(resources.TakeFaults(), IsEmpty()) << "each row is reported once";
 
     EXPECT_TRUE(lookups.IsDungeonOpen(std::nullopt));
     EXPECT_FALSE(lookups.IsDungeonOpen(DateTime(2024, 5, 10)));

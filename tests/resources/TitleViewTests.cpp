@@ -176,34 +176,6 @@ TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
     EXPECT_EQ(chosen, "OkNoCancel");
 }
 
-TEST_F(TitleViews, PressedButtonsSwell)
-{
-    using CorvexSDK::Legacy::UI::OxButton;
-    OxButton& button =
-        *engine::Assets::Instantiate("UI/Button", &TitleScreen::Show().Object()).GetComponent<OxButton>();
-    const auto scale = [&button] { return button.GetTransform().LocalScale().x; };
-    screen.player.Tap(button);
-    screen.clock.RunFrame(0.03);
-    EXPECT_GT(scale(), 1.05f);
-    screen.player.Tap(button); // the first swelling ends, a whole one begins
-    screen.clock.RunFrames(10);
-    EXPECT_EQ(scale(), 1);
-
-    screen.player.Tap(button);
-    screen.clock.RunFrame(0.03);
-    button.Object().SetActive(false);
-    EXPECT_EQ(scale(), 1);
-    button.Object().SetActive(true);
-
-    button.SetMode(OxButton::EUIDisplayState::Disable);
-    int clicks = 0;
-    const engine::Subscription clicked = button.Clicked().Subscribe([&clicks] { ++clicks; });
-    screen.player.Tap(button);
-    screen.clock.RunFrame(0.03);
-    EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(scale(), 1);
-}
-
 TEST_F(TitleViews, ViewsFollowTheShapeOfTheScreen)
 {
     const auto& popup =

@@ -24,6 +24,19 @@ void MemoryContent::Publish()
     files[std::string(engine::CatalogueOffersFile)] = engine::WriteJson(engine::CatalogueOffers{{offer}});
 }
 
+void MemoryContent::Deliver(const std::string& label)
+{
+    Publish();
+    engine::ContentUpdate::Initialise();
+    const auto update = []() -> engine::Task<> {
+        co_await engine::ContentUpdate::UpdateCatalogues(co_await engine::ContentUpdate::FindChangedCatalogues());
+    };
+    update().Forget();
+    const std::vector<std::string> labels{label};
+    if (!engine::ContentUpdate::Download(labels).IsSucceeded())
+        throw engine::Error("The content was not delivered");
+}
+
 engine::Task<std::string> MemoryContent::Fetch(std::string name)
 {
     requests.push_back(name);

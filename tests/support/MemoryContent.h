@@ -15,6 +15,8 @@ public:
     void Add(engine::CatalogueAsset asset, std::string content);
     // Offers the main catalogue as it is now.
     void Publish();
+    // Publishes, and downloads what has the label.
+    void Deliver(const std::string& label);
 
     // Requests for these names fail; "*" stands for all.
     std::set<std::string> failing;

@@ -133,9 +133,10 @@ protected:
         resources.WriteTable("ItemEquipGradeTable", "ID,grade,upCostType,upCostValue,upCostAmount,equipLevelLimit\n"
                                                     "10,1,Weapon,1,2,2\n10,2,ConsumeID,51,0,3\n10,3,None,0,0,9\n"
                                                     "12,1,Weapon,1,4,2\n20,1,None,0,0,9\n20,2,UniqueItem,20,1,9\n");
-        resources.WriteTable("ItemEquipLevelTable", "ID,level,consumeID\n5,1,0\n5,2,52\n5,3,53\n5,4,404\n");
+        resources.WriteTable("ItemEquipLevelTable", "ID,level,consumeID\n5,1,0\n5,2,52\n5,3,53\n5,4,404\n5,5,54\n");
         resources.WriteTable("ConsumeTable/Prices", "ID,itemType,value_1,count\n51,Material,11,3\n"
-                                                    "52,Currency,1,60\n52,Currency,1,60\n53,Currency,1,100\n");
+                                                    "52,Currency,1,60\n52,Currency,1,60\n53,Currency,1,100\n"
+                                                    "54,Currency,1,500\n54,Material,404,1\n");
     }
 };
 
@@ -186,9 +187,10 @@ TEST_F(Upgrades, LevelsSayWhatStopsThem)
     using enum ECheckCanEquipLevelUp;
     EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 404, 1, 1)), ErrorEquipNotExist);
     EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 9, 1)), ErrorEquipGradeNotExist);
-    EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 3, 4)), CantNotExistNextLevel);
+    EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 3, 5)), CantNotExistNextLevel);
     EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 1, 2)), CantGradeLevelLimit);
     EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 3, 3)), ErrorConsumeNotExist);
+    EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 3, 4)), CantNotEnoughConsume); // the first row that fails tells
     EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 1, 1)), CantNotEnoughConsume);
     user->UpdateGold(120);
     EXPECT_EQ(user->CheckCanLevelUp(Equip(1, 10, 1, 1)), CanLevelUp);

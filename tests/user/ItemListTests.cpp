@@ -90,6 +90,16 @@ TEST_F(ItemList, SortsByKindThenWithinTheKind)
                                              std::pair(EItemType::Equip, 10), std::pair(EItemType::Material, 7),
                                              std::pair(EItemType::Etc, 1)));
     EXPECT_EQ(faults, 1);
+
+    // What can't be compared is a line in the log each.
+    const auto currency = Currency(1);
+    const auto material = Material(7);
+    EXPECT_TRUE(ItemConvert::CompareType(currency.get(), Etc(1).get()) == 0);
+    EXPECT_TRUE(ItemConvert::CompareID(currency.get(), material.get()) == 0);
+    EXPECT_TRUE(ItemConvert::CompareLevel(Equip(1, 1).get(), material.get()) == 0);
+    EXPECT_TRUE(ItemConvert::CompareGrade(currency.get(), nullptr) == 0);
+    EXPECT_EQ(faults, 5);
+    EXPECT_TRUE(ItemConvert::CompareSubType(Equip(1, 1, EEquipType::Boots).get(), Equip(1, 1).get()) < 0);
 }
 
 // An order that contradicts itself makes sorts read beyond the list.

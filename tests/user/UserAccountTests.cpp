@@ -68,6 +68,7 @@ TEST_F(UserAccount, StaminaStandsTheEndsOfItsNumbers)
     constexpr std::int32_t Largest = std::numeric_limits<std::int32_t>::max();
     EXPECT_EQ(StaminaState::New({.LastTime = Never}, Largest, TimeSpan::FromSeconds(1), Largest).NowStamina(), Largest);
     EXPECT_EQ(Stamina(0, Largest, 1, Largest, 0).FullChargeTime(), TimeSpan::Largest());
+    EXPECT_THAT(Stamina(80, 30, 1, 300, 0).SimulateAfterAdd(Largest), Pair(30, TimeSpan()));
 
     // Without the rules, nothing grows back, and the log says so once.
     resources.WriteTable("GlobalRuleTable/Rules", "ID,value\nSTAMINA_MAX,30\n");

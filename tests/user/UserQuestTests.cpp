@@ -41,11 +41,15 @@ protected:
 
 TEST_F(UserQuests, NoticesChangeWhatTheyNameAndAddTheRest)
 {
+    const engine::DateTime week(2024, 1, 1);
     const auto user =
-        UserCache::Create({.quest = {.dailyQuest = {.eachList = {{7, 1, 3, proceeding}, {70, 1, 5, proceeding}}}}});
+        UserCache::Create({.quest = {.dailyQuest = {.eachList = {{7, 1, 3, proceeding}, {70, 1, 5, proceeding}}},
+                                     .weeklyQuest = {.setTime = week}}});
     const auto quests = user->GetUserQuestState();
-    user->UpdateEntireQuest({.setTime = {2024, 1, 2}, .eachList = {{7, 2, 11, rewardable}, {71, 1, 0, proceeding}}}, {},
-                            {}, {}, std::nullopt);
+    const UserRepeatQuestData daily{.setTime = {2024, 1, 2},
+                                    .eachList = {{7, 2, 11, rewardable}, {71, 1, 0, proceeding}}};
+    user->UpdateEntireQuest(daily, std::nullopt, std::nullopt, std::nullopt, std::nullopt);
+    EXPECT_EQ(quests->weeklyQuest.setTime, week);
     user->UpdateQuestList(EQuestType::ProfileQuest, {{90, 1, 1, complete}});
     EXPECT_EQ(quests->dailyQuest.setTime, engine::DateTime(2024, 1, 2));
     EXPECT_THAT(

@@ -5,6 +5,7 @@
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "server/Turn.h"
+#include "user/EnumConvert.h"
 
 #include <algorithm>
 #include <tuple>
@@ -47,6 +48,40 @@ void OpenFirstStages(Player& player, const DesignRows& rows)
     }
 }
 
+void Wear(Player& player, Shared::EEquipSlot slot, std::int32_t itemID, std::uint8_t grade, std::int16_t level)
+{
+    player.equipment.ItemEquipList.push_back(
+        {.ItemUID = ++player.lastEquipmentUid, .ItemTableID = itemID, .Grade = grade, .Level = level});
+    player.worn.AttachedItemEquipDic[slot] = player.lastEquipmentUid;
+}
+
+void LetPlay(Player& player, const DesignRows& rows)
+{
+    player.profile.UserNickname = "Veteran";
+    player.experience.Exp = 400;
+    player.stamina.Stamina = 5;
+    player.money.Gold = 1'234'567;
+    player.money.Gem = 2'450;
+    for (const auto slot : {Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet, Shared::EEquipSlot::Armor,
+                            Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
+        const auto* fitting = rows.Find<ItemEquipTable>([slot](const ItemEquipTable& row) {
+            return EnumConvert::Equip2EquipFilter(row.equipType) == EnumConvert::EquipSlot2EquipFilter(slot);
+        });
+        if (fitting != nullptr)
+            Wear(player, slot, fitting->ID, 2, 3);
+    }
+    Shared::CStageInfo& first = player.stages.StageList.front();
+    first.PlayCount = first.ClearCount = first.BestClearGrade = 1;
+    first.BestClearSec = 180;
+    const auto* cleared = rows.Find<DungeonTable>(first.StageID);
+    const auto* next = rows.Find<DungeonTable>([cleared](const DungeonTable& row) {
+        return row.type == cleared->type && row.groupLevel == cleared->groupLevel &&
+               row.stepLevel == cleared->stepLevel + 1;
+    });
+    if (next != nullptr)
+        player.stages.StageList.push_back({.StageID = next->ID});
+}
+
 }
 
 Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const DesignRows& rows,
@@ -68,9 +103,7 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const Des
 
     player.eternal.CharacterID = CharacterOf(rows);
     player.characters.CharacterList = {{.CharacterID = player.eternal.CharacterID, .Level = 1, .IsAttach = true}};
-    player.equipment.ItemEquipList = {
-        {.ItemUID = ++player.lastEquipmentUid, .ItemTableID = WeaponOf(rows), .Grade = 1, .Level = 1}};
-    player.worn.AttachedItemEquipDic[Shared::EEquipSlot::Weapon] = player.lastEquipmentUid;
+    Wear(player, Shared::EEquipSlot::Weapon, WeaponOf(rows), 1, 1);
     for (const CoreTable* core : rows.FindAll<CoreTable>())
         player.cores.CoreList.push_back({.CoreTableID = core->ID});
     OpenFirstStages(player, rows);
@@ -80,6 +113,8 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const Des
                              .Title = "Welcome",
                              .Message = "From the local game server",
                              .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
+    if (login.LinkID == VeteranAccount && !player.stages.StageList.empty())
+        LetPlay(player, rows);
     return player;
 }
 

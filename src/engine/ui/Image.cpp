@@ -55,11 +55,16 @@ public:
     {
         const Vector2 whole = m_sprite->NativeSize();
         const Vector2 size{m_rect.width, m_rect.height};
+        if (size.x <= 0 || size.y <= 0)
+            return;
         const SpriteBorder& border = m_sprite->border;
-        const auto columns =
-            Cuts(border.left / m_sprite->area.width, border.right / m_sprite->area.width, whole.x, size.x);
-        const auto rows =
-            Cuts(border.bottom / m_sprite->area.height, border.top / m_sprite->area.height, whole.y, size.y);
+        const Vector2 before{border.left / m_sprite->area.width, border.bottom / m_sprite->area.height};
+        const Vector2 after{border.right / m_sprite->area.width, border.top / m_sprite->area.height};
+        // They shrink in their own shape where the rectangle is too small for them on one axis.
+        const float fit =
+            std::min({1.0f, size.x / ((before.x + after.x) * whole.x), size.y / ((before.y + after.y) * whole.y)});
+        const auto columns = Cuts(before.x, after.x, whole.x * fit / size.x);
+        const auto rows = Cuts(before.y, after.y, whole.y * fit / size.y);
         for (std::size_t row = 0; row < 3; ++row) {
             for (std::size_t column = 0; column < 3; ++column)
                 DrawPart({columns[column].x, rows[row].x}, {columns[column + 1].x, rows[row + 1].x},
@@ -98,11 +103,8 @@ private:
     }
 
     // The four lines between border, middle and border, each as a share of the rectangle (x) and of the sprite (y).
-    // Borders shrink together where the rectangle is too small for them.
-    static std::array<Vector2, 4> Cuts(float before, float after, float spriteSize, float size)
+    static std::array<Vector2, 4> Cuts(float before, float after, float scale)
     {
-        const float borders = (before + after) * spriteSize;
-        const float scale = borders > 0 ? spriteSize / std::max(size, borders) : 0;
         return {{{0, 0}, {before * scale, before}, {1 - after * scale, 1 - after}, {1, 1}}};
     }
 

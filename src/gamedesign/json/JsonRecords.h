@@ -38,7 +38,10 @@ public:
     {
         if (m_read.contains(address))
             return true;
-        const std::shared_ptr<const std::string> text = CorvexSDK::AssetLoader::LoadAsset<std::string>(address);
+        using CorvexSDK::AssetLoader;
+        if (!AssetLoader::IsResourceExists<std::string>(address))
+            return false;
+        const std::shared_ptr<const std::string> text = AssetLoader::LoadAsset<std::string>(address);
         if (text == nullptr)
             return false;
         try {

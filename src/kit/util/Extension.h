@@ -14,6 +14,11 @@ class Transform;
 
 namespace Extension {
 
+inline bool IsEmpty(std::string_view text)
+{
+    return text.empty();
+}
+
 using BonePredicate = engine::FunctionRef<bool(const engine::SceneObject&)>;
 
 // The object itself or the first one below it, depth-first; null when there is none.

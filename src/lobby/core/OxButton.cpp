@@ -96,8 +96,7 @@ engine::Task<> OxButton::Swell()
 void OxButton::SetMode(EUIDisplayState state)
 {
     m_displayState = state;
-    DisplayLook* look = LookOf(state);
-    if (m_useImageHolder && look != nullptr)
+    if (DisplayLook* look = LookOf(state))
         ShowLook(*look);
 }
 
@@ -123,14 +122,13 @@ DisplayLook* OxButton::LookOf(EUIDisplayState state)
 
 void OxButton::ShowLook(DisplayLook& look)
 {
-    ApplyLook(look, m_parts, *m_image);
+    if (m_useImageHolder)
+        ApplyLook(look, m_parts, *m_image);
 }
 
 void OxButton::ShowLook(DisplayLook& look, float duration)
 {
-    if (!m_useImageHolder)
-        return;
-    if (duration <= 0 || !m_parts.color)
+    if (!m_useImageHolder || duration <= 0 || !m_parts.color)
         return ShowLook(look);
     if (m_parts.sprite)
         m_image->SetSprite(look.sprite.Get());

@@ -1,8 +1,11 @@
 #include "resources/title/ServerSelectPopupUI.h"
 
-#include "engine/scene/SceneObject.h"
-
 namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(ServerSelectPopupUI::SelectButton, "Tarnwick.UI.ServerSelectPopupUI+SelectButton")
+{
+    ENGINE_MEMBERS(btn, notiFront);
+}
 
 ENGINE_DESCRIBE(ServerSelectPopupUI, "Tarnwick.UI.ServerSelectPopupUI")
 {

@@ -2,6 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/DropDown.h"
 #include "lobby/core/OxButton.h"
 #include "lobby/core/UIBase.h"
@@ -34,6 +35,16 @@ public:
     using EServerGroupType = ServerSelectPopupUIModel::EServerGroupType;
     using VersionInfo = ServerSelectPopupUIModel::VersionInfo;
 
+    // One server as a button, with a mark on the one that the front end chose: for layouts without a drop-down.
+    struct SelectButton
+    {
+        engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
+        engine::Ref<engine::SceneObject> notiFront;
+
+        void SetActive(bool value) const { btn->Object().SetActive(value); }
+        void FromFrontEnd(bool value) const { notiFront->SetActive(value); }
+    };
+
     UIManager::EUIType UIType() const override { return UIManager::EUIType::ServerSelectPopupUI; }
     void Open(std::shared_ptr<IUIModelBase> model) override;
     void Close() override;
@@ -57,5 +68,6 @@ private:
     std::shared_ptr<ServerSelectPopupUIModel> m_model;
 };
 ENGINE_RECORD(ServerSelectPopupUI);
+ENGINE_RECORD(ServerSelectPopupUI::SelectButton);
 
 }

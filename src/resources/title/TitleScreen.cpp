@@ -5,6 +5,7 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Phrases.h"
+#include "lobby/core/CommonViews.h"
 #include "lobby/core/SelectPopupUI.h"
 #include "resources/AssetLoader.h"
 #include "resources/DownloadManager.h"
@@ -78,8 +79,9 @@ engine::Task<bool> AskForDownload(ITextHandler& texts)
 
 void TitleScreen::RegisterComponents()
 {
-    engine::ComponentRegister::Add<engine::Phrases, FontUpdater, CorvexSDK::Legacy::UI::OxButton>();
-    engine::ComponentRegister::Add<UI::TitleUI, UI::SelectPopupUI, UI::VersionUpdatePopupUI, UI::ServerSelectPopupUI,
+    UI::RegisterCommonViews();
+    engine::ComponentRegister::Add<engine::Phrases, FontUpdater>();
+    engine::ComponentRegister::Add<UI::TitleUI, UI::VersionUpdatePopupUI, UI::ServerSelectPopupUI,
                                    UI::CDNSelectPopupUI>();
 }
 
@@ -104,18 +106,19 @@ engine::Task<bool> TitleScreen::UpdateContent(engine::Ref<UI::TitleUI> title, IT
     const auto showProgress = [title](float percent) {
         title->SetRatio(DownloadBegin + (DownloadEnd - DownloadBegin) * percent / 100);
     };
-    if (co_await manager.InitAsync(adJustHandler) &&
-        co_await manager.DoProcess(
-            {"GameDesignData", "ScriptableObjects"}, [&texts] { return AskForDownload(texts); }, showProgress))
-        co_return true;
+    if (!co_await manager.InitAsync(adJustHandler))
+        co_return false;
+    co_return co_await manager.DoProcess(
+        {"GameDesignData", "ScriptableObjects"}, [&texts] { return AskForDownload(texts); }, showProgress);
+}
 
+engine::Task<> TitleScreen::TellAndQuit(ITextHandler& texts, std::string title, std::string text)
+{
     Popup popup;
     bool isRead = false;
-    popup.Open(texts, "[UI_POPUP_NOTI_NAME_TEXT]", "[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]",
-               [&isRead] { isRead = true; });
+    popup.Open(texts, title, text, [&isRead] { isRead = true; });
     co_await engine::Until([&isRead] { return isRead; });
     engine::Application::Quit();
-    co_return false;
 }
 
 }

@@ -25,16 +25,19 @@ class TitleUI;
 class TitleScreen
 {
 public:
-    // Lets templates name the components of the title's views.
+    // Lets templates name the components of the title's views and of those that all screens use.
     static void RegisterComponents();
 
     // A new view, open and with the version on it. Throws Error when its template is missing.
     static UI::TitleUI& Show();
 
-    // Brings the content up to date from that folder of a content server. It asks before a large download and tells of
-    // a failure; the player's answer then ends the program, and the result is false.
+    // Brings the content up to date from that folder of a content server. It asks before a large download. False when
+    // the game cannot go on with the content that is there.
     static engine::Task<bool> UpdateContent(engine::Ref<UI::TitleUI> title, ITextHandler& texts, std::string address,
                                             Network::IAdJustHandler* adJustHandler);
+
+    // Shows a last message, given as texts or keys. The program ends once the player has read it.
+    static engine::Task<> TellAndQuit(ITextHandler& texts, std::string title, std::string text);
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "user/DateTimeHelper.h"
+#include "user/ItemCount.h"
 
 #include <algorithm>
 
@@ -32,10 +33,10 @@ engine::TimeSpan Gaps(const StaminaState& state, std::int64_t count)
     return engine::TimeSpan::FromSeconds(state.ChargeGap.TotalSeconds() * static_cast<double>(count));
 }
 
-std::pair<std::int32_t, engine::TimeSpan> SimulateAfterChange(const StaminaState& state, std::int32_t change)
+std::pair<std::int32_t, engine::TimeSpan> SimulateAfterChange(const StaminaState& state, std::int64_t change)
 {
     const std::int32_t now = state.NowStamina();
-    const std::int32_t after = now + change;
+    const std::int32_t after = ToItemCount(now + change);
     if (now < state.MaxValue && after < state.MaxValue)
         return {after, state.NextChargeTime()};
     if (now >= state.MaxValue && change < 0)
@@ -122,7 +123,7 @@ std::pair<std::int32_t, engine::TimeSpan> StaminaState::SimulateAfterAdd(std::in
 
 std::pair<std::int32_t, engine::TimeSpan> StaminaState::SimulateAfterConsume(std::int32_t value) const
 {
-    return SimulateAfterChange(*this, -value);
+    return SimulateAfterChange(*this, -std::int64_t{value});
 }
 
 std::int64_t CommonCostState::Get(ECurrencyType currency) const

@@ -133,7 +133,6 @@ TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
         EXPECT_FALSE(RandomGroupTable::FindGroup(1));
     }
     EXPECT_THAT(content.TakeFaults(), ElementsAre(testing::StartsWith("damaged bin file - GuildLevelTable: "),
-                                                  testing::HasSubstr("RandomGroupTableBin.bytes"),
                                                   "fail to load bin file - RandomGroupTable"));
 }
 

@@ -25,6 +25,7 @@
 #include "services/IFirebaseHandler.h"
 #include "support/GameResources.h"
 #include "support/ManualClock.h"
+#include "user/UserCache.h"
 
 #include <gmock/gmock.h>
 
@@ -318,6 +319,27 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
     EXPECT_TRUE(data.stageIdleSimpleState.IsActive());
     EXPECT_NE(data.staminaState.LastTime, DateTime());
     EXPECT_TRUE(data.nonUserState.ExposedCouponEnter);
+
+    // All of it reaches the player's state.
+    const auto user = UserCache::Create(data);
+    const UserShopState shop = user->GetUserShop();
+    expectFilled(*user->GetResetCurrency(), *user->GetItemEquipList(), *user->GetStackItemList(),
+                 *user->GetKeyItemList(), *user->GetCoreList(), *user->GetMainDungeonStates(),
+                 *user->GetHardModeDungeonStates(), *user->GetEventStageDungeonStates(),
+                 *user->GetGoldRushDungeonStates(), *user->GetDefenceDungeonStates(),
+                 *user->GetCandyDropDungeonStates(), *user->GetUserPointState(), *user->GetMails());
+    expectFilled(shop.boxStateList, shop.pickRandomBoxData, shop.shopCurrencyData, shop.shopStagePackageData,
+                 shop.shopHotDealData, shop.shopEventDungeonData, shop.shopEventCurrencyData,
+                 shop.shopBossChallengeData, shop.shopGuildData, shop.shopPackageState.validList,
+                 shop.shopDailyMarket.ValidList);
+    expectFilled(user->GetUserAttendance(), user->GetCharacters(), user->GetBattlePassList(), user->GetEventList(),
+                 user->GetEventDungeonAdsData(), user->GetEventRelayQuestData(), user->GetEventLuckyDrawList(),
+                 user->GetItemETCInfo(), user->GetSubscriptions(), user->GetClearAlertShopInfo(),
+                 user->GetClearAlertSubscriptionRewards(), user->GetNickNameData().first);
+    EXPECT_TRUE(user->GetRouletteInfo(data.RouletteInfoData.begin()->first));
+    EXPECT_NE(user->GetEquippedItemProfile(EProfileItemSlotType::Portrait), 0);
+    EXPECT_EQ(user->GetUserQuestState()->guideQuest.questId, 4);
+    EXPECT_EQ(user->GetCommonCostState().Gold, 1000);
     EXPECT_THAT(resources.TakeFaults(), IsEmpty());
 }
 

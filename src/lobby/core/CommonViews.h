@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Tarnwick::UI {
+
+// Lets templates name the views and controls that screens of all kinds use.
+void RegisterCommonViews();
+
+}

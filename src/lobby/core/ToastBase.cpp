@@ -1,0 +1,49 @@
+#include "lobby/core/ToastBase.h"
+
+#include "engine/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "kit/core/SimpleTweener.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(ToastBase, "Tarnwick.UI.ToastBase")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBER_AS(m_canvasGroup, "canvasGroup");
+    ENGINE_MEMBER_AS(m_popup, "popup");
+    ENGINE_MEMBER_AS(m_appearSize, "appearSize");
+    ENGINE_MEMBER_AS(m_appearDuration, "appearDuration");
+    ENGINE_MEMBER_AS(m_fadeDelay, "fadeDelay");
+    ENGINE_MEMBER_AS(m_fadeDuration, "fadeDuration");
+}
+
+void ToastBase::Show()
+{
+    StopAllRoutines();
+    m_popup->SetLocalScale(HiddenScale);
+    m_canvasGroup->SetAlpha(1);
+    StartRoutine([this] { return Appear(); });
+}
+
+engine::Task<> ToastBase::Appear()
+{
+    const engine::Vector3 way = ShownScale(m_appearSize) - HiddenScale;
+    for (float time = 0; time < m_appearDuration; time += static_cast<float>(engine::Time::Delta())) {
+        m_popup->SetLocalScale(HiddenScale + way * SimpleTweener::Elastic::Out(time, 0, 1, m_appearDuration));
+        co_await engine::NextFrame();
+    }
+    m_popup->SetLocalScale(HiddenScale + way);
+    co_await Hide();
+}
+
+engine::Task<> ToastBase::Hide()
+{
+    co_await engine::Seconds(m_fadeDelay);
+    for (float time = 0; time < m_fadeDuration; time += static_cast<float>(engine::Time::Delta())) {
+        m_canvasGroup->SetAlpha(1 - time / m_fadeDuration);
+        co_await engine::NextFrame();
+    }
+    OnFaded();
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "engine/ui/OpacityGroup.h"
+#include "lobby/core/UIBase.h"
+
+namespace Tarnwick::UI {
+
+// A short message that pops up, stays for a moment and fades away. Opened again it starts anew.
+class ToastBase : public UIBase
+{
+protected:
+    // The panel before it pops up: without height, and as wide as it is shown. Panels are authored in twice their size.
+    static constexpr engine::Vector3 HiddenScale{0.5f, 0, 1};
+
+    void Show();
+    void FadeAway()
+    {
+        StartRoutine([this] { return Hide(); });
+    }
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(ToastBase);
+
+    virtual engine::Vector3 ShownScale(float appearSize) const = 0;
+    virtual void OnFaded() = 0;
+
+    engine::Task<> Appear();
+    engine::Task<> Hide();
+
+    engine::Ref<engine::OpacityGroup> m_canvasGroup;
+    engine::Ref<engine::Transform> m_popup;
+    float m_appearSize = 0.5f;     // scale of the panel
+    float m_appearDuration = 0.3f; // seconds, as those below
+    float m_fadeDelay = 1;
+    float m_fadeDuration = 0.3f;
+};
+ENGINE_RECORD(ToastBase);
+
+}

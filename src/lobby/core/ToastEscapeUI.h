@@ -1,0 +1,34 @@
+#pragma once
+
+#include "lobby/core/ToastBase.h"
+
+#include <functional>
+
+namespace Tarnwick::UI {
+
+struct ToastEscapeUIModel : IUIModelBase
+{
+    explicit ToastEscapeUIModel(std::function<void(UIManager::EUIType)> onClose) : OnClose(std::move(onClose)) {}
+
+    std::function<void(UIManager::EUIType)> OnClose; // the lobby's way to close a screen
+
+    void TryClose() const { OnClose(UIManager::EUIType::ToastEscapeUI); }
+};
+
+// Says that another press of the back key quits, for as long as it is open.
+class ToastEscapeUI : public ToastBase
+{
+public:
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::ToastEscapeUI; }
+    void Open(std::shared_ptr<IUIModelBase> model) override;
+    void Close() override;
+
+private:
+    engine::Vector3 ShownScale(float appearSize) const override { return {HiddenScale.x, appearSize, HiddenScale.z}; }
+    void OnFaded() override;
+
+    std::shared_ptr<ToastEscapeUIModel> m_model;
+};
+ENGINE_RECORD(ToastEscapeUI);
+
+}
