@@ -46,12 +46,10 @@ namespace {
 using Title = engine::Ref<UI::TitleUI>;
 using Texts = std::shared_ptr<ITextHandler>;
 
-// Lets the title be drawn before the step begins, which may block.
-engine::Task<> ShowStep(Title title, int percent)
+void ShowStep(UI::TitleUI& title, int percent)
 {
-    title->SetRatio(static_cast<float>(percent) / 100);
-    title->SetText(engine::Format("{0}%", percent));
-    co_await engine::NextFrame();
+    title.SetRatio(static_cast<float>(percent) / 100);
+    title.SetText(engine::Format("{0}%", percent));
 }
 
 engine::Task<std::optional<CFrontEndResponseInfo>> AskFrontEnd(Title title)
@@ -132,30 +130,34 @@ engine::Task<std::optional<Obstacle>> ReachPlayer(Title title, Texts texts, Star
 {
     CNetworkManager& network = CNetworkManager::Instance();
     Session& session = Session::Instance();
-    co_await ShowStep(title, 10);
+    ShowStep(*title, 10);
     if (!network.Initialize(settings.frontEnd, EnumConvert::GetStoreType(), false))
         co_return Obstacle{"[CODE_FRONTEND_INIT_FAIL_TEXT]"};
 
-    co_await ShowStep(title, 20);
+    ShowStep(*title, 20);
+    co_await engine::NextFrame(); // lets the title be drawn, since asking the front end blocks
     const std::optional<CFrontEndResponseInfo> frontEnd = co_await AskFrontEnd(title);
     if (std::optional<Obstacle> obstacle = FindObstacle(frontEnd, *texts))
         co_return obstacle;
+    // Developers' devices are not connected yet; they play where all others do.
+    if (frontEnd->IsDeveloper && !network.InitNetClient(frontEnd->ServerGroupType, frontEnd->ServerConnectionURL))
+        co_return Obstacle{"[CODE_FRONTEND_DISCONNECT_TEXT]"};
 
     const std::string content = settings.contentServer + ContentPath(frontEnd->ServerGroupType);
     if (!co_await TitleScreen::UpdateContent(title, *texts, content, nullptr))
         co_return Obstacle{"[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]"};
 
-    co_await ShowStep(title, 60);
+    ShowStep(*title, 60);
     if (!AssembleResources(texts)) {
         CorvexSDK::DownloadManager::ClearAllCaches(); // the next start fetches everything anew
         texts->Init(AppMode::PreGame);
         co_return Obstacle{"[CODE_RESOURCE_NOT_INIT_TEXT]"};
     }
 
-    co_await ShowStep(title, 80);
+    ShowStep(*title, 80);
     co_await session.LogIn(settings.account);
     if (!session.GetObstacle()) {
-        co_await ShowStep(title, 90);
+        ShowStep(*title, 90);
         co_await session.FetchPlayer();
     }
     co_return session.GetObstacle();

@@ -29,7 +29,8 @@ namespace Requests = Tarnwick::Packet::C2GSPacket;
 
 namespace {
 
-constexpr char Question[] = "The game needs new data. Download it now?<br>On a mobile network this may cost money.";
+constexpr char Question[] =
+    "The game needs new data.<br>Do you want to download it now?<br>A mobile network may charge for it.";
 
 constexpr char Banned[] = "You cannot play with this account at the moment. Please contact our support.";
 
@@ -165,7 +166,7 @@ TEST(Start, TellsWhatIsInTheWay)
 {
     constexpr char Unreachable[] = "The server cannot be reached. Check your connection.";
     constexpr char NotUpdated[] =
-        "The game data could not be updated.<br>Check your connection and start the game again.";
+        "The game data could not be updated.<br>Check your connection,<br>then start the game again.";
     constexpr char NoLogin[] = "The login failed. Please try again. : User";
     constexpr char NoPlayer[] = "The login failed. Please try again.";
     const auto closing = [](const engine::HttpServerRequest&) { return std::optional<engine::HttpServerAnswer>(); };
@@ -198,6 +199,7 @@ TEST(Start, TellsWhatIsInTheWay)
                                                               .EndTime = engine::DateTime(2024, 1, 2, 5, 30, 0)}})},
          "The servers are being maintained.<br>2024-01-02 03:00 - 2024-01-02 05:30"},
         {"no game server named", {.frontEnd = AnswerWith({})}, Unreachable},
+        {"none for a developer either", {.frontEnd = AnswerWith({.IsDeveloper = true})}, Unreachable},
 
         {"no catalogue", {.isMissing = isCatalogue}, NotUpdated, true},
         {"no content file", {.isMissing = std::not_fn(isCatalogue)}, NotUpdated, true},
