@@ -4,6 +4,8 @@
 #include "engine/formats/Json.h"
 #include "engine/net/FolderHandler.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/text/Format.h"
+#include "engine/text/PhraseTable.h"
 #include "engine/ui/Label.h"
 #include "net/client/FrontEndRecords.h"
 #include "net/packets/PacketIDs.h"
@@ -29,10 +31,13 @@ namespace Requests = Tarnwick::Packet::C2GSPacket;
 
 namespace {
 
-constexpr char Question[] =
-    "The game needs new data.<br>Do you want to download it now?<br>A mobile network may charge for it.";
-
-constexpr char Banned[] = "You cannot play with this account at the moment. Please contact our support.";
+// What the popups of the start say.
+std::string English(std::string_view phrase)
+{
+    const auto table =
+        engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(CONTENT_FOLDER "/texts/PreGame.json"));
+    return table.phrases.find(phrase)->second.at("English");
+}
 
 // What goes wrong on the servers.
 struct Trouble
@@ -127,7 +132,8 @@ TEST(Start, OnlyTheFirstOneDownloads)
     const TemporaryDevice device;
     for (const bool isFirst : {true, false}) {
         ProgramRun run(device);
-        EXPECT_EQ(run.Messages(), isFirst ? std::vector<std::string>{Question} : std::vector<std::string>());
+        EXPECT_EQ(run.Messages(),
+                  isFirst ? std::vector{English("[UI_POPUP_CDN_DOWNLOAD_DESC_TEXT]")} : std::vector<std::string>());
         EXPECT_TRUE(run.IsPlaying());
         EXPECT_THAT(run.Texts(), IsSupersetOf({"Player1", "Lv. 1", "0/50", "30/30", "1,000", "Wanderer's sword"}));
         EXPECT_THAT(run.Screen().TakeFaults(), IsEmpty());
@@ -164,11 +170,10 @@ TEST(Start, ShowsThePlayerInTheChosenLanguage)
 
 TEST(Start, TellsWhatIsInTheWay)
 {
-    constexpr char Unreachable[] = "The server cannot be reached. Check your connection.";
-    constexpr char NotUpdated[] =
-        "The game data could not be updated.<br>Check your connection,<br>then start the game again.";
-    constexpr char NoLogin[] = "The login failed. Please try again. : User";
-    constexpr char NoPlayer[] = "The login failed. Please try again.";
+    const std::string unreachable = English("[CODE_FRONTEND_DISCONNECT_TEXT]");
+    const std::string notUpdated = English("[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]");
+    const std::string noPlayer = English("[CODE_USER_LOGIN_CONNECT_FAIL_TEXT]");
+    const std::string noLogin = noPlayer + " : User";
     const auto closing = [](const engine::HttpServerRequest&) { return std::optional<engine::HttpServerAnswer>(); };
     const auto lacking = [](const engine::HttpServerRequest&) { return engine::HttpServerAnswer{.status = 404}; };
     const auto babbling = [](const engine::HttpServerRequest&) { return engine::HttpServerAnswer{.body = "<html>"}; };
@@ -183,49 +188,49 @@ TEST(Start, TellsWhatIsInTheWay)
         bool isFirstStart = false;
     };
     const Case cases[] = {
-        {"the front end closes the connection", {.frontEnd = closing}, Unreachable},
-        {"the front end is not there", {.frontEnd = lacking}, Unreachable},
-        {"the front end sends a page", {.frontEnd = babbling}, Unreachable},
+        {"the front end closes the connection", {.frontEnd = closing}, unreachable},
+        {"the front end is not there", {.frontEnd = lacking}, unreachable},
+        {"the front end sends a page", {.frontEnd = babbling}, unreachable},
         {"too old",
          {.frontEnd = AnswerWith({.ErrorCode = EFrontEndErrorCode::APP_UPDATE_REQUIRED})},
-         "A new version is required. Please update the game."},
+         English("[CODE_FRONTEND_VERSION_NOT_SAME_TEXT]")},
         {"no server for this version",
          {.frontEnd = AnswerWith({.ErrorCode = EFrontEndErrorCode::NOT_EXIST_SRVER_CONNECT})},
-         "No game server is available for this version."},
+         English("[CODE_FRONTEND_SERVER_MACHING_FAIL_TEXT]")},
         {"maintenance",
          {.frontEnd =
               AnswerWith({.ErrorCode = EFrontEndErrorCode::MAINTENANCE_TIME,
                           .MaintenanceInfo = CMaintenanceInfo{.StartTime = engine::DateTime(2024, 1, 2, 3, 0, 0),
                                                               .EndTime = engine::DateTime(2024, 1, 2, 5, 30, 0)}})},
-         "The servers are being maintained.<br>2024-01-02 03:00 - 2024-01-02 05:30"},
-        {"no game server named", {.frontEnd = AnswerWith({})}, Unreachable},
-        {"none for a developer either", {.frontEnd = AnswerWith({.IsDeveloper = true})}, Unreachable},
+         engine::Format(English("[UI_POPUP_SERVER_CLOSE_TIME_TEXT]"), "2024-01-02 03:00", "2024-01-02 05:30")},
+        {"no game server named", {.frontEnd = AnswerWith({})}, unreachable},
+        {"none for a developer either", {.frontEnd = AnswerWith({.IsDeveloper = true})}, unreachable},
 
-        {"no catalogue", {.isMissing = isCatalogue}, NotUpdated, true},
-        {"no content file", {.isMissing = std::not_fn(isCatalogue)}, NotUpdated, true},
+        {"no catalogue", {.isMissing = isCatalogue}, notUpdated, true},
+        {"no content file", {.isMissing = std::not_fn(isCatalogue)}, notUpdated, true},
 
         {"login refused",
-         Refusal(Requests::LoginRequest, Answers::CLoginResponse{.ErrorCode = EErrorCode::DATABASE_ERROR}), NoLogin},
+         Refusal(Requests::LoginRequest, Answers::CLoginResponse{.ErrorCode = EErrorCode::DATABASE_ERROR}), noLogin},
         {"banned", Refusal(Requests::LoginRequest, Answers::CLoginResponse{.ErrorCode = EErrorCode::COMMON_BAN_USER}),
-         Banned},
+         English("[UI_POPUP_ACCOUNT_BLOACK_DESC_TEXT]")},
         {"login unanswered",
          {.faults = {{.kind = EFault::Close, .request = Requests::LoginRequest, .times = 3}}},
-         NoLogin},
+         noLogin},
         {"login unreadable",
          {.faults = {{.kind = EFault::Spoil,
                       .request = Requests::LoginRequest,
                       .spoiled = Tarnwick::Packet::GS2CPacket::LoginResponse}}},
-         NoLogin},
+         noLogin},
 
         {"no state",
          Refusal(Requests::GetUserInfoRequest, Answers::CGetUserInfoResponse{.ErrorCode = EErrorCode::DATABASE_ERROR}),
-         NoPlayer},
-        {"state unanswered", {.faults = {{.kind = EFault::Close, .request = Requests::GetUserInfoRequest}}}, NoPlayer},
+         noPlayer},
+        {"state unanswered", {.faults = {{.kind = EFault::Close, .request = Requests::GetUserInfoRequest}}}, noPlayer},
         {"state unreadable in part",
          {.faults = {{.kind = EFault::Spoil,
                       .request = Requests::GetUserInfoRequest,
                       .spoiled = Tarnwick::Packet::GS2CPacket::NotifyMoneyInfo}}},
-         NoPlayer},
+         noPlayer},
     };
     const TemporaryDevice device;
     ASSERT_TRUE(ProgramRun(device).IsPlaying());
@@ -253,7 +258,7 @@ TEST(Start, FetchesUnreadableContentAnew)
         }
     }
     ASSERT_GT(damaged, 10);
-    EXPECT_THAT(ProgramRun(device).Messages(), ElementsAre("The game data could not be read."));
+    EXPECT_THAT(ProgramRun(device).Messages(), ElementsAre(English("[CODE_RESOURCE_NOT_INIT_TEXT]")));
     EXPECT_TRUE(ProgramRun(device).IsPlaying());
 }
 
@@ -266,7 +271,7 @@ TEST(Start, TellsWhenTheServerTurnsThePlayerAway)
         {.kind = EFault::Replace, .request = Requests::HeartBeatRequest, .replacement = {CMessage::Of(ban)}});
     run.Screen().clock.RunFrame(61);
     run.AnswerPopup();
-    EXPECT_EQ(run.Messages().back(), Banned);
+    EXPECT_EQ(run.Messages().back(), English("[UI_POPUP_ACCOUNT_BLOACK_DESC_TEXT]"));
     EXPECT_TRUE(engine::Application::IsQuitting());
 }
 

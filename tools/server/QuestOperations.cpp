@@ -151,10 +151,14 @@ EErrorCode ReadPost(Turn& turn, const Request::CReadPostRequest& request, Answer
     return EErrorCode::SUCCESS;
 }
 
+// Without a list, all that are done with.
 EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, Answer::CDeletePostResponse&)
 {
-    if (request.PostIDList.empty())
-        return EErrorCode::POST_POST_ID_IS_EMPTY;
+    if (request.PostIDList.empty()) {
+        std::erase_if(turn.player.mail.PostList, [](const CPostInfo& post) {
+            return post.IsRead && (post.IsRewarded || post.RewardInfo.empty());
+        });
+    }
     for (const std::int64_t id : request.PostIDList) {
         if (std::erase_if(turn.player.mail.PostList, [id](const CPostInfo& post) { return post.PostID == id; }) == 0)
             return EErrorCode::POST_NOT_EXIST_POST;

@@ -43,6 +43,17 @@ struct CBuildVersion
 inline constexpr CBuildVersion CBuildVersion::MinValue{MinPremiumVersion, MinMajorVersion, MinMinorVersion};
 inline constexpr CBuildVersion CBuildVersion::MaxValue{MaxPremiumVersion, MaxMajorVersion, MaxMinorVersion};
 
+// A version that is not known is neither older nor newer than any other. (By itself, an empty optional is the least.)
+constexpr std::partial_ordering operator<=>(const std::optional<CBuildVersion>& left,
+                                            const std::optional<CBuildVersion>& right)
+{
+    return left && right ? std::partial_ordering(*left <=> *right) : std::partial_ordering::unordered;
+}
+constexpr std::partial_ordering operator<=>(const std::optional<CBuildVersion>& left, const CBuildVersion& right)
+{
+    return left <=> std::optional(right);
+}
+
 }
 
 template <>

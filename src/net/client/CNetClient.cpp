@@ -127,12 +127,13 @@ std::shared_ptr<engine::HttpConnection> CNetClient::Connect(bool isAuthenRequire
     if (m_HttpClient && !isAuthenRequired)
         return m_HttpClient;
     const auto connection = std::make_shared<engine::HttpConnection>();
-    for (const auto& [name, value] : m_CookieDic)
-        connection->AddCookie(m_ServerURL, name, value);
-    if (isAuthenRequired) {
-        for (const auto& [name, value] : m_AuthenCookieDic)
-            connection->AddCookie(m_ServerURL, name, value);
-    }
+    const auto add = [&](const std::map<std::string, std::string>& cookies) {
+        for (const auto& [name, value] : cookies)
+            Try([&] { connection->AddCookie(m_ServerURL, name, value); }); // one that cannot be sent stops no request
+    };
+    add(m_CookieDic);
+    if (isAuthenRequired)
+        add(m_AuthenCookieDic);
     m_HttpClient = isAuthenRequired ? nullptr : connection;
     return connection;
 }
@@ -201,8 +202,8 @@ bool CNetClient::Try(Step step)
 // Packets that nobody handles are skipped, known or not.
 void CNetClient::DeliverPacket(const CMessage& message)
 {
-    const CPacketMeta* meta = nullptr;
-    if (!CPacketMethodManager::TryFindPacketMeta(message.PacketID, meta) || meta->Method == nullptr)
+    const CPacketMethod* method = nullptr;
+    if (!CPacketMethodManager::TryFindPacketMethod(message.PacketID, method))
         return;
     const PacketData packet = message.ToPacketData();
     m_ReceivedPacketNotified.Raise(message.PacketID, packet);

@@ -2,19 +2,30 @@
 
 #include "engine/Clock.h"
 #include "engine/DateTime.h"
+#include "engine/Global.h"
 
 #include <limits>
+#include <map>
+#include <mutex>
 #include <random>
+#include <thread>
 
 namespace Ostrafell::Wirestead::NetworkCommon {
 namespace {
 
-// Seeded from the clock, so that there is no first state to which ResetGlobals could return.
+struct Generators
+{
+    std::mutex mutex;
+    std::map<std::thread::id, std::mt19937> ofThreads;
+};
+
+engine::Global<Generators> s_generators;
+
 std::mt19937& Generator()
 {
-    thread_local std::mt19937 generator(
-        static_cast<std::uint32_t>(engine::Clock::Ticks() / engine::TimeSpan::TicksPerMillisecond));
-    return generator;
+    const auto seed = static_cast<std::uint32_t>(engine::Clock::Ticks() / engine::TimeSpan::TicksPerMillisecond);
+    const std::lock_guard lock(s_generators->mutex);
+    return s_generators->ofThreads.try_emplace(std::this_thread::get_id(), seed).first->second;
 }
 
 }

@@ -39,12 +39,6 @@ private:
     EOrderID m_order;
 };
 
-// No result ends the two others.
-bool HasResult(EOrderID kind)
-{
-    return kind != EOrderID::ReleaseUserStageTryRecord && kind != EOrderID::ItemRandomPackageRequest;
-}
-
 engine::Task<> SendHeartBeats(CNetworkManager& serverNet, engine::CancellationToken token)
 {
     const Packet::C2GSPacketData::CHeartBeatRequest heartBeat;
@@ -122,7 +116,8 @@ engine::Task<bool> ServerNetOrderManager::SendOrder(std::shared_ptr<const IOrder
 engine::Task<bool> ServerNetOrderManager::ProcessRequest(std::shared_ptr<const IOrderData> order)
 {
     const Outcome outcome = co_await SendRequest(order);
-    if (outcome.isAnswered && !outcome.isEnded && HasResult(order->ID()))
+    // The release of a stage try has no result.
+    if (outcome.isAnswered && !outcome.isEnded && order->ID() != EOrderID::ReleaseUserStageTryRecord)
         EndLostOrder(order->ID());
     co_return outcome.isAnswered;
 }

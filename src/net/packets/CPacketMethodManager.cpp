@@ -315,4 +315,11 @@ bool CPacketMethodManager::TryFindPacketMeta(std::string_view packetName, const 
     return meta != nullptr;
 }
 
+bool CPacketMethodManager::TryFindPacketMethod(EPacketID packetID, const CPacketMethod*& method)
+{
+    const CPacketMeta* meta = nullptr;
+    method = TryFindPacketMeta(packetID, meta) ? meta->Method : nullptr;
+    return method != nullptr;
+}
+
 }

@@ -42,6 +42,8 @@ public:
     static bool TryFindPacketMeta(EPacketID packetID, const CPacketMeta*& meta);
     // By the full name of the packet's record.
     static bool TryFindPacketMeta(std::string_view packetName, const CPacketMeta*& meta);
+    // False also for a packet that nobody handles.
+    static bool TryFindPacketMethod(EPacketID packetID, const CPacketMethod*& method);
 };
 
 }

@@ -281,7 +281,7 @@ TEST_F(NetworkTest, EveryAnswerCountsForTheSessionAndTheClock)
 
     // A connection stays open until the session is another one.
     sendAt(200, {".AspNetCore.Session=a"});
-    sendAt(200, {".AspNetCore.Session=b"});
+    sendAt(200, {"AWSALB=cannot\tbe sent", ".AspNetCore.Session=b"});
     sendAt(200, {});
     const std::vector<Received> arrived = Arrived();
     EXPECT_EQ(arrived[1].connection, arrived[arrived.size() - 2].connection);

@@ -29,6 +29,10 @@ TEST(CBuildVersion, TextAndOrder)
     EXPECT_EQ(version.ToInt64(), (std::int64_t{1} << 48) + (std::int64_t{8} << 32));
     EXPECT_LT(version, (CBuildVersion{1, 8, 1}));
     EXPECT_GT((CBuildVersion{2, 0, 0}), (CBuildVersion{1, 9999, 999'999'999}));
+    // A version that is not known calls for no update.
+    const std::optional<CBuildVersion> known = version, unknown;
+    EXPECT_FALSE(unknown < known || unknown > known || unknown <= version || version >= unknown || unknown <= unknown);
+    EXPECT_TRUE(known < CBuildVersion::MaxValue && unknown != version);
     CBuildVersion last{1, 0, 999'999'998};
     last.IncMinorVersion();
     last.IncMinorVersion();

@@ -375,10 +375,12 @@ TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)
     clock.RunUntil([&] { return next->IsDone(); });
     EXPECT_EQ(server->ReceivedCount(RequestIDs::PurchaseProductRequest), 4);
 
-    // This one has no result.
+    // Whoever sends this one waits for no result; of that one, the result ends other orders only.
     listener.heard.clear();
     EXPECT_TRUE(Send<OrderSend::CReleaseUserStageTryRecordRequest>());
     EXPECT_THAT(listener.heard, IsEmpty());
+    EXPECT_TRUE(Send<OrderSend::CUseItemRandomPackageRequest>());
+    EXPECT_THAT(listener.heard, ElementsAre("+ItemPackageResponse", "+None", "reconnect"));
 }
 
 TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)

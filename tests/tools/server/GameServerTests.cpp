@@ -331,6 +331,18 @@ TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)
     EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).State, Shared::EQuestState::Progress);
 }
 
+TEST_F(GameServerTest, MailGoesWhenItIsDoneWith)
+{
+    Client client(*server);
+    const auto deleted = [&] {
+        EXPECT_EQ(client.Ask<CDeletePostResponse>(CDeletePostRequest()).ErrorCode, EErrorCode::SUCCESS);
+        return client.Get<CNotifyPostInfo>().DeletePostIDList;
+    };
+    EXPECT_THAT(deleted(), IsEmpty());
+    client.Ask<CReceivePostRewardResponse>(CReceivePostRewardRequest{.IsAll = true});
+    EXPECT_THAT(deleted(), ElementsAre(1));
+}
+
 TEST_F(GameServerTest, FaultsComeOnDemand)
 {
     Client client(*server);
