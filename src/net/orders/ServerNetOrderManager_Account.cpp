@@ -27,8 +27,8 @@ void ServerNetOrderManager::SubscribeAccount()
         }
         auto result = NewResult<CGetUserInfoResponse>(EOrderResponse::Success);
         result->initData = *m_initUserData;
+        m_isGathering = false; // first, because the listener may log in again at once
         ReceivePacket(result);
-        m_isGathering = false;
     });
     HandleAnswer<CLinkAuthSuccessNotiResponse>("OnLinkAuthResponse", m_serverNet.LinkAuthResponseEventHandler, {});
     HandleAnswer<CChangePushConfigResponse>(

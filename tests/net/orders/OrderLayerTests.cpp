@@ -193,12 +193,13 @@ struct OrderLayer : testing::Test
         login->FirebaseUID = "player";
         return Send(login);
     }
-    bool GetUserInfo()
+    std::shared_ptr<const IOrderData> UserInfoOrder() const
     {
         auto info = std::make_shared<OrderSend::CGetUserInfoRequest>();
         info->userID = listener.Last<OrderListen::CUserLoginResponse>().UserID;
-        return Send(info);
+        return info;
     }
+    bool GetUserInfo() { return Send(UserInfoOrder()); }
     void LoginWhole()
     {
         EXPECT_TRUE(Login());
@@ -248,6 +249,19 @@ TEST_F(OrderLayer, TheLoginGathersThePlayersState)
                     .request = RequestIDs::GetUserInfoRequest,
                     .spoiled = Packet::GS2CPacket::NotifyExpInfo});
     EXPECT_FALSE(GetUserInfo());
+}
+
+TEST_F(OrderLayer, TheListenerMayLogInAgainAtOnce)
+{
+    EXPECT_TRUE(Login());
+    std::optional<engine::Task<bool>> again;
+    listener.onResult = [&](const IOrderData&) {
+        if (!again)
+            again = orders->SendOrder(UserInfoOrder());
+    };
+    EXPECT_TRUE(GetUserInfo());
+    clock.RunUntil([&] { return again->IsDone(); });
+    EXPECT_EQ(listener.Last<OrderListen::CGetUserInfoResponse>().initData.gold, 1000);
 }
 
 TEST_F(OrderLayer, ALoginFillsEverySection)
