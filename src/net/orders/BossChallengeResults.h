@@ -13,7 +13,7 @@ namespace Tarnwick::Network::OrderListen {
 struct CUserOftenBossChallengeParticipation : ResultRecord<EOrderID::OftenBossChallengeParticipation>
 {
     std::optional<UserBossChallengeParticipationData> ParticipationData;
-    std::vector<UserBossChallengeRankingData> RankerData;
+    std::optional<std::vector<UserBossChallengeRankingData>> RankerData; // none: the server sent no list
 };
 
 struct CUserOftenBossChallengeRoundRecord : ResultRecord<EOrderID::OftenBossChallengeRoundRecord>
@@ -34,7 +34,8 @@ struct CSearchBossChallengeRankingResponse
     EOrderResponse ResponseCode{};
     Shared::EErrorCode ErrorCode{};
     std::optional<Tarnwick::UserBossChallengeLeagueData> UserBossChallengeLeagueData;
-    std::vector<Tarnwick::UserBossChallengeRankingData> UserBossChallengeRankingData; // one page
+    // One page; none: the server sent no list.
+    std::optional<std::vector<Tarnwick::UserBossChallengeRankingData>> UserBossChallengeRankingData;
     std::optional<Tarnwick::UserBossChallengeRankingData> MyBossChallengeRankingData;
 };
 

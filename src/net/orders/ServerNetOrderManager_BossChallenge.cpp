@@ -16,8 +16,7 @@ void FillRanking(const Packet::GS2CPacketData::CSearchBossChallengeRankingRespon
                                                                answer.RankingSeasonRecordInfoList,
                                                                answer.MyRankingSeasonRecordInfo);
     result.UserBossChallengeLeagueData = found.league;
-    result.UserBossChallengeRankingData =
-        std::move(found.rankings).value_or(std::vector<UserBossChallengeRankingData>());
+    result.UserBossChallengeRankingData = std::move(found.rankings);
     result.MyBossChallengeRankingData = std::move(found.myRanking);
 }
 
@@ -54,7 +53,7 @@ void ServerNetOrderManager::SubscribeBossChallenge()
             auto news =
                 PacketConvert::FromNotifyBossChallengeParticipation(notice.ParticipationInfo, notice.RankerList);
             result.ParticipationData = news.participation;
-            result.RankerData = std::move(news.rankers).value_or(std::vector<UserBossChallengeRankingData>());
+            result.RankerData = std::move(news.rankers);
         });
     HandleUpdate<CUserOftenBossChallengeRoundRecord>(
         "OnOftenBossChallengeBestRecordInfo", m_serverNet.NotifyBossChallengeBestRecordInfoEventHandler,

@@ -6,6 +6,7 @@
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/BossChallengeOrders.h"
+#include "net/orders/BossChallengeResults.h"
 #include "net/orders/EmptyOrderResponseListener.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
@@ -16,6 +17,7 @@
 #include "net/orders/ShopResults.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
+#include "net/packets/BossChallengePackets.h"
 #include "net/packets/EventPackets.h"
 #include "net/packets/PacketIDs.h"
 #include "server/GameServer.h"
@@ -94,6 +96,16 @@ public:
         Hear(result);
     }
     void ResultDeltaAccountLevel(const std::shared_ptr<OrderListen::CUserDeltaAccountLevel>& result) override
+    {
+        Hear(result);
+    }
+    void OftenBossChallengeParticipation(
+        const std::shared_ptr<OrderListen::CUserOftenBossChallengeParticipation>& result) override
+    {
+        Hear(result);
+    }
+    void SearchBossChallengeRankingResponse(
+        const std::shared_ptr<OrderListen::CSearchBossChallengeRankingResponse>& result) override
     {
         Hear(result);
     }
@@ -441,6 +453,18 @@ TEST_F(OrderLayer, ALevelUpFollowsTheResultItBelongsTo)
     EXPECT_THAT(listener.heard, ElementsAre("+ShopProductResponse", "ShopProductResponse", "+Another_Device_Connected",
                                             "+DeltaAccountLv", "DeltaAccountLv"));
     EXPECT_EQ(listener.Last<OrderListen::CUserDeltaAccountLevel>().afterLv, 4);
+}
+
+// The screens compare the two lists once both are there.
+TEST_F(OrderLayer, RankingsThatWereNotSentStayUnknown)
+{
+    LoginWhole();
+    AnswerWith(RequestIDs::SearchBossChallengeRankingRequest,
+               {CMessage::Of(Answers::CNotifyBossChallengeParticipationInfo()),
+                CMessage::Of(Answers::CSearchBossChallengeRankingResponse())});
+    EXPECT_TRUE(Send<OrderSend::CSearchBossChallengeRankingRequest>());
+    EXPECT_FALSE(listener.Last<OrderListen::CUserOftenBossChallengeParticipation>().RankerData);
+    EXPECT_FALSE(listener.Last<OrderListen::CSearchBossChallengeRankingResponse>().UserBossChallengeRankingData);
 }
 
 TEST_F(OrderLayer, EquipmentKeepsItsWholeNumber)
