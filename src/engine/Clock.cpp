@@ -70,6 +70,7 @@ struct Time::State
     double delta = 0;
     double unscaledDelta = 0;
     double unscaledSmoothed = -1; // below zero before the first frame
+    double smoothed = 0;
     double overriddenSmoothed = -1;
     double scale = 1;
     double fixedStep = 0.02;
@@ -92,11 +93,13 @@ void Time::BeginFrame()
     state.now += state.delta;
     state.unscaledSmoothed =
         state.unscaledSmoothed < 0 ? length : state.unscaledSmoothed + 0.2 * (length - state.unscaledSmoothed);
+    state.smoothed = state.unscaledSmoothed * state.scale;
 }
 
 double Time::Real()
 {
-    return static_cast<double>(Clock::Ticks() - Current().startTicks) / TimeSpan::TicksPerSecond;
+    const std::int64_t start = Current().startTicks; // first, since the first use sets it
+    return static_cast<double>(Clock::Ticks() - start) / TimeSpan::TicksPerSecond;
 }
 
 double Time::Now()
@@ -117,8 +120,7 @@ double Time::UnscaledDelta()
 double Time::Smoothed()
 {
     const State& state = Current();
-    return state.overriddenSmoothed >= 0 ? state.overriddenSmoothed
-                                         : std::max(state.unscaledSmoothed, 0.0) * state.scale;
+    return state.overriddenSmoothed >= 0 ? state.overriddenSmoothed : state.smoothed;
 }
 
 double Time::Scale()

@@ -58,6 +58,7 @@ struct Loop::State
     std::deque<Step> steps;      // a step may add others
     std::int64_t frame = 0;      // begins with its window events
     double fixedTime = 0;
+    std::vector<std::weak_ptr<detail::TaskStateBase>> completions; // those that may be awaited
 
     void RunSteps(EPhase phase)
     {
@@ -65,6 +66,19 @@ struct Loop::State
             if (steps[index].phase == phase)
                 steps[index].run();
         }
+    }
+
+    void UnwindStoppedAtCompletions()
+    {
+        for (std::size_t index = 0; index < completions.size(); ++index) { // locals that end may add others
+            const auto completion = completions[index].lock();
+            if (const std::coroutine_handle<> stopped = completion ? completion->TakeStoppedContinuation() : nullptr)
+                stopped.resume();
+        }
+        std::erase_if(completions, [](const auto& watched) {
+            const auto completion = watched.lock();
+            return !completion || completion->IsDone();
+        });
     }
 };
 
@@ -120,9 +134,11 @@ void Loop::RunFrame()
             Log::CurrentException("A posted job failed");
         }
     }
+    state.RunSteps(EPhase::PostedJobs);
 
+    state.UnwindStoppedAtCompletions();
     ResumeDueWaits(EPhase::Waits);
-    for (const EPhase phase : {EPhase::Update, EPhase::LateUpdate, EPhase::Destruction, EPhase::Drawing})
+    for (const EPhase phase : {EPhase::Waits, EPhase::Update, EPhase::LateUpdate, EPhase::Destruction, EPhase::Drawing})
         state.RunSteps(phase);
     ResumeDueWaits(EPhase::EndOfFrame);
     state.RunSteps(EPhase::EndOfFrame);
@@ -213,17 +229,31 @@ void Loop::ResumeDueWaits(EPhase phase)
 
 void Loop::EndStoppedTasks()
 {
+    m_state->UnwindStoppedAtCompletions();
     ResumeDueWaits(EPhase::Destruction);
 }
 
 void Loop::EndAllTasks()
 {
     // Locals that end with their coroutine may begin new tasks.
-    while (!m_state->waits.empty()) {
-        const State::Waiting last = m_state->waits.back();
-        m_state->waits.pop_back();
-        last.coroutine.destroy();
+    State& state = *m_state;
+    while (!state.waits.empty() || !state.completions.empty()) {
+        if (!state.waits.empty()) {
+            const State::Waiting last = state.waits.back();
+            state.waits.pop_back();
+            last.coroutine.destroy();
+            continue;
+        }
+        const auto last = state.completions.back().lock();
+        state.completions.pop_back();
+        if (last)
+            last->Abandon();
     }
+}
+
+void detail::WatchCompletion(std::weak_ptr<TaskStateBase> completion)
+{
+    s_loop->m_state->completions.push_back(std::move(completion));
 }
 
 void EndAllTasks()

@@ -48,11 +48,12 @@ public:
 
     // Unwinds stopped tasks now instead of in the next phase Waits. Not for use inside a task.
     void EndStoppedTasks();
-    // Destroys the coroutines of all waits.
+    // Destroys the coroutines of all waits, and those that await a TaskCompletion.
     void EndAllTasks();
 
 private:
     friend class Wait;
+    friend void detail::WatchCompletion(std::weak_ptr<detail::TaskStateBase> completion);
     struct State;
     std::unique_ptr<State> m_state;
 

@@ -103,6 +103,14 @@ public:
         m_continuation = continuation;
         m_awaiting = awaiting;
     }
+    // The coroutine that awaits this task, once that was stopped: it awaits it no longer, and the caller resumes it.
+    std::coroutine_handle<> TakeStoppedContinuation()
+    {
+        if (m_awaiting == nullptr || !m_awaiting->IsStopped())
+            return nullptr;
+        m_awaiting = nullptr;
+        return std::exchange(m_continuation, nullptr);
+    }
     // The coroutine was destroyed before its end: so is what awaits it.
     void Abandon()
     {
@@ -157,6 +165,9 @@ struct TaskPromiseBase
 template <class T>
 struct TaskPromise;
 
+// Lets the main loop end what awaits a completion, as it ends what awaits a wait.
+void WatchCompletion(std::weak_ptr<TaskStateBase> completion);
+
 }
 
 // A running or finished coroutine. Dropping the object lets the coroutine go on; a failure nobody awaits is logged.
@@ -210,13 +221,17 @@ private:
 };
 
 // The end of a task that something other than a coroutine completes: an answer from another thread, a closed popup.
-// Complete it on the main thread; what awaits it goes on within the call. Copies complete the same task; when the last
-// is dropped before that, the coroutines that await it end there.
+// Use it on the main thread; what awaits it goes on within the call that completes it. Copies complete the same task;
+// when the last is dropped before that, the coroutines that await it end there.
 template <class T = void>
 class TaskCompletion
 {
 public:
-    Task<T> GetTask() const { return Task<T>(m_source->state); }
+    Task<T> GetTask() const
+    {
+        detail::WatchCompletion(m_source->state);
+        return Task<T>(m_source->state);
+    }
     bool IsDone() const { return m_source->state->IsDone(); }
 
     template <class... Value>

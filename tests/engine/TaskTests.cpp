@@ -188,6 +188,42 @@ TEST_F(LoopTest, CompletionsAndJobsOfOtherThreadsResumeOnTheMainThread)
     EXPECT_THAT(steps, ElementsAre("answer", "unwound", "unwound"));
 }
 
+TEST_F(LoopTest, WhatAwaitsACompletionEndsLikeAWait)
+{
+    const auto wait = [](std::vector<std::string>& steps, Task<> answer) -> Task<> {
+        const Guard guard{steps};
+        co_await answer;
+        steps.push_back("never");
+    };
+    engine::TaskCompletion<> first, second;
+    Task<> stopped = wait(steps, first.GetTask());
+    wait(steps, second.GetTask()).Forget();
+    stopped.Stop();
+    clock.RunFrame();
+    EXPECT_THAT(steps, ElementsAre("unwound"));
+    EXPECT_TRUE(stopped.IsDone());
+
+    engine::ResetGlobals();
+    first.SetResult();
+    second.SetResult();
+    EXPECT_THAT(steps, ElementsAre("unwound", "unwound"));
+}
+
+TEST_F(LoopTest, FixedStepsFollowTheFrameTimeAndPhasesKeepTheirOrder)
+{
+    using enum engine::EPhase;
+    for (const engine::EPhase phase :
+         {EndOfFrame, Drawing, Destruction, LateUpdate, Update, Waits, PostedJobs, FixedSteps, Clocks, WindowEvents})
+        engine::Loop::Instance().AddPhaseStep(phase, [=, this] { steps.push_back(std::to_string(int(phase))); });
+    engine::Loop::Post([this] { steps.push_back("job"); });
+    Say("end", engine::EndOfFrame()).Forget();
+    Say("wait", engine::RealSeconds(0.04)).Forget();
+    clock.RunFrame(0.05);
+    EXPECT_THAT(steps, ElementsAre("0", "1", "2", "2", "job", "3", "wait", "4", "5", "6", "7", "8", "end", "9"));
+    clock.RunFrame(0.015); // with what was left of the first
+    EXPECT_EQ(std::ranges::count(steps, "2"), 3);
+}
+
 TEST_F(LoopTest, AHiddenApplicationRunsNoFrameAndKeepsItsJobs)
 {
     engine::Application::SetPaused(true);

@@ -54,8 +54,7 @@ public:
     // The routine ends without a word when the component is destroyed or its object becomes inactive, by itself or
     // through a parent, but not when only the component is disabled. On an inactive object nothing starts.
     //
-    // Its locals end before the component does, unless it awaits a TaskCompletion then: they end with that, so their
-    // destructors must not touch the component.
+    // Its locals end before the component does.
     template <class Start>
     Routine StartRoutine(Start&& start)
     {
