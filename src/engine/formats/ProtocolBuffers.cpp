@@ -17,6 +17,8 @@ namespace engine {
 namespace {
 
 constexpr int LargestDepth = 64;
+// What lists, maps and owned records of one message may take in memory: two bytes can ask for a whole record.
+constexpr std::size_t LargestResult = std::size_t{64} << 20;
 constexpr std::uint32_t DerivedNumber = 100;
 constexpr std::size_t LargestVarint = 10;
 
@@ -709,6 +711,14 @@ const std::uint8_t* SkipField(std::uint64_t tag, const std::uint8_t* at, const s
     return at;
 }
 
+// In the messages of times and of map entries, which know the numbers 1 and 2.
+const std::uint8_t* SkipBehindPair(std::uint64_t tag, const std::uint8_t* at, const std::uint8_t* end)
+{
+    if (tag >> 3 <= 2)
+        throw Error("member " + std::to_string(tag >> 3) + " of a time or a map's entry has another wire type");
+    return SkipField(tag, at, end);
+}
+
 struct TimeCount
 {
     std::int64_t ticks = 0;
@@ -727,7 +737,7 @@ TimeCount ReadTime(const std::uint8_t* at, const std::uint8_t* end)
         } else if (tag == TagOf(2, EWire::Varint)) {
             unit = TakeVarint(at, end);
         } else {
-            at = SkipField(tag, at, end);
+            at = SkipBehindPair(tag, at, end);
         }
     }
     if (unit == TimeLimitUnit && (count == 1 || count == -1))
@@ -758,12 +768,43 @@ void SetTime(EForm form, void* target, TimeCount time)
     moment = DateTime(ticks);
 }
 
-void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, int depth);
+// What the reading of one message has used up.
+struct Limits
+{
+    int depth = 0;
+    std::size_t resultSize = 0;
+
+    void Spend(std::size_t size)
+    {
+        resultSize += size;
+        if (resultSize > LargestResult)
+            throw Error("the message grows too large");
+    }
+};
+
+void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, Limits& limits);
+
+// A record that comes twice is one: the members of the second go into the first.
+void* OwnedRecord(const ValueType& type, void* pointer, Limits& limits)
+{
+    const RecordType* concrete = nullptr;
+    const void* present = type.owned->get(pointer, concrete);
+    if (concrete == &type.record())
+        return const_cast<void*>(present);
+    limits.Spend(type.record().Size());
+    return type.owned->create(pointer, type.record());
+}
+
+void* OptionalValue(const ValueType& type, void* optional)
+{
+    const void* present = type.optional->get(optional);
+    return present != nullptr ? const_cast<void*>(present) : type.optional->create(optional);
+}
 
 // The functions below read what stands behind a tag and return the place behind that.
 
 const std::uint8_t* ReadValue(const Field& field, void* target, const std::uint8_t* at, const std::uint8_t* end,
-                              int depth)
+                              Limits& limits)
 {
     switch (WireOf(field.form)) {
     case EWire::Varint:
@@ -788,10 +829,10 @@ const std::uint8_t* ReadValue(const Field& field, void* target, const std::uint8
         static_cast<std::vector<std::uint8_t>*>(target)->assign(bytes, at);
         break;
     case EForm::Record:
-        ReadRecord(*field.message, target, bytes, at, depth);
+        ReadRecord(*field.message, target, bytes, at, limits);
         break;
     case EForm::Owned:
-        ReadRecord(*field.message, field.element->owned->create(target, field.element->record()), bytes, at, depth);
+        ReadRecord(*field.message, OwnedRecord(*field.element, target, limits), bytes, at, limits);
         break;
     default:
         SetTime(field.form, target, ReadTime(bytes, at));
@@ -810,13 +851,16 @@ std::size_t CountRun(const Field& field, const std::uint8_t* at, const std::uint
     return count;
 }
 
-const std::uint8_t* ReadList(const Field& field, void* list, const std::uint8_t* at, const std::uint8_t* end, int depth)
+const std::uint8_t* ReadList(const Field& field, void* list, const std::uint8_t* at, const std::uint8_t* end,
+                             Limits& limits)
 {
     const ListAccess& access = *field.type->list;
+    const std::size_t count = CountRun(field, at, end);
+    limits.Spend(count * field.element->size);
     if (access.size(list) == 0)
-        access.reset(list, CountRun(field, at, end));
+        access.reset(list, count);
     while (true) {
-        at = ReadValue(field, access.append(list), at, end, depth);
+        at = ReadValue(field, access.append(list), at, end, limits);
         const std::uint8_t* next = at;
         if (at == end || TakeVarint(next, end) != field.tag)
             return at;
@@ -824,19 +868,21 @@ const std::uint8_t* ReadList(const Field& field, void* list, const std::uint8_t*
     }
 }
 
-const std::uint8_t* ReadEntry(const Field& field, void* map, const std::uint8_t* at, const std::uint8_t* end, int depth)
+const std::uint8_t* ReadEntry(const Field& field, void* map, const std::uint8_t* at, const std::uint8_t* end,
+                              Limits& limits)
 {
     const std::uint64_t size = TakeVarint(at, end);
     const std::uint8_t* bytes = TakeBytes(at, end, size);
+    limits.Spend(field.key->element->size + field.element->size);
     field.type->map->add(map, [&](void* key, void* value) {
         while (bytes != at) {
             const std::uint64_t tag = TakeVarint(bytes, at);
             if (tag == field.key->tag)
-                bytes = ReadValue(*field.key, key, bytes, at, depth);
+                bytes = ReadValue(*field.key, key, bytes, at, limits);
             else if (tag == TagOf(2, WireOf(field.form)))
-                bytes = ReadValue(field, value, bytes, at, depth);
+                bytes = ReadValue(field, value, bytes, at, limits);
             else
-                bytes = SkipField(tag, bytes, at);
+                bytes = SkipBehindPair(tag, bytes, at);
         }
     });
     return at;
@@ -844,20 +890,21 @@ const std::uint8_t* ReadEntry(const Field& field, void* map, const std::uint8_t*
 
 // Kept apart from the loop over the members, most of which are numbers.
 [[gnu::noinline]] const std::uint8_t* ReadMember(const Field& field, void* target, const std::uint8_t* at,
-                                                 const std::uint8_t* end, int depth)
+                                                 const std::uint8_t* end, Limits& limits)
 {
     switch (field.shape) {
     case EShape::Single:
-        return ReadValue(field, target, at, end, depth);
+        return ReadValue(field, target, at, end, limits);
     case EShape::Optional:
-        return ReadValue(field, field.type->optional->create(target), at, end, depth);
+        return ReadValue(field, OptionalValue(*field.type, target), at, end, limits);
     case EShape::List:
-        return ReadList(field, target, at, end, depth);
+        return ReadList(field, target, at, end, limits);
     case EShape::Set:
-        field.type->map->add(target, [&](void* key, void*) { at = ReadValue(field, key, at, end, depth); });
+        limits.Spend(field.element->size);
+        field.type->map->add(target, [&](void* key, void*) { at = ReadValue(field, key, at, end, limits); });
         return at;
     case EShape::Map:
-        return ReadEntry(field, target, at, end, depth);
+        return ReadEntry(field, target, at, end, limits);
     }
     return at;
 }
@@ -869,21 +916,23 @@ const std::uint8_t* ReadEntry(const Field& field, void* map, const std::uint8_t*
 
 // Members that the plan does not have, and those of derived classes.
 [[gnu::noinline]] const std::uint8_t* ReadOther(const Plan& plan, void* record, std::uint64_t tag,
-                                                const std::uint8_t* at, const std::uint8_t* end, int depth)
+                                                const std::uint8_t* at, const std::uint8_t* end, Limits& limits)
 {
     if (tag >> 3 == 0)
         throw Error("a member of the message has the number 0");
-    if (tag != TagOf(DerivedNumber, EWire::Bytes) || plan.derived == nullptr)
+    if (tag >> 3 != DerivedNumber || plan.derived == nullptr)
         return SkipField(tag, at, end);
+    if (tag != TagOf(DerivedNumber, EWire::Bytes))
+        FailWire(plan, DerivedNumber);
     const std::uint64_t size = TakeVarint(at, end);
     const std::uint8_t* bytes = TakeBytes(at, end, size);
-    ReadRecord(*plan.derived, record, bytes, at, depth);
+    ReadRecord(*plan.derived, record, bytes, at, limits);
     return at;
 }
 
-void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, int depth)
+void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, Limits& limits)
 {
-    if (++depth > LargestDepth)
+    if (++limits.depth > LargestDepth)
         throw Error("the message is nested more than " + std::to_string(LargestDepth) + " deep");
     const Field* const fields = plan.fields.data();
     const std::size_t count = plan.fields.size();
@@ -891,7 +940,7 @@ void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const st
         const std::uint64_t tag = TakeVarint(at, end);
         const std::uint64_t index = (tag >> 3) - 1;
         if (index >= count) {
-            at = ReadOther(plan, record, tag, at, end, depth);
+            at = ReadOther(plan, record, tag, at, end, limits);
             continue;
         }
         const Field& field = fields[index];
@@ -901,15 +950,17 @@ void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const st
         if (field.window.mask != 0)
             SetVarint(field.form, target, TakeVarint(at, end));
         else
-            at = ReadMember(field, target, at, end, depth);
+            at = ReadMember(field, target, at, end, limits);
     }
+    --limits.depth;
 }
 
 }
 
 void ReadMessage(std::span<const std::uint8_t> bytes, const RecordType& type, void* record)
 {
-    ReadRecord(PlanOf(type), record, bytes.data(), bytes.data() + bytes.size(), 0);
+    Limits limits;
+    ReadRecord(PlanOf(type), record, bytes.data(), bytes.data() + bytes.size(), limits);
 }
 
 std::vector<std::uint8_t> WriteMessage(const RecordType& type, const void* record)

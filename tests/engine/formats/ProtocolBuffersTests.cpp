@@ -114,8 +114,18 @@ TEST(ProtocolBuffers, SkipsUnknownNumbersAndKeepsUnknownEnumerators)
     EXPECT_EQ(static_cast<int>(message.Code), 77);
 }
 
+TEST(ProtocolBuffers, ARecordThatComesTwiceIsOne)
+{
+    const auto message = engine::ReadMessage<Message>(Bytes{0x72, 4, 0x08, 1, 0x10, 2, 0x72, 2, 0x10, 3});
+    EXPECT_EQ(message.Winner->Rank, 1);
+    EXPECT_EQ(message.Winner->Score, 3);
+}
+
 TEST(ProtocolBuffers, RefusesDamagedMessages)
 {
+    Bytes many;
+    for (int index = 0; index < 500'000; ++index)
+        many.insert(many.end(), {0x0A, 0});
     Bytes deep;
     for (int depth = 0; depth < 70; ++depth) {
         Bytes outer = {0x0A};
@@ -139,6 +149,10 @@ TEST(ProtocolBuffers, RefusesDamagedMessages)
         {"256 in a byte", {0x30, 0x80, 2}},
         {"a time past the calendar", {0x62, 6, 0x08, 0x80, 0x80, 0x80, 0x80, 0x20}},
         {"a time in an unknown unit", {0x62, 4, 0x08, 2, 0x10, 6}},
+        {"a time whose count is bytes", {0x62, 3, 0x0A, 1, 2}},
+        {"an entry whose text is a number", {0x42, 4, 0x08, 1, 0x10, 2}},
+        {"a derived record that is a number", {0x7A, 3, 0xA0, 0x06, 1}},
+        {"a megabyte that asks for hundreds", many},
         {"number 0", {0x00, 0}},
         {"a group", {0x9B, 3}},
         {"70 nested records", deep},
