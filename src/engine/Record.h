@@ -198,7 +198,6 @@ private:
 
     std::string_view m_name;
     std::size_t m_size = 0;
-    std::size_t m_alignment = 0;
     std::type_index m_type = typeid(void);
     const RecordType* m_base = nullptr;
     std::ptrdiff_t m_baseOffset = 0;
@@ -229,7 +228,6 @@ public:
     {
         m_type.m_name = name;
         m_type.m_size = sizeof(T);
-        m_type.m_alignment = alignof(T);
         m_type.m_type = typeid(T);
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
             m_type.m_construct = [](void* memory) { new (memory) T(); };
@@ -268,6 +266,8 @@ public:
     template <class... Types>
     void Derived()
     {
+        static_assert(std::has_virtual_destructor_v<T>, "else a pointer to it cannot own one of the derived classes");
+        static_assert((std::derived_from<Types, T> && ...));
         (m_type.m_derived.push_back(&RecordOf<Types>), ...);
     }
 

@@ -27,7 +27,7 @@ public:
     // Fills a default-constructed record. The root must be of the wanted type or derive from it.
     void Read(std::span<const std::uint8_t> stream, const RecordType& type, void* record);
     // A root that is a single value: a number or an enumeration is a class record with one number, a text a bare
-    // string.
+    // string. The root must be of the wanted type, but an integer may be of any width.
     void ReadValue(std::span<const std::uint8_t> stream, const ValueType& type, void* value);
 
 private:

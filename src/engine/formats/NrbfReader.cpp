@@ -102,6 +102,13 @@ std::uint32_t SizeOf(EPrimitive primitive)
     }
 }
 
+bool IsInteger(EPrimitive primitive)
+{
+    using enum EPrimitive;
+    constexpr EPrimitive integers[] = {Int8, Int16, Int32, Int64, UInt8, UInt16, UInt32, UInt64};
+    return std::ranges::find(integers, primitive) != std::end(integers);
+}
+
 EPrimitive TakePrimitive(Cursor& at)
 {
     const auto code = at.Take<std::uint8_t>();
@@ -369,8 +376,8 @@ public:
     void ReadValue(std::span<const std::uint8_t> stream, const ValueType& type, void* value)
     {
         const Object& root = Scan(stream, type.record != nullptr ? &type.record() : nullptr);
-        if (type.kind == EValueKind::Record)
-            CheckRoot(root, type.record());
+        if (!IsRootOf(root, type))
+            Fail("holds " + std::string(NameOf(root)) + ", which is not the wanted type");
         ReadObject(root, type, value);
     }
 
@@ -676,6 +683,27 @@ private:
     {
         if (!root.IsClass() || type.FindConcrete(NameOf(root)) == nullptr)
             Fail("holds " + std::string(NameOf(root)) + " and not " + std::string(type.Name()));
+    }
+
+    // Members convert what they can; a root is what it was written as, but for the width of an integer.
+    bool IsRootOf(const Object& root, const ValueType& type) const
+    {
+        if (type.kind == EValueKind::Optional)
+            return IsRootOf(root, *type.element);
+        if (type.record != nullptr)
+            return root.IsClass() && type.record().FindConcrete(NameOf(root)) != nullptr;
+        if (type.enumeration != nullptr)
+            return root.IsClass() && NameOf(root) == type.enumeration().Name();
+        const Form wanted = FormOf(type);
+        if (wanted.form == EForm::Text)
+            return root.kind == ERecord::Text;
+        if (wanted.form != EForm::Primitive)
+            return true; // lists, sets and maps are checked as they are read
+        if (!root.IsClass())
+            return false;
+        const std::vector<ClassHeader::Field>& fields = m_known[root.header].header->fields;
+        return fields.size() == 1 && fields[0].name == NumberMember &&
+               (fields[0].form == wanted || (IsInteger(fields[0].form.primitive) && IsInteger(wanted.primitive)));
     }
 
     void Spend(std::int64_t size)

@@ -1,6 +1,7 @@
 #include "engine/Error.h"
 #include "engine/Files.h"
 #include "engine/formats/Nrbf.h"
+#include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/SpawnTable.h"
@@ -105,6 +106,18 @@ TEST(Nrbf, ReadsStageRowsOfAnotherRuntime)
     }
 }
 
+TEST(Nrbf, ReadsRowsWhoseKeyIsAText)
+{
+    const Bytes file = RowFile("GlobalRuleTableBin.bytes");
+    std::vector<std::pair<std::string, std::int32_t>> rules;
+    for (const auto stream : samples::SplitRows(file)) {
+        const auto row = engine::ReadNrbf<GlobalRuleTable>(stream);
+        rules.emplace_back(row.ID, row.value);
+    }
+    EXPECT_THAT(rules, ElementsAre(Pair("DAILY_RESET_TIME", 4), Pair("STAMINA_MAX", 30),
+                                   Pair("STAMINA_REGEN_INTERVAL", -600), Pair("규칙", -2147483648)));
+}
+
 TEST(Nrbf, ReadsTextsWithRepetitionsAndNulls)
 {
     const Bytes file = RowFile("SpawnTableBin.bytes");
@@ -127,7 +140,10 @@ TEST(Nrbf, WritesWhatTheOtherRuntimeWrites)
     const auto original = samples::SplitRows(file)[0];
     const auto row = engine::ReadNrbf<ItemEquipGradeTable>(original);
     EXPECT_EQ(row.ID, 100);
+    EXPECT_EQ(row.enhanceStatusRate, 250);
     EXPECT_EQ(row.statusType, Tarnwick::EActorStatusType::CriticalRate);
+    EXPECT_EQ(row.upCostType, Tarnwick::EUpCostType::ConsumeID);
+    EXPECT_EQ(row.startModule.at(0).ID, 77);
     ASSERT_EQ(row.modules.size(), 2u);
     EXPECT_EQ(row.modules[1].ID, 6);
     EXPECT_EQ(row.modules[1].Level, 3);
@@ -254,13 +270,19 @@ TEST(Nrbf, KeepsLocalRecords)
     EXPECT_EQ(read.children[1].places, stored.children[1].places);
 }
 
+template <class Read, class Written>
+Read AgainAs(const Written& value)
+{
+    const Bytes stream = engine::WriteNrbfValue(engine::ValueTypeOf<Written>(), &value);
+    Read read{};
+    engine::ReadNrbfValue(stream, engine::ValueTypeOf<Read>(), &read);
+    return read;
+}
+
 template <class T>
 T Again(const T& value)
 {
-    const Bytes stream = engine::WriteNrbfValue(engine::ValueTypeOf<T>(), &value);
-    T read{};
-    engine::ReadNrbfValue(stream, engine::ValueTypeOf<T>(), &read);
-    return read;
+    return AgainAs<T>(value);
 }
 
 TEST(Nrbf, KeepsSingleValues)
@@ -281,6 +303,18 @@ TEST(Nrbf, KeepsSingleValues)
     EXPECT_THAT(Again(std::vector<EPlace>()), ElementsAre());
     EXPECT_THAT(Again(std::set<EPlace>{EPlace::Shop}), ElementsAre(EPlace::Shop));
     EXPECT_THAT(Again(std::map<std::int32_t, DateTime>{{3, DateTime(4)}}), ElementsAre(Pair(3, DateTime(4))));
+}
+
+TEST(Nrbf, ASingleValueIsNotReadAsAnotherType)
+{
+    EXPECT_EQ(AgainAs<std::uint8_t>(std::int64_t{200}), 200);
+    EXPECT_THROW(AgainAs<std::uint8_t>(256), engine::Error);
+    EXPECT_THROW(AgainAs<float>(1), engine::Error);
+    EXPECT_THROW(AgainAs<std::int32_t>(EPlace::Shop), engine::Error);
+    EXPECT_THROW(AgainAs<std::int32_t>(Ticket()), engine::Error);
+    EXPECT_THROW(AgainAs<EPlace>(SpawnTable::ESpawnType::CircleArea), engine::Error);
+    EXPECT_THROW(AgainAs<std::string>(engine::Decimal(1)), engine::Error);
+    EXPECT_THROW(AgainAs<std::optional<Cost>>(Ticket()), engine::Error);
 }
 
 // A stream whose root of the class Stored has one member with this type, value and what follows.
