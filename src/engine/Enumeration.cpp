@@ -76,6 +76,7 @@ std::string EnumerationType::TextOf(std::int64_t value) const
 
 std::optional<std::int64_t> EnumerationType::ValueOf(std::string_view text) const
 {
+    const bool isSingle = text.find(',') == std::string_view::npos; // "1,000" is neither a number nor flags
     std::optional<std::int64_t> result = 0;
     ForEachPiece(text, ',', [&](std::string_view piece) {
         piece = Trim(piece);
@@ -84,7 +85,7 @@ std::optional<std::int64_t> EnumerationType::ValueOf(std::string_view text) cons
         std::optional<std::int64_t> value;
         if (found != m_byName.end() && nameAt(*found) == piece)
             value = m_enumerators[*found].value;
-        else
+        else if (isSingle)
             value = ParseNumber(piece);
         result = result && value ? std::optional(*result | *value) : std::nullopt;
     });

@@ -66,13 +66,13 @@ std::string EnumerationText(E value)
     return EnumerationOf<E>().TextOf(static_cast<std::int64_t>(value));
 }
 
-// Cleared to the zero value on a miss.
+// Cleared to the zero value on a miss, which a number that does not fit is too.
 template <class E>
 bool TryParseEnumeration(std::string_view text, E& value)
 {
     const std::optional<std::int64_t> number = EnumerationOf<E>().ValueOf(text);
-    value = static_cast<E>(number.value_or(0));
-    return number.has_value();
+    value = E();
+    return number && EnumerationOf<E>().Write(&value, *number);
 }
 
 }

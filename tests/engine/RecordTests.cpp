@@ -68,8 +68,11 @@ TEST(Enumeration, NamesAndValues)
     EXPECT_EQ(type.ValueOf("Green, Blue"), 16);
     EXPECT_EQ(type.ValueOf("-1"), -1);
     EXPECT_FALSE(type.ValueOf("green"));
+    EXPECT_FALSE(type.ValueOf("1,000"));
 
-    EColour colour = EColour::Red;
+    EColour colour{};
+    EXPECT_FALSE(engine::TryParseEnumeration("255", colour));
+    EXPECT_TRUE(engine::TryParseEnumeration("Red", colour));
     EXPECT_EQ(type.Read(&colour), -1);
     EXPECT_FALSE(type.Write(&colour, 200));
     EXPECT_TRUE(type.Write(&colour, 16));

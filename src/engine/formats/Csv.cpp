@@ -89,6 +89,9 @@ void ReadMembers(std::span<const std::string_view> pieces, const RecordType& typ
 void ReadVector(std::string_view text, const RecordType& type, void* vector)
 {
     const std::vector<std::string_view> pieces = Split(Trim(text, "()"), ',');
+    // What the cell leaves out is the vector's own default, not that of the member it stands in.
+    type.Destroy(vector);
+    type.Construct(vector);
     if (pieces.size() < 2 && &type == &RecordOf<Vector3>())
         return; // stays zero
     if (pieces.size() < (&type == &RecordOf<Color>() ? 3 : 2))

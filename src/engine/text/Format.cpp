@@ -145,16 +145,15 @@ std::optional<NumberFormat> ParseLetterFormat(std::string_view text)
 }
 
 // 0 is a digit that always shows, # one that shows where the number has it. A comma between whole digits makes groups
-// of three, and each one behind them divides by a thousand.
+// of three, and each one behind them divides by a thousand. Other commas, and points after the first, mean nothing.
 std::optional<NumberFormat> ParsePattern(std::string_view text)
 {
-    const std::size_t point = std::min(text.find('.'), text.size());
-    const std::string_view whole = text.substr(0, point);
-    const std::string_view decimals = text.substr(std::min(point + 1, text.size()));
-    if (text.find_first_of("0#") == std::string_view::npos || whole.starts_with(',') ||
-        whole.find_first_not_of("0#,") != std::string_view::npos ||
-        decimals.find_first_not_of("0#") != std::string_view::npos)
+    if (text.find_first_of("0#") == std::string_view::npos || text.find_first_not_of("0#,.") != std::string_view::npos)
         return std::nullopt;
+    text.remove_prefix(text.find_first_not_of(','));
+    const std::string_view whole = text.substr(0, text.find('.'));
+    std::string decimals(text.substr(whole.size()));
+    std::erase_if(decimals, [](char character) { return character == ',' || character == '.'; });
 
     const std::string_view digits = whole.substr(0, whole.find_last_of("0#") + 1);
     const std::string_view shownDigits = digits.substr(std::min(digits.find('0'), digits.size()));

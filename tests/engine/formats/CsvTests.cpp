@@ -29,7 +29,7 @@ struct Row
     engine::DateTime start;
     engine::TimeSpan length;
     engine::Vector2 size;
-    engine::Vector3 place;
+    engine::Vector3 place{7, 7, 7};
     engine::Color colour;
     Reward first;
     std::vector<Reward> rewards;
