@@ -29,7 +29,7 @@ public:
     Inbox() : m_path((Device::Facts().dataFolder / "links").string())
     {
         m_name.sun_family = AF_UNIX;
-        if (m_path.size() < sizeof(m_name.sun_path)) // else the name stays empty: nobody receives there
+        if (m_path.size() < sizeof(m_name.sun_path)) // else the name stays empty
             std::memcpy(m_name.sun_path, m_path.c_str(), m_path.size());
         m_socket = ::socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
     }
@@ -42,7 +42,7 @@ public:
         ::close(m_socket);
     }
 
-    bool Connect() const { return ::connect(m_socket, Name(), sizeof(m_name)) == 0; }
+    bool Connect() const { return HasName() && ::connect(m_socket, Name(), sizeof(m_name)) == 0; }
     bool Send(const std::string& address) const
     {
         return Connect() && ::send(m_socket, address.data(), address.size(), MSG_NOSIGNAL) >= 0;
@@ -50,7 +50,7 @@ public:
 
     void Open()
     {
-        if (m_name.sun_path[0] == '\0')
+        if (!HasName())
             throw Error(m_path + " is too long a name for a socket");
         MakeFolder(Device::Facts().dataFolder);
         ::unlink(m_path.c_str()); // left behind by a crash
@@ -67,6 +67,8 @@ public:
     }
 
 private:
+    // An empty name is no file's: any user of the machine could listen there.
+    bool HasName() const { return m_name.sun_path[0] != '\0'; }
     const sockaddr* Name() const { return reinterpret_cast<const sockaddr*>(&m_name); }
 
     std::string m_path;

@@ -83,11 +83,18 @@ SealKey ReadKey(const std::filesystem::path& file)
     return key;
 }
 
+// False also where the system cannot tell: writing there fails then, and says why.
+bool Exists(const std::filesystem::path& file)
+{
+    std::error_code failure;
+    return std::filesystem::exists(file, failure);
+}
+
 // Renames it and says what its name is now.
 std::filesystem::path SetAside(const std::filesystem::path& file)
 {
     std::filesystem::path name = file.string() + ".unreadable";
-    for (int number = 2; std::filesystem::exists(name); ++number)
+    for (int number = 2; Exists(name); ++number)
         name = file.string() + ".unreadable" + std::to_string(number);
     std::error_code failure;
     std::filesystem::rename(file, name, failure);
@@ -96,7 +103,7 @@ std::filesystem::path SetAside(const std::filesystem::path& file)
 
 SealKey ReadOrMakeKey(const std::filesystem::path& file)
 {
-    if (std::filesystem::exists(file)) {
+    if (Exists(file)) {
         try {
             return ReadKey(file);
         } catch (const Error& error) {
@@ -139,7 +146,7 @@ Preferences& Preferences::Encrypted()
 Preferences::Preferences(std::filesystem::path file, std::filesystem::path keyFile)
     : m_file(std::move(file)), m_keyFile(std::move(keyFile))
 {
-    if (!std::filesystem::exists(m_file))
+    if (!Exists(m_file))
         return;
     try {
         Load();

@@ -72,6 +72,11 @@ TEST_F(PreferencesTest, EncryptedFilesTellNothingAndNeedTheirKey)
     fresh.Set("a", 1);
     fresh.Save();
     EXPECT_TRUE(Preferences(file, keyFile).Has("a"));
+
+    fresh.DeleteAll();
+    fresh.Save();
+    EXPECT_FALSE(Preferences(file, keyFile).Has("a"));
+    EXPECT_TRUE(std::filesystem::exists(file)) << "an empty store is not a damaged one";
 }
 
 TEST_F(PreferencesTest, UnreadableFileIsKeptAsideAndReportedOnce)
@@ -107,6 +112,16 @@ TEST_F(PreferencesTest, FailedSaveLeavesWhatWasStored)
     std::filesystem::remove(file.string() + ".new");
     preferences.Save();
     EXPECT_EQ(Preferences(file).Get("a", 0), 2);
+}
+
+TEST_F(PreferencesTest, WorksInMemoryWhereItsFilesCannotBeReached)
+{
+    const std::filesystem::path circle = device.Folder() / "circle";
+    std::filesystem::create_symlink(circle, circle);
+    Preferences preferences(circle / "store", circle / "key");
+    preferences.Set("a", 1);
+    preferences.Save();
+    EXPECT_EQ(preferences.Get("a", 0), 1);
 }
 
 }
