@@ -218,9 +218,10 @@ struct HttpServer::State
             if (descriptor < 0)
                 continue;
             std::erase_if(connections, [](Connection& connection) {
-                if (connection.isDone)
-                    connection.thread.join();
-                return connection.isDone.load();
+                if (!connection.isDone)
+                    return false;
+                connection.thread.join();
+                return true;
             });
             if (std::ssize(connections) >= settings.mostConnections) {
                 close(descriptor);
