@@ -9,15 +9,20 @@ namespace {
 
 // What was read is written and read to the same bytes again.
 template <class T>
-void Check(std::span<const std::uint8_t> stream)
+void Check(engine::NrbfReader& reader, std::span<const std::uint8_t> stream)
 {
+    const auto copy = [&reader](std::span<const std::uint8_t> from) {
+        T value{};
+        reader.ReadValue(from, engine::ValueTypeOf<T>(), &value);
+        return engine::WriteNrbfValue(engine::ValueTypeOf<T>(), &value);
+    };
     std::vector<std::uint8_t> written;
     try {
-        written = engine::WriteNrbf(engine::ReadNrbf<T>(stream));
+        written = copy(stream);
     } catch (const engine::Error&) {
         return;
     }
-    if (engine::WriteNrbf(engine::ReadNrbf<T>(written)) != written)
+    if (copy(written) != written)
         std::abort();
 }
 
@@ -25,7 +30,11 @@ void Check(std::span<const std::uint8_t> stream)
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
-    Check<DungeonTable>({data, size});
-    Check<samples::Stored>({data, size});
+    engine::NrbfReader reader; // one for all, so that the headers it keeps meet other streams and other types
+    Check<DungeonTable>(reader, {data, size});
+    Check<samples::Stored>(reader, {data, size});
+    Check<std::int32_t>(reader, {data, size});
+    Check<std::string>(reader, {data, size});
+    Check<std::map<samples::EPlace, std::vector<engine::DateTime>>>(reader, {data, size});
     return 0;
 }
