@@ -170,8 +170,9 @@ private:
     static void RunActivationHooks(const std::vector<Component*>& activated);
 
     Component& AddComponent(const RecordType& type, std::unique_ptr<Component> component);
-    // Without hooks.
+    // Without hooks, as is the next.
     Component& PlaceComponent(const RecordType& type, std::unique_ptr<Component> component);
+    void PlaceTransform(std::unique_ptr<Component> component);
     void RequireAlive() const;
 
     // Calls the last hooks of these trees and ends all references into them.

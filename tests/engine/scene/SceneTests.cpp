@@ -195,6 +195,7 @@ TEST_F(SceneTests, DestructionTakesEffectAtTheEndOfTheFrameOrAtOnce)
             ended.Object().DestroyNow();
             EXPECT_FALSE(endedRef);
             EXPECT_FALSE(child);
+            EXPECT_FALSE(Ref(ended)) << "also one that is made now";
             EXPECT_EQ(SceneManager::Roots().size(), 1u);
             EXPECT_THROW(ended.Object().AddComponent<Recorder>(), Error);
         }
