@@ -117,10 +117,14 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose)
         if (parent->IsBelow(*this))
             throw Error("The scene object " + m_name + " cannot become a child of itself");
     }
+    MoveTo(parent, OwnScene(), keepWorldPose);
+}
+
+void SceneObject::MoveTo(SceneObject* parent, Scene* scene, bool keepWorldPose)
+{
     const Vector3 position = m_transform->Position();
     const Quaternion rotation = m_transform->Rotation();
     const Vector3 scale = m_transform->Scale();
-    Scene* scene = OwnScene();
     Unlink();
     Link(parent, scene);
     m_transform->MarkChanged();
@@ -192,9 +196,8 @@ bool SceneObject::Visit(ESearch search, FunctionRef<bool(SceneObject&)> visit) c
 
 void SceneObject::SurviveSceneLoads()
 {
-    SetParent(nullptr);
-    Unlink();
-    Link(nullptr, &SceneManager::Survivors());
+    RequireAlive();
+    MoveTo(nullptr, &SceneManager::Survivors(), true);
 }
 
 // Activity.

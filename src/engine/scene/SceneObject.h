@@ -160,6 +160,8 @@ private:
     std::vector<SceneObject*>* Siblings() const;
     void Link(SceneObject* parent, Scene* scene);
     void Unlink();
+    // Hooks may run at its end, and may move or destroy the object.
+    void MoveTo(SceneObject* parent, Scene* scene, bool keepWorldPose);
     // Links a new tree and tells its transforms.
     void Enter(SceneObject* parent, Scene* scene);
     void TellParentOfChildren() const;

@@ -206,6 +206,16 @@ TEST_F(SceneTests, DestructionTakesEffectAtTheEndOfTheFrameOrAtOnce)
     EXPECT_EQ(SceneManager::Find("Marked")->GetComponent<Recorder>(), nullptr);
 }
 
+TEST_F(SceneTests, AnObjectMayEndWhileItLeavesItsInactiveParentToSurvive)
+{
+    SceneObject& parent = SceneObject::Create("Parent");
+    parent.SetActive(false);
+    Recorder& twin = Record("Twin", &parent);
+    twin.inHook = [&twin](std::string_view) { twin.Object().DestroyNow(); };
+    twin.Object().SurviveSceneLoads();
+    EXPECT_THAT(SceneManager::Roots(), ElementsAre(&parent));
+}
+
 TEST_F(SceneTests, ARecycledObjectIsNotTheOneThatReferencesKnew)
 {
     struct Pooled : Referable
