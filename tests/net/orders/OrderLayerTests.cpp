@@ -1,21 +1,16 @@
+#include "AllOrders.h"
 #include "battle/flow/IStageTryKeeper.h"
 #include "engine/Device.h"
 #include "engine/net/HttpServer.h"
 #include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
-#include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
-#include "net/orders/BossChallengeOrders.h"
 #include "net/orders/BossChallengeResults.h"
 #include "net/orders/EmptyOrderResponseListener.h"
-#include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
-#include "net/orders/LoginOrders.h"
 #include "net/orders/LoginResults.h"
 #include "net/orders/ServerNetOrderManager.h"
-#include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
-#include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "net/packets/BossChallengePackets.h"
 #include "net/packets/EventPackets.h"
@@ -176,7 +171,7 @@ struct OrderLayer : testing::Test
         EXPECT_TRUE(network.Initialize(server->FrontEndAddress(),
                                        Ostrafell::Wirestead::NetworkCommon::EStoreType::Google, false));
         EXPECT_TRUE(network.TryCheckFrontEnd(frontEnd));
-        NetOrderSource source(network);
+        NetOrderSource source;
         source.fireBase = std::make_shared<GuestAccount>();
         orders.emplace(source);
         orders->RegisterListener(&listener);
@@ -409,6 +404,18 @@ TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)
     EXPECT_THAT(listener.heard, ElementsAre("+ItemPackageResponse", "+None", "reconnect"));
 }
 
+TEST_F(OrderLayer, TheServersAnswersEndTheirOrders)
+{
+    LoginWhole();
+    for (const auto& order : AllOrders()) {
+        if (order->ID() != EOrderID::UserLoginRequest && order->ID() != EOrderID::UserInfoRequest)
+            Send(order);
+    }
+    // No result names the first; the refusal of a cheat ends all cheats but the second.
+    EXPECT_THAT(listener.lost,
+                testing::UnorderedElementsAre(EOrderID::ItemRandomPackageRequest, EOrderID::CheatCoreRequest));
+}
+
 TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)
 {
     LoginWhole();
@@ -526,6 +533,8 @@ TEST_F(OrderLayer, TheSignInServiceAnswersItsOrders)
     listener.heard.clear();
     EXPECT_FALSE(Send<OrderSend::CLogOutAuthRequest>());
     EXPECT_THAT(listener.heard, IsEmpty());
+
+    EXPECT_THROW(orders->RunAds({}), engine::Error); // the source had no such service
 }
 
 TEST_F(OrderLayer, TheHeartBeatsOnceAMinute)
