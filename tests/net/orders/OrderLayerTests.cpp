@@ -321,7 +321,7 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
                  data.boxStateData, data.pickRandomBoxData, data.attendanceData, data.cores, data.eventQuest);
     expectFilled(data.shopCurrencyData, data.shopStagePackageData, data.shopHotDealData, data.shopEventDungeonData,
                  data.shopBossChallengeData, data.shopGuildData, data.shopEventRelayShopData,
-                 data.eventCurrencyShopData, data.shopPackageState.validList, data.shopDailyShopState.ValidList);
+                 data.eventCurrencyShopData, data.shopPackageState.validList, data.shopDailyShopState->ValidList);
     expectFilled(data.pointStepData, data.mailData, data.characterData, data.battlePassData, data.eventData,
                  data.eventRelayQuestData, data.eventLuckyDrawData, data.ItemETCInfoData, data.RouletteInfoData,
                  data.UserSubscriptionData, data.eventDungeonModeAds, data.alertShopProductInfo,
@@ -482,18 +482,32 @@ TEST_F(OrderLayer, EquipmentKeepsItsWholeNumber)
         player.equipment.ItemEquipList.push_back({.ItemUID = LargeUid, .ItemTableID = 100});
     });
     LoginWhole();
-    const auto& equips = listener.Last<OrderListen::CGetUserInfoResponse>().initData.equips;
-    EXPECT_TRUE(equips.contains(5) && equips.contains(LargeUid));
+    const auto user = UserCache::Create(listener.Last<OrderListen::CGetUserInfoResponse>().initData);
 
     auto lock = std::make_shared<OrderSend::CEquipLockRequest>();
     lock->EquipUID = LargeUid;
     lock->TargetLockState = true;
     EXPECT_TRUE(Send(lock));
-    EXPECT_EQ(listener.Last<OrderListen::CEquipLockResponse>().EquipUID, LargeUid);
+    const auto& result = listener.Last<OrderListen::CEquipLockResponse>();
+    user->UpdateEquipLock(result.EquipUID, result.ResultLockState);
+    EXPECT_TRUE(user->GetItemEquipList()->at(LargeUid)->LockState);
+    EXPECT_FALSE(user->GetItemEquipList()->at(5)->LockState);
     const auto& changed = listener.Last<OrderListen::CUserOftenEquips>().addEquips;
     ASSERT_THAT(changed, SizeIs(1));
     EXPECT_EQ(changed[0].UID, LargeUid);
     EXPECT_TRUE(changed[0].LockState);
+}
+
+TEST_F(OrderLayer, AGrantEndsAtTheHighestCount)
+{
+    LoginWhole();
+    const Shared::CNotifyItemInfo gold{.ItemType = EItemType::Currency, .ItemTableID = 1, .Quantity = 5'000'000'000};
+    AnswerWith(RequestIDs::PurchaseProductRequest,
+               {CMessage::Of(Answers::CPurchaseProductResponse{.RewardList = {gold}})});
+    EXPECT_TRUE(Buy());
+    const PureItemList& granted = listener.Last<OrderListen::CShopProductResponse>().Results;
+    ASSERT_THAT(granted, SizeIs(1));
+    EXPECT_EQ(dynamic_cast<const PureItemCurrencyData&>(*granted[0]).Count, 2'147'483'647);
 }
 
 TEST_F(OrderLayer, StageTriesAreKeptByTheBattleLogic)
