@@ -92,8 +92,9 @@ std::int32_t ItemIDOf(const UserItemInfo& info)
 Order CompareInventory(const UserItemInfo& left, const UserItemInfo& right,
                        Order (*compareEquip)(const UserItemInfo&, const UserItemInfo&))
 {
-    const bool isLeftEquip = left.ItemType() == EItemType::Equip;
-    const bool isRightEquip = right.ItemType() == EItemType::Equip;
+    // By class: a stack tells the kind that its row names, which may be Equip as well.
+    const bool isLeftEquip = dynamic_cast<const UserEquipInfo*>(&left) != nullptr;
+    const bool isRightEquip = dynamic_cast<const UserEquipInfo*>(&right) != nullptr;
     if (isLeftEquip != isRightEquip)
         return isRightEquip <=> isLeftEquip;
     return isLeftEquip ? compareEquip(left, right) : ItemIDOf(left) <=> ItemIDOf(right);

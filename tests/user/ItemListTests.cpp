@@ -198,6 +198,10 @@ TEST_F(ItemList, InventoryOrders)
     EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_Profile), ElementsAre(1, 4, 2, 3, -1, -2));
     EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_GradeUp), ElementsAre(1, 2, 3, 4, -1, -2));
     EXPECT_THAT(sorted(ItemSort::GoodsInventoryUI), ElementsAre(-2, -1, 1, 2, 3, 4));
+
+    const ItemTable equipment; // a stack under the ID of a piece of equipment
+    addStack(equipment, 3);
+    EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_Profile), ElementsAre(1, 4, 2, 3, -1, -2, -3));
 }
 
 TEST_F(ItemList, MergesByID)
