@@ -1,6 +1,8 @@
+#include "app/Presses.h"
 #include "app/Start.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/assets/TemplateAssets.h"
 #include "engine/formats/Json.h"
 #include "engine/net/FolderHandler.h"
 #include "engine/render/Screen.h"
@@ -181,6 +183,22 @@ TEST(Start, ThePlayerFitsAnyWindow)
         EXPECT_TRUE(content.x >= 0 && content.y >= 0 && content.XMax() <= screen.x && content.YMax() <= screen.y)
             << window.x << "x" << window.y;
     }
+}
+
+TEST(Presses, HitAButtonOfAScreenThatHasJustOpened)
+{
+    const TemporaryDevice device;
+    ProgramRun run(device);
+    engine::SceneManager::Find("PlayerScreen(Clone)")->DestroyNow();
+    const auto openLater = []() -> engine::Task<> {
+        co_await engine::NextFrame();
+        engine::Assets::Instantiate("PlayerScreen");
+    };
+    openLater().Forget();
+    const engine::Task<> presses = app::Press({"Language"});
+    run.Screen().clock.RunUntil([&presses] { return presses.IsDone(); });
+    run.Screen().clock.RunFrame();
+    EXPECT_NE(engine::SceneManager::Find("List"), nullptr);
 }
 
 TEST(Start, TellsWhatIsInTheWay)
