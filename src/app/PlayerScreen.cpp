@@ -2,15 +2,18 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Phrases.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "lobby/core/ScreenEventChecker.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ITextHandler.h"
 #include "resources/ItemInfo.h"
 #include "resources/ResourceHandler.h"
 #include "user/IUserCacheReader.h"
+#include "user/RatioConvert.h"
 #include "user/StringConvert.h"
 #include "user/UserHandler.h"
 
@@ -58,8 +61,9 @@ std::string StaminaText()
 {
     const StaminaState stamina = Player().GetStamina();
     std::string text = StringConvert::BuildAPerB(stamina.NowStamina(), stamina.MaxStamina());
-    if (stamina.NowStamina() < stamina.MaxStamina()) {
-        const auto seconds = static_cast<float>(stamina.NextChargeTime().TotalSeconds());
+    const engine::TimeSpan untilNext = stamina.NextChargeTime();
+    if (stamina.NowStamina() < stamina.MaxStamina() && untilNext != engine::TimeSpan::Largest()) {
+        const auto seconds = static_cast<float>(untilNext.TotalSeconds());
         text = StringConvert::ToTimeString(seconds, StringConvert::TimerFormat::MMSS) + "   " + text;
     }
     return text;
@@ -79,6 +83,10 @@ void PlayerScreen::OnCreated()
         static_cast<std::int32_t>(present != Languages.end() ? present - Languages.begin() : 0));
     m_language->Changed().Add(this, &PlayerScreen::OnLanguageChosen);
     m_languageSet = engine::Phrases::LanguageSet().Subscribe([this] { Show(); });
+
+    const auto fitScreen = [this] { RatioConvert::AdjustNormalRatio(GetComponent<engine::Canvas>()); };
+    m_ratioChanged = ScreenEventChecker::Instance().OnRefreshRatio().Subscribe(fitScreen);
+    fitScreen();
 }
 
 void PlayerScreen::OnLanguageChosen(std::int32_t index)

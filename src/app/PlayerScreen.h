@@ -19,7 +19,7 @@ class Slider;
 
 namespace app {
 
-// Shows who the player is: his name and level, what he owns, how far he has come and what he wears.
+// Shows who the player is: name and level, possessions, the stage reached and the equipment worn.
 class PlayerScreen : public engine::Component
 {
 private:
@@ -53,6 +53,7 @@ private:
     engine::Ref<engine::SceneObject> m_equipment;
     engine::Ref<engine::SceneObject> m_line; // the inactive model of both lists' lines
     engine::Subscription m_languageSet;
+    engine::Subscription m_ratioChanged;
 };
 ENGINE_RECORD(PlayerScreen);
 

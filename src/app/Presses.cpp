@@ -25,36 +25,34 @@ std::optional<engine::Vector2> FindPlace(const std::string& name)
     return touched != nullptr && touched->IsBelow(*button) ? std::optional(middle) : std::nullopt;
 }
 
-engine::Task<> PressAt(engine::Vector2 place)
+// Looks at what the frame has drawn: before their first layout, the buttons of a new screen are somewhere else.
+engine::Task<> PressWhenShown(std::string name, std::vector<std::string> unlessShown = {})
 {
-    engine::Input::Queue(engine::PointerEvent{engine::EPointerAction::Down, Finger, place});
-    co_await engine::NextFrame();
-    engine::Input::Queue(engine::PointerEvent{engine::EPointerAction::Up, Finger, place});
-    co_await engine::NextFrame();
-}
-
-bool IsThere(const std::string& name)
-{
-    return FindPlace(name).has_value();
+    const auto isShown = [](const std::string& other) { return FindPlace(other).has_value(); };
+    std::optional<engine::Vector2> place;
+    while (!place || std::ranges::any_of(unlessShown, isShown)) {
+        co_await engine::NextFrame();
+        co_await engine::EndOfFrame();
+        place = FindPlace(name);
+    }
+    for (const engine::EPointerAction action : {engine::EPointerAction::Down, engine::EPointerAction::Up}) {
+        engine::Input::Queue(engine::PointerEvent{action, Finger, *place});
+        co_await engine::NextFrame();
+    }
 }
 
 }
 
 engine::Task<> Press(std::vector<std::string> names)
 {
-    for (const std::string& name : names) {
-        co_await engine::Until([&name] { return IsThere(name); });
-        co_await PressAt(FindPlace(name).value());
-    }
+    for (const std::string& name : names)
+        co_await PressWhenShown(name);
 }
 
 engine::Task<> Confirm(std::vector<std::string> others)
 {
-    const std::string ok = "Ok";
-    while (true) {
-        co_await engine::Until([&] { return IsThere(ok) && std::ranges::none_of(others, IsThere); });
-        co_await PressAt(FindPlace(ok).value());
-    }
+    while (true)
+        co_await PressWhenShown("Ok", others);
 }
 
 }

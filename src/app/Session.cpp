@@ -54,7 +54,7 @@ Session& Session::Instance()
 }
 
 Session::Session()
-    : m_orders(Network::NetOrderSource(CNetworkManager::Instance())),
+    : m_orders(Network::NetOrderSource()),
       m_failures(CNetworkManager::Instance().ExceptionNotified().Subscribe(
           [](const std::exception& failure) { engine::Log::Exception("Network", failure); }))
 {

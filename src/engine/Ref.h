@@ -51,13 +51,22 @@ public:
         }
     }
 
+protected:
+    // References made later read as none as well: for an object that has ended before its memory goes.
+    void EndReferencesForGood()
+    {
+        EndReferences();
+        m_hasEnded = true;
+    }
+
 private:
     template <class T>
     friend class Ref;
 
+    // Null once the object has ended for good.
     detail::Liveness* GetLiveness() const
     {
-        if (m_liveness == nullptr) {
+        if (m_liveness == nullptr && !m_hasEnded) {
             m_liveness = new detail::Liveness();
             m_liveness->Hold();
         }
@@ -65,6 +74,7 @@ private:
     }
 
     mutable detail::Liveness* m_liveness = nullptr;
+    bool m_hasEnded = false;
 };
 
 // A reference that reads as none once its target is destroyed or recycled. T may be incomplete where it is declared.

@@ -37,7 +37,7 @@ engine::Task<bool> DownloadManager::InitAsync(Tarnwick::Network::IAdJustHandler*
     try {
         const std::string& address = RemoteCDNConfig::URL();
         const std::string developerServer = InhouseCDNManager::ServerAddress();
-        const bool isDevelopment = !developerServer.empty() && address.starts_with(developerServer);
+        const bool isDevelopment = !developerServer.empty() && (address + '/').starts_with(developerServer + '/');
         engine::ContentUpdate::SetBaseAddress(address, isDevelopment);
         engine::ContentUpdate::Initialise();
     } catch (const std::exception& exception) {

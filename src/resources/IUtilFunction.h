@@ -201,7 +201,7 @@ public:
     bool TryFindRewardTable(std::int32_t rewardID, RowList<RewardTable>& rows) const;
     bool TryFindRewardGroupTable(std::int32_t rewardGroupID, RowList<RewardGroupTable>& rows) const;
 
-    // IUtilFunction_PureItems.cpp: bare entries. Each fails when a design row of the item is missing. Products of a
+    // IUtilFunction_Items.cpp: bare entries. Each fails when a design row of the item is missing. Products of a
     // count and `multiple` stop at the largest number.
 
     bool TryBuildPureItemEquipData(std::int32_t equipID, std::int32_t grade, std::int32_t level,
@@ -229,10 +229,22 @@ public:
     bool TryBuildPureItemData(ETableType tableType, std::int32_t id, std::int32_t count,
                               std::shared_ptr<IPureItemData>& data) const;
 
-    // IUtilFunction_ItemInfos.cpp: items ready for display
+    // IUtilFunction_Items.cpp: items ready for display
 
     bool TryBuildItemEquipInfo(std::int32_t equipID, std::int32_t grade, std::int32_t level,
                                std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemMatInfo(std::int32_t matID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemTicketInfo(std::int32_t ticketID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    // Also fails, with a line in the log, for a row that calls itself another kind of item.
+    bool TryBuildItemPackageInfo(std::int32_t packageID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemIdleRewardInfo(std::int32_t idleRewardID, std::int32_t count,
+                                    std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemPointInfo(std::int32_t pointID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemPlayerInfo(std::int32_t itemPlayerID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemCurrencyInfo(std::int32_t currencyID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemKeyInfo(std::int32_t keyID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemEtcInfo(std::int32_t etcID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const;
+    bool TryBuildItemProfileInfo(std::int32_t profileID, std::shared_ptr<ItemInfo>& info) const;
     // Not for miscellaneous items, passes and subscriptions.
     bool TryBuildItemInfo(const IPureItemData& pureData, std::shared_ptr<ItemInfo>& info) const;
     // From a row of a price or a reward. Not for passes and subscriptions.

@@ -15,14 +15,14 @@ constexpr std::int32_t LastGradeLevel = 72;
 
 using StatusRows = CorvexSDK::RowList<PlayerStatusLevelTable>;
 
-// Whether a slot of the row holds the module at a level that matches.
+// Whether a slot of the row holds the module at a level that matches. Empty slots hold none.
 template <std::predicate<std::int32_t> Predicate>
 bool HasModule(const PlayerStatusLevelTable& row, std::int32_t moduleID, Predicate matches)
 {
     const auto ids = row.moduleIDs();
     const auto levels = row.moduleLvs();
     for (std::size_t slot = 0; slot < ids.size(); ++slot) {
-        if (ids[slot] == moduleID && matches(levels[slot]))
+        if (ids[slot] >= 1 && ids[slot] == moduleID && matches(levels[slot]))
             return true;
     }
     return false;

@@ -1,3 +1,4 @@
+#include "engine/Math.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
@@ -104,7 +105,7 @@ std::pair<EActorStatusType, std::int32_t> IUtilFunction::CalculateStatusValue(EA
     if (rows->level->status == statusType) {
         // In single precision, as players know the results: 5 % on 60 give 62.
         const float rate = static_cast<float>(rows->grade->enhanceStatusRate) * 0.001F + 1;
-        total += static_cast<std::int32_t>(std::floor(rate * static_cast<float>(rows->level->value)));
+        total += engine::ToInt32(std::floor(rate * static_cast<float>(rows->level->value)));
     }
     return {statusType, total};
 }

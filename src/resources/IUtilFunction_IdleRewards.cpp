@@ -43,8 +43,9 @@ bool IUtilFunction::TryGetStageIdleTarget(std::int32_t groupLv, std::int32_t ste
         return TryFindStageIdleTable(FirstTierID, row);
     row = nullptr;
     const DungeonTable* stage = nullptr;
-    const bool hasStage = userData.isClear() ? TryFindMainDungeon(groupLv, stepLv, stage)
-                                             : TryFindPrevMainDungeon(groupLv, stepLv, stage);
+    const bool hasStage = userData.isClear()
+                              ? TryFindMainDungeon(groupLv, stepLv, stage)
+                              : TryFindPrevMainDungeon(groupLv, stepLv, stage) || TryFindMainDungeon(0, 0, stage);
     return hasStage && TryGetStageIdleTarget({stage->groupLevel, stage->stepLevel}, row);
 }
 

@@ -26,28 +26,18 @@ const Table* MakeEntry(std::int32_t Data::* idField, std::int32_t id, std::int32
 }
 
 template <class Info, class Table>
-std::shared_ptr<ItemInfo> MakeInfo(const Table* Info::* rowField, std::int32_t id, std::int32_t count)
+bool TryMakeInfo(const Table* Info::* rowField, std::int32_t id, std::int32_t count, std::shared_ptr<ItemInfo>& info)
 {
+    info = nullptr;
     const Table* row = Table::Find(id);
     if (row == nullptr)
-        return nullptr;
-    auto info = std::make_shared<Info>();
-    info.get()->*rowField = row;
-    if constexpr (requires { info->count; })
-        info->count = count;
-    return info;
-}
-
-std::shared_ptr<ItemInfo> MakeEquipInfo(std::int32_t equipID, std::int32_t grade, std::int32_t level)
-{
-    const std::optional<EquipRows> rows = FindEquipRows(equipID, grade, level);
-    if (!rows)
-        return nullptr;
-    auto info = std::make_shared<ItemEquipInfo>();
-    info->equipTable = rows->equip;
-    info->gradeTable = rows->grade;
-    info->levelTable = rows->level;
-    return info;
+        return false;
+    auto made = std::make_shared<Info>();
+    made.get()->*rowField = row;
+    if constexpr (requires { made->count; })
+        made->count = count;
+    info = std::move(made);
+    return true;
 }
 
 bool HasInfo(EItemType itemType)
@@ -55,36 +45,44 @@ bool HasInfo(EItemType itemType)
     return itemType <= EItemType::Etc && itemType != EItemType::PassPort && itemType != EItemType::Subscription;
 }
 
-std::shared_ptr<ItemInfo> MakeInfo(const ItemReference& item)
+bool TryMakeInfo(const IUtilFunction& lookups, const ItemReference& item, std::shared_ptr<ItemInfo>& info)
 {
     switch (item.itemType) {
     case EItemType::Equip:
-        return MakeEquipInfo(item.value_1, item.value_2, item.value_3);
+        return lookups.TryBuildItemEquipInfo(item.value_1, item.value_2, item.value_3, info);
     case EItemType::Material:
-        return MakeInfo(&ItemMatInfo::matTable, item.value_1, item.count);
+        return lookups.TryBuildItemMatInfo(item.value_1, item.count, info);
     case EItemType::Ticket:
-        return MakeInfo(&ItemTicketInfo::ticketTable, item.value_1, item.count);
+        return lookups.TryBuildItemTicketInfo(item.value_1, item.count, info);
     case EItemType::Package:
-        return MakeInfo(&ItemPackageInfo::packageTable, item.value_1, item.count);
+        return lookups.TryBuildItemPackageInfo(item.value_1, item.count, info);
     case EItemType::IdleReward:
-        return MakeInfo(&ItemIdleRewardInfo::idleRewardTable, item.value_1, item.count);
+        return lookups.TryBuildItemIdleRewardInfo(item.value_1, item.count, info);
     case EItemType::Point:
-        return MakeInfo(&ItemPointInfo::pointTable, item.value_1, item.count);
-    case EItemType::Profile:
-        return MakeInfo(&ItemProfileInfo::profileTable, item.value_1, item.count);
+        return lookups.TryBuildItemPointInfo(item.value_1, item.count, info);
     case EItemType::Player:
-        return MakeInfo(&ItemPlayerInfo::PlayerTable, item.value_1, item.count);
+        return lookups.TryBuildItemPlayerInfo(item.value_1, item.count, info);
     case EItemType::Currency:
-        return MakeInfo(&ItemCurrencyInfo::currencyTable, item.value_1, item.count);
+        return lookups.TryBuildItemCurrencyInfo(item.value_1, item.count, info);
     case EItemType::Key:
-        return MakeInfo(&ItemKeyInfo::KeyTable, item.value_1, item.count);
+        return lookups.TryBuildItemKeyInfo(item.value_1, item.count, info);
     case EItemType::Etc:
-        return MakeInfo(&ItemEtcInfo::EtcTable, item.value_1, item.count);
+        return lookups.TryBuildItemEtcInfo(item.value_1, item.count, info);
+    case EItemType::Profile:
+        return lookups.TryBuildItemProfileInfo(item.value_1, info);
     case EItemType::PassPort:
     case EItemType::Subscription:
         break;
     }
-    return nullptr;
+    info = nullptr;
+    return false;
+}
+
+std::shared_ptr<ItemInfo> MakeInfo(const IUtilFunction& lookups, const ItemReference& item)
+{
+    std::shared_ptr<ItemInfo> info;
+    TryMakeInfo(lookups, item, info);
+    return info;
 }
 
 template <class Data>
@@ -253,7 +251,79 @@ bool IUtilFunction::TryBuildPureItemData(ETableType tableType, std::int32_t id, 
 bool IUtilFunction::TryBuildItemEquipInfo(std::int32_t equipID, std::int32_t grade, std::int32_t level,
                                           std::shared_ptr<ItemInfo>& info) const
 {
-    return (info = MakeEquipInfo(equipID, grade, level)) != nullptr;
+    info = nullptr;
+    const std::optional<EquipRows> rows = FindEquipRows(equipID, grade, level);
+    if (!rows)
+        return false;
+    auto equip = std::make_shared<ItemEquipInfo>();
+    equip->equipTable = rows->equip;
+    equip->gradeTable = rows->grade;
+    equip->levelTable = rows->level;
+    info = std::move(equip);
+    return true;
+}
+
+bool IUtilFunction::TryBuildItemMatInfo(std::int32_t matID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemMatInfo::matTable, matID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemTicketInfo(std::int32_t ticketID, std::int32_t count,
+                                           std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemTicketInfo::ticketTable, ticketID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemPackageInfo(std::int32_t packageID, std::int32_t count,
+                                            std::shared_ptr<ItemInfo>& info) const
+{
+    if (!TryMakeInfo(&ItemPackageInfo::packageTable, packageID, count, info))
+        return false;
+    // A package tells the kind that its row names, and readers take the kind for the class.
+    if (info->ItemType() != EItemType::Package) {
+        engine::Log::Error("ItemPackageTable " + std::to_string(packageID) + " is not of the item type Package");
+        info = nullptr;
+    }
+    return info != nullptr;
+}
+
+bool IUtilFunction::TryBuildItemIdleRewardInfo(std::int32_t idleRewardID, std::int32_t count,
+                                               std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemIdleRewardInfo::idleRewardTable, idleRewardID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemPointInfo(std::int32_t pointID, std::int32_t count,
+                                          std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemPointInfo::pointTable, pointID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemPlayerInfo(std::int32_t itemPlayerID, std::int32_t count,
+                                           std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemPlayerInfo::PlayerTable, itemPlayerID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemCurrencyInfo(std::int32_t currencyID, std::int32_t count,
+                                             std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemCurrencyInfo::currencyTable, currencyID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemKeyInfo(std::int32_t keyID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemKeyInfo::KeyTable, keyID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemEtcInfo(std::int32_t etcID, std::int32_t count, std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemEtcInfo::EtcTable, etcID, count, info);
+}
+
+bool IUtilFunction::TryBuildItemProfileInfo(std::int32_t profileID, std::shared_ptr<ItemInfo>& info) const
+{
+    return TryMakeInfo(&ItemProfileInfo::profileTable, profileID, 1, info);
 }
 
 bool IUtilFunction::TryBuildItemInfo(const IPureItemData& pureData, std::shared_ptr<ItemInfo>& info) const
@@ -266,7 +336,7 @@ bool IUtilFunction::TryBuildItemInfo(const ItemReference& item, std::shared_ptr<
 {
     if (!HasInfo(item.itemType))
         engine::Log::Warning("TryBuildItemInfo는 EItemType에 대해 지원하지 않고 있습니다.");
-    return (info = MakeInfo(item)) != nullptr;
+    return TryMakeInfo(*this, item, info);
 }
 
 bool IUtilFunction::TryBuildItemInfoMultiple(const ItemReference& item, std::int32_t multiple,
@@ -278,20 +348,20 @@ bool IUtilFunction::TryBuildItemInfoMultiple(const ItemReference& item, std::int
 bool IUtilFunction::TryBuildItemInfo(EItemType itemType, std::int32_t itemID, std::int32_t count, std::int32_t grade,
                                      std::shared_ptr<ItemInfo>& info) const
 {
-    return (info = MakeInfo({itemType, itemID, grade, 1, count})) != nullptr;
+    return TryMakeInfo(*this, {itemType, itemID, grade, 1, count}, info);
 }
 
 bool IUtilFunction::TryBuildItemInfo(ETableType tableType, std::int32_t id, std::int32_t count,
                                      std::shared_ptr<ItemInfo>& info) const
 {
+    info = nullptr;
     const std::optional<ItemReference> item = ReferenceTo(tableType, id, count);
-    info = item ? MakeInfo(*item) : nullptr;
-    return info != nullptr;
+    return item && TryMakeInfo(*this, *item, info);
 }
 
 std::shared_ptr<ItemInfo> IUtilFunction::BuildItemInfo(const IPureItemData& pureData) const
 {
-    return MakeInfo(ReferenceTo(pureData));
+    return MakeInfo(*this, ReferenceTo(pureData));
 }
 
 std::shared_ptr<ItemInfo> IUtilFunction::BuildItemInfo(const IItemCellData& cellData) const
@@ -299,18 +369,18 @@ std::shared_ptr<ItemInfo> IUtilFunction::BuildItemInfo(const IItemCellData& cell
     switch (cellData.Type()) {
     case EItemCellData::PureEquip: {
         const auto& cell = static_cast<const ItemCellPureEquip&>(cellData);
-        return MakeEquipInfo(cell.EquipID, cell.Grade, cell.Level);
+        return MakeInfo(*this, {EItemType::Equip, cell.EquipID, cell.Grade, cell.Level, 1});
     }
     case EItemCellData::PureCurrency: {
         const auto& cell = static_cast<const ItemCellPureCurrency&>(cellData);
-        return MakeInfo(&ItemCurrencyInfo::currencyTable, cell.CurrencyID, cell.Count);
+        return MakeInfo(*this, {EItemType::Currency, cell.CurrencyID, 0, 0, cell.Count});
     }
     case EItemCellData::PureStackItem: {
         const auto& cell = static_cast<const ItemCellPureStackItem&>(cellData);
         const FoundItem item = FindItem(cell.ItemID);
         if (item.row == nullptr || item.kind == EItemType::Equip || item.kind == EItemType::Key)
             return nullptr;
-        return MakeInfo({item.kind, cell.ItemID, 0, 0, cell.Count});
+        return MakeInfo(*this, {item.kind, cell.ItemID, 0, 0, cell.Count});
     }
     default:
         return nullptr;

@@ -32,7 +32,9 @@ bool IUtilFunction::TryFindDungeon(DungeonType type, std::int32_t groupLv, std::
                                    const DungeonTable*& row) const
 {
     row = nullptr;
-    return type != DungeonType::TempType1 && type != DungeonType::TempType2 && TryFindStage(type, groupLv, stepLv, row);
+    const bool isMode = type >= DungeonType::MainStage && type <= DungeonType::CandyDrop &&
+                        type != DungeonType::TempType1 && type != DungeonType::TempType2;
+    return isMode && TryFindStage(type, groupLv, stepLv, row);
 }
 
 bool IUtilFunction::TryFindDungeons(DungeonType type, Rows<DungeonTable>& rows) const

@@ -16,10 +16,10 @@ ENGINE_DESCRIBE(InhouseCDNManager::VersionInfo, "CorvexSDK.InhouseCDNManager+Ver
 
 engine::Task<std::vector<InhouseCDNManager::VersionInfo>> InhouseCDNManager::GetCDNInfoList(std::string projectName)
 {
-    const std::string server = ServerAddress();
-    if (server.empty())
-        co_return std::vector<VersionInfo>();
     try {
+        const std::string server = ServerAddress();
+        if (server.empty())
+            co_return std::vector<VersionInfo>();
         engine::HttpRequest request;
         request.address =
             server + "/getBundleList.php?projectName=" + engine::EscapeUrl(projectName) + "&platform=Android";

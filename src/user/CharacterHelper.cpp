@@ -32,17 +32,20 @@ std::vector<std::int32_t> SortCharacterData(std::int32_t selectID, const std::ve
         all.push_back({.CharacterID = row->ID, .Level = owned != characters.end() ? owned->Level : 0});
     }
     std::vector<std::int32_t> sorted;
-    for (const UserCharacterData& character : SortUserCharacterData(selectID, std::move(all)))
+    for (const UserCharacterData& character : SortUserCharacterData(selectID, all))
         sorted.push_back(character.CharacterID);
     return sorted;
 }
 
-std::vector<UserCharacterData> SortUserCharacterData(std::int32_t selectID, std::vector<UserCharacterData> characters)
+std::vector<UserCharacterData> SortUserCharacterData(std::int32_t selectID, std::vector<UserCharacterData>& characters)
 {
-    std::ranges::stable_sort(characters, {}, [selectID](const UserCharacterData& character) {
+    std::vector<UserCharacterData> sorted = characters;
+    std::ranges::stable_sort(sorted, {}, [selectID](const UserCharacterData& character) {
         return std::tuple(character.CharacterID != selectID, character.Level <= 0, character.CharacterID);
     });
-    return characters;
+    std::erase_if(characters,
+                  [selectID](const UserCharacterData& character) { return character.CharacterID == selectID; });
+    return sorted;
 }
 
 }

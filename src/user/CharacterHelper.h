@@ -14,8 +14,8 @@ engine::OrderedMap<EActorStatusType, std::int32_t>
 CalculateOwnStatusTotal(const std::vector<UserCharacterData>& characters);
 
 // For the character screens: the selected one, then the owned ones, then the others, each by ID. The first form knows
-// all characters of the game.
+// all characters of the game; the second takes the selected one out of the list that it is given.
 std::vector<std::int32_t> SortCharacterData(std::int32_t selectID, const std::vector<UserCharacterData>& characters);
-std::vector<UserCharacterData> SortUserCharacterData(std::int32_t selectID, std::vector<UserCharacterData> characters);
+std::vector<UserCharacterData> SortUserCharacterData(std::int32_t selectID, std::vector<UserCharacterData>& characters);
 
 }

@@ -11,7 +11,7 @@ bool CheckMultiple(EEquipFilter target)
 
 bool CheckContain(EEquipFilter target, EEquipFilter value)
 {
-    return target != EEquipFilter::None && Add(target, value) == target;
+    return target == EEquipFilter::All || (target != EEquipFilter::None && Add(target, value) == target);
 }
 
 EEquipFilter Add(EEquipFilter target, EEquipFilter value)

@@ -37,11 +37,16 @@ const CorvexSDK::GameDesignData* RowOf(const ItemInfo& info)
     return row;
 }
 
+auto IsOf(EItemType type)
+{
+    return [type](const std::shared_ptr<ItemInfo>& info) { return info != nullptr && info->ItemType() == type; };
+}
+
 void MergeOfType(const ItemInfoList& infos, EItemType type, ItemInfoList& merged)
 {
     engine::OrderedMap<std::int32_t, std::int64_t> counts;
     for (const std::shared_ptr<ItemInfo>& info : infos) {
-        if (info->ItemType() == type)
+        if (IsOf(type)(info))
             counts[GetItemID(*info)] += info->Count();
     }
     for (const auto& [id, count] : counts) {
@@ -50,11 +55,6 @@ void MergeOfType(const ItemInfoList& infos, EItemType type, ItemInfoList& merged
         if (Design().TryBuildItemInfo(type, id, ToItemCount(count), 0, info))
             merged.push_back(std::move(info));
     }
-}
-
-auto IsOf(EItemType type)
-{
-    return [type](const std::shared_ptr<ItemInfo>& info) { return info != nullptr && info->ItemType() == type; };
 }
 
 std::size_t RankOf(const ItemInfo& info)
@@ -90,33 +90,10 @@ std::weak_ordering CompareEquipBy(const ItemInfo* left, const ItemInfo* right, K
     return CompareBy(left, right, [key](const ItemInfo& info) { return key(static_cast<const ItemEquipInfo&>(info)); });
 }
 
-using Comparison = std::weak_ordering (*)(const ItemInfo*, const ItemInfo*);
-
 void SortBy(std::span<std::shared_ptr<ItemInfo>> infos, Comparison compare)
 {
     std::ranges::stable_sort(
         infos, [compare](const auto& left, const auto& right) { return compare(left.get(), right.get()) < 0; });
-}
-
-// Within a kind: the last one decides, those before it order what is equal.
-std::span<const Comparison> ComparisonsOf(EItemType type)
-{
-    static constexpr std::array<Comparison, 2> ByID{CompareGrade, CompareID};
-    static constexpr std::array<Comparison, 4> ByLevel{CompareSubType, CompareGrade, CompareID, CompareLevel};
-    switch (type) {
-    case EItemType::Currency:
-    case EItemType::Point:
-    case EItemType::Material:
-    case EItemType::Ticket:
-    case EItemType::Package:
-    case EItemType::IdleReward:
-    case EItemType::Profile:
-        return ByID;
-    case EItemType::Equip:
-        return ByLevel;
-    default:
-        return {};
-    }
 }
 
 }
@@ -136,7 +113,7 @@ ItemInfoList Merge(const ItemInfoList& infos)
 {
     ItemInfoList merged;
     std::ranges::copy_if(infos, std::back_inserter(merged), [](const std::shared_ptr<ItemInfo>& info) {
-        return std::ranges::find(NoneStackableType, info->ItemType()) != NoneStackableType.end();
+        return info != nullptr && std::ranges::find(NoneStackableType, info->ItemType()) != NoneStackableType.end();
     });
     for (const EItemType type : MergedTypes)
         MergeOfType(infos, type, merged);
@@ -166,13 +143,18 @@ void Sort(ItemInfoList& infos)
     if (!unknown.empty())
         engine::Log::Error(UnknownType);
     SortBy({infos.begin(), unknown.begin()}, CompareType);
-    for (const EItemType type : SortItemTypes) {
-        ItemInfoList parts;
-        std::ranges::copy_if(infos, std::back_inserter(parts), IsOf(type));
-        for (const Comparison compare : ComparisonsOf(type))
-            SortBy(parts, compare);
-        ReplaceItemInfo(infos, parts, type);
-    }
+    for (const KindSort& sort :
+         {SortCurrency, SortPoint, SortEquip, SortMaterial, SortTicket, SortPackage, SortIdleRward, SortProfileItem})
+        sort(infos);
+}
+
+void KindSort::operator()(ItemInfoList& infos) const
+{
+    ItemInfoList parts;
+    std::ranges::copy_if(infos, std::back_inserter(parts), IsOf(type));
+    for (const Comparison compare : comparisons)
+        SortBy(parts, compare);
+    ReplaceItemInfo(infos, parts, type);
 }
 
 void ReplaceItemInfo(ItemInfoList& origin, const ItemInfoList& parts, EItemType itemType)

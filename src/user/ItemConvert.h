@@ -4,9 +4,11 @@
 #include "resources/ItemInfo.h"
 #include "resources/PureItemData.h"
 
+#include <array>
 #include <compare>
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <vector>
 
 // Shapes lists of items for display.
@@ -18,7 +20,7 @@ using ItemInfoList = std::vector<std::shared_ptr<ItemInfo>>;
 std::int32_t GetItemID(const ItemInfo& info);
 
 // Each item once, with the sum of its counts: first equipment, characters and decorations as they are, then materials,
-// packages, tickets, currencies, points, idle rewards, keys and the rest. Passes and subscriptions are left out.
+// packages, tickets, currencies, points, idle rewards, keys and the rest. Passes, subscriptions and nulls are left out.
 ItemInfoList Merge(const ItemInfoList& infos);
 // Adds the count to an entry of the same item, which may be held elsewhere too, or else the entry itself.
 void AddPureItem(const std::shared_ptr<IPureItemData>& addData, engine::OrderedMap<EItemType, PureItemList>& dic);
@@ -34,6 +36,28 @@ std::weak_ordering CompareID(const ItemInfo* left, const ItemInfo* right);    //
 // Of equipment: from boots to weapons, and by level from the top.
 std::weak_ordering CompareSubType(const ItemInfo* left, const ItemInfo* right);
 std::weak_ordering CompareLevel(const ItemInfo* left, const ItemInfo* right);
+
+using Comparison = std::weak_ordering (*)(const ItemInfo*, const ItemInfo*);
+
+// Sorts the items of one kind within a list. The last comparison decides, those before it order what is equal.
+struct KindSort
+{
+    EItemType type{};
+    std::span<const Comparison> comparisons;
+
+    void operator()(ItemInfoList& infos) const;
+};
+
+inline constexpr std::array ByID{CompareGrade, CompareID};
+inline constexpr std::array ByLevel{CompareSubType, CompareGrade, CompareID, CompareLevel};
+inline constexpr KindSort SortCurrency{EItemType::Currency, ByID};
+inline constexpr KindSort SortPoint{EItemType::Point, ByID};
+inline constexpr KindSort SortEquip{EItemType::Equip, ByLevel};
+inline constexpr KindSort SortMaterial{EItemType::Material, ByID};
+inline constexpr KindSort SortTicket{EItemType::Ticket, ByID};
+inline constexpr KindSort SortPackage{EItemType::Package, ByID};
+inline constexpr KindSort SortIdleRward{EItemType::IdleReward, ByID};
+inline constexpr KindSort SortProfileItem{EItemType::Profile, ByID};
 
 // Takes the items of one kind out of a list; remain gets the others.
 template <class Info>

@@ -1,7 +1,5 @@
 #include "user/ItemSort.h"
 
-#include "resources/ItemInfo.h"
-#include "user/ItemConvert.h"
 #include "user/records/UserItemInfo.h"
 
 #include <algorithm>
@@ -25,7 +23,7 @@ struct Keys
 
 Keys KeysOf(const ItemInfo& info)
 {
-    const auto& equip = static_cast<const ItemEquipInfo&>(info);
+    const auto& equip = dynamic_cast<const ItemEquipInfo&>(info);
     return {.level = -equip.Level(),
             .grade = -equip.Grade(),
             .originGrade = -equip.OriginGrade(),
@@ -92,8 +90,9 @@ std::int32_t ItemIDOf(const UserItemInfo& info)
 Order CompareInventory(const UserItemInfo& left, const UserItemInfo& right,
                        Order (*compareEquip)(const UserItemInfo&, const UserItemInfo&))
 {
-    const bool isLeftEquip = left.ItemType() == EItemType::Equip;
-    const bool isRightEquip = right.ItemType() == EItemType::Equip;
+    // By class: the kind of a stack item is whatever its row says.
+    const bool isLeftEquip = dynamic_cast<const UserEquipInfo*>(&left) != nullptr;
+    const bool isRightEquip = dynamic_cast<const UserEquipInfo*>(&right) != nullptr;
     if (isLeftEquip != isRightEquip)
         return isRightEquip <=> isLeftEquip;
     return isLeftEquip ? compareEquip(left, right) : ItemIDOf(left) <=> ItemIDOf(right);
@@ -120,14 +119,17 @@ Order SortSameItemType(const ItemInfo& left, const ItemInfo& right)
     case EItemType::Equip:
         return SortEquip(left, right);
     case EItemType::Material:
+        return SortMat(left, right);
     case EItemType::Ticket:
+        return SortTicket(left, right);
     case EItemType::Package:
+        return SortPackage(left, right);
     case EItemType::IdleReward:
+        return SortIdleReward(left, right);
     case EItemType::Point:
+        return SortPoint(left, right);
     case EItemType::Currency:
-        if (left.Grade() != right.Grade())
-            return right.Grade() <=> left.Grade();
-        return ItemConvert::GetItemID(left) <=> ItemConvert::GetItemID(right);
+        return SortCurrency(left, right);
     default:
         return Order::equivalent;
     }

@@ -98,6 +98,7 @@ UserItemEquipData FromItemEquipInfo(const Shared::CItemEquipInfo& info);
 std::vector<UserItemEquipData> FromItemEquipListInfo(const std::vector<Shared::CItemEquipInfo>& infos);
 engine::OrderedMap<EquipmentUid, UserItemEquipData>
 FromItemEquipListInfo2UserCache(const std::vector<Shared::CItemEquipInfo>& infos);
+std::vector<EquipmentUid> FromDeleteEquips(const std::vector<std::int64_t>& uids);
 CEquipUpdateData FromEquipUpdateInfo(const Shared::CEquipUpdateInfo& info);
 CEquipUpdateData FromItemEquipInfoToUpdateData(const Shared::CItemEquipInfo& info);
 std::vector<CEquipGradeUpUpdateComponent>

@@ -116,6 +116,11 @@ FromItemEquipListInfo2UserCache(const std::vector<Shared::CItemEquipInfo>& infos
     return MapOf(infos, &UserItemEquipData::UID, FromItemEquipInfo);
 }
 
+std::vector<EquipmentUid> FromDeleteEquips(const std::vector<std::int64_t>& uids)
+{
+    return uids; // we keep all 64 bits
+}
+
 CEquipUpdateData FromEquipUpdateInfo(const Shared::CEquipUpdateInfo& info)
 {
     return {.UID = info.ItemUID,

@@ -1,24 +1,20 @@
 #include "user/ParseConvert.h"
 
 #include "engine/text/NumberText.h"
+#include "engine/text/Pieces.h"
 
 #include <string>
 
 namespace Tarnwick::ParseConvert {
 namespace {
 
-std::string_view Trim(std::string_view text)
-{
-    constexpr std::string_view blanks = " \t\r\n";
-    const std::size_t begin = text.find_first_not_of(blanks);
-    return begin != std::string_view::npos ? text.substr(begin, text.find_last_not_of(blanks) - begin + 1)
-                                           : std::string_view();
-}
-
 std::int32_t ParseNumber(std::string_view text)
 {
+    text = engine::Trim(text);
+    if (text.starts_with('+') && !text.starts_with("+-"))
+        text.remove_prefix(1);
     std::int32_t number = 0;
-    return engine::ParseNumber(Trim(text), engine::EValueKind::Int32, &number) ? number : 0;
+    return engine::ParseNumber(text, engine::EValueKind::Int32, &number) ? number : 0;
 }
 
 }
@@ -26,15 +22,11 @@ std::int32_t ParseNumber(std::string_view text)
 std::vector<std::int32_t> Parse(std::string_view text, char separator, ESplitOption option)
 {
     std::vector<std::int32_t> numbers;
-    while (true) {
-        const std::size_t end = text.find(separator);
-        const std::string_view piece = text.substr(0, end);
+    engine::ForEachPiece(text, separator, [&](std::string_view piece) {
         if (option == ESplitOption::KeepEmpty || !piece.empty())
             numbers.push_back(ParseNumber(piece));
-        if (end == std::string_view::npos)
-            return numbers;
-        text.remove_prefix(end + 1);
-    }
+    });
+    return numbers;
 }
 
 std::vector<std::vector<std::int32_t>> ParseWithHeader(std::string_view text, HeaderData header, char separator)

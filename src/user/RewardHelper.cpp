@@ -378,7 +378,7 @@ Result SubProcessResultReward_Gacha(const RewardRows& rows, const RewardGachaPar
         return RewardCommonBaseResult::Fail(EOrderResponse::REWARD_FAIL_GROUP_NOT_EXIST);
     CorvexSDK::Roulette box(group, WeightOf);
     PureItemList items;
-    std::int32_t charge = param.bonus1ChargeCount;
+    std::int64_t charge = param.bonus1ChargeCount;
     for (std::int32_t draw = 0; draw < param.GetCount; ++draw) {
         Item item;
         if (!Design().TryBuildPureItemData(*box.Pick(param.random), item))
@@ -393,7 +393,8 @@ Result SubProcessResultReward_Gacha(const RewardRows& rows, const RewardGachaPar
         }
         items.push_back(std::move(item));
     }
-    return RewardGachaResult::Success(std::move(items), param.totalCount + std::max(param.GetCount, 0), charge);
+    const std::int64_t total = param.totalCount + std::ssize(items);
+    return RewardGachaResult::Success(std::move(items), ToItemCount(total), ToItemCount(charge));
 }
 
 Result SubProcessResultReward_IdleReward(const RewardStageIdleParam& param)

@@ -23,8 +23,16 @@ enum class EValueForm : std::uint8_t
     Other
 };
 
+// A design row may hold any number.
+bool IsStatistic(EActorStatusType type)
+{
+    return type >= EActorStatusType::MaxHP && type < EActorStatusType::EOE;
+}
+
 EValueForm ValueForm(EActorStatusType type)
 {
+    if (!IsStatistic(type))
+        return EValueForm::Other;
     switch (type) {
     case EActorStatusType::Endurability:
     case EActorStatusType::EndurabilityRecoveryValue:
@@ -32,7 +40,6 @@ EValueForm ValueForm(EActorStatusType type)
     case EActorStatusType::EndurabilityRecoveryCooltime:
     case EActorStatusType::EndurabilityRecoveryTerm:
     case EActorStatusType::GroggyTime:
-    case EActorStatusType::EOE:
         return EValueForm::Other;
     case EActorStatusType::WeaponExpertise:
         return EValueForm::Rate;
@@ -107,7 +114,7 @@ std::string GetPlayerKeyword(std::int32_t playerNumber)
 
 std::string GetStatusTypeKeyword(EActorStatusType type)
 {
-    if (type == EActorStatusType::LineCount || type >= EActorStatusType::EOE)
+    if (type == EActorStatusType::LineCount || !IsStatistic(type))
         return "";
     return engine::Format("[UI_STATUS_{0}_TEXT]", ToUpper(engine::EnumerationText(type)));
 }
@@ -267,10 +274,14 @@ std::string ToTimeString(float seconds, TimerFormat format)
 {
     const std::int32_t minutes = engine::ToInt32(seconds / 60);
     const std::int32_t wholeSeconds = engine::ToInt32(std::fmod(seconds, 60.0f));
-    if (format == TimerFormat::MMSS)
-        return engine::Format("{0:00}:{1:00}", minutes, wholeSeconds);
     const std::int32_t hundredths = engine::ToInt32(std::fmod(seconds * 100, 100.0f));
-    return engine::Format("{0:00}:{1:00}:{2:00}", minutes, wholeSeconds, hundredths);
+    switch (format) {
+    case TimerFormat::MMSS:
+        return engine::Format("{0:00}:{1:00}", minutes, wholeSeconds);
+    case TimerFormat::MMSSMM:
+        return engine::Format("{0:00}:{1:00}:{2:00}", minutes, wholeSeconds, hundredths);
+    }
+    return "";
 }
 
 std::string SafeStringFormatList(std::string_view format, std::span<const engine::FormatArgument> arguments)

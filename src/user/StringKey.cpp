@@ -5,14 +5,14 @@ namespace {
 
 struct CommunityPages
 {
-    std::string_view global;
-    std::string_view japanese;
-    std::string_view korean;
-    std::string_view taiwanese;
+    std::string_view CommunityUK; // for all other languages
+    std::string_view CommunityJP;
+    std::string_view CommunityKR;
+    std::string_view CommunityTW;
 
     std::string_view Of(ELaunguageType language) const
     {
-        return GetCommunityURLInternal(language, global, japanese, korean, taiwanese);
+        return GetCommunityURLInternal(language, CommunityUK, CommunityJP, CommunityKR, CommunityTW);
     }
 };
 

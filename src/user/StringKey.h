@@ -127,11 +127,75 @@ inline constexpr std::string_view IN = "[UI_SETTING_LANGUAGE_BUTTON_IN_TEXT]";
 
 }
 
-// StringConvert::GetStatusTypeKeyword makes the keys of the statistics' names.
+// The two forms of a statistic's value, and the names of the statistics.
 namespace Status {
 
 inline constexpr std::string_view ValueIntForm = "[UI_STATUS_VALUE_INT_TEXT]";
 inline constexpr std::string_view ValueRateForm = "[UI_STATUS_VALUE_RATE_TEXT]";
+
+inline constexpr std::string_view MaxHP = "[UI_STATUS_MAXHP_TEXT]";
+inline constexpr std::string_view AtkPower = "[UI_STATUS_ATKPOWER_TEXT]";
+inline constexpr std::string_view Defence = "[UI_STATUS_DEFENCE_TEXT]";
+inline constexpr std::string_view MaxShield = "[UI_STATUS_MAXSHIELD_TEXT]";
+inline constexpr std::string_view HPRegenValue = "[UI_STATUS_HPREGENVALUE_TEXT]";
+inline constexpr std::string_view WeaponAtk = "[UI_STATUS_WEAPONATK_TEXT]";
+inline constexpr std::string_view WeaponExpertise = "[UI_STATUS_WEAPONEXPERTISE_TEXT]";
+inline constexpr std::string_view AddComboDmg = "[UI_STATUS_ADDCOMBODMG_TEXT]";
+inline constexpr std::string_view BaseAtkDmg = "[UI_STATUS_BASEATKDMG_TEXT]";
+inline constexpr std::string_view SkillDmg = "[UI_STATUS_SKILLDMG_TEXT]";
+inline constexpr std::string_view AttackCount = "[UI_STATUS_ATTACKCOUNT_TEXT]";
+inline constexpr std::string_view KnockOutMax = "[UI_STATUS_KNOCKOUTMAX_TEXT]";
+inline constexpr std::string_view Endurability = "[UI_STATUS_ENDURABILITY_TEXT]";
+inline constexpr std::string_view EndurabilityRecoveryValue = "[UI_STATUS_ENDURABILITYRECOVERYVALUE_TEXT]";
+inline constexpr std::string_view Wit = "[UI_STATUS_WIT_TEXT]";
+inline constexpr std::string_view LvMaxHP = "[UI_STATUS_LVMAXHP_TEXT]";
+inline constexpr std::string_view LvAtkPower = "[UI_STATUS_LVATKPOWER_TEXT]";
+inline constexpr std::string_view LvDefence = "[UI_STATUS_LVDEFENCE_TEXT]";
+inline constexpr std::string_view AddGroggyPoint = "[UI_STATUS_ADDGROGGYPOINT_TEXT]";
+inline constexpr std::string_view Resurrection = "[UI_STATUS_RESURRECTION_TEXT]";
+inline constexpr std::string_view Reroll = "[UI_STATUS_REROLL_TEXT]";
+inline constexpr std::string_view GoldGrowth = "[UI_STATUS_GOLDGROWTH_TEXT]";
+inline constexpr std::string_view CriticalRate = "[UI_STATUS_CRITICALRATE_TEXT]";
+inline constexpr std::string_view CriticalAmount = "[UI_STATUS_CRITICALAMOUNT_TEXT]";
+inline constexpr std::string_view Dodge = "[UI_STATUS_DODGE_TEXT]";
+inline constexpr std::string_view DodgeReductionRate = "[UI_STATUS_DODGEREDUCTIONRATE_TEXT]";
+inline constexpr std::string_view MoveSpeed = "[UI_STATUS_MOVESPEED_TEXT]";
+inline constexpr std::string_view MoveActionSpeed = "[UI_STATUS_MOVEACTIONSPEED_TEXT]";
+inline constexpr std::string_view BaseAtkSpeed = "[UI_STATUS_BASEATKSPEED_TEXT]";
+inline constexpr std::string_view SkillAttackSpeed = "[UI_STATUS_SKILLATKSPEED_TEXT]";
+inline constexpr std::string_view HPRegenTime = "[UI_STATUS_HPREGENTIME_TEXT]";
+inline constexpr std::string_view DmgMin = "[UI_STATUS_DMGMIN_TEXT]";
+inline constexpr std::string_view DmgMax = "[UI_STATUS_DMGMAX_TEXT]";
+inline constexpr std::string_view ComboDmgRate = "[UI_STATUS_COMBODMGRATE_TEXT]";
+inline constexpr std::string_view CriticalDefence = "[UI_STATUS_CRITICALDEFENCE_TEXT]";
+inline constexpr std::string_view DamageIncrease = "[UI_STATUS_DAMAGEINCREASE_TEXT]";
+inline constexpr std::string_view DamageReduction = "[UI_STATUS_DAMAGEREDUCTION_TEXT]";
+inline constexpr std::string_view BaseAtkValue = "[UI_STATUS_BASEATKVALUE_TEXT]";
+inline constexpr std::string_view SkillValue = "[UI_STATUS_SKILLVALUE_TEXT]";
+inline constexpr std::string_view Vamp = "[UI_STATUS_VAMP_TEXT]";
+inline constexpr std::string_view BaseAtkVamp = "[UI_STATUS_BASEATKVAMP_TEXT]";
+inline constexpr std::string_view SkillVamp = "[UI_STATUS_SKILLVAMP_TEXT]";
+inline constexpr std::string_view Accuracy = "[UI_STATUS_ACCURACY_TEXT]";
+inline constexpr std::string_view KnockOutRegenDelay = "[UI_STATUS_KNOCKOUTREGENDELAY_TEXT]";
+inline constexpr std::string_view EndurabilityRecoveryCooltime = "[UI_STATUS_ENDURABILITYRECOVERYCOOLTIME_TEXT]";
+inline constexpr std::string_view EndurabilityRecoveryTerm = "[UI_STATUS_ENDURABILITYRECOVERYTERM_TEXT]";
+inline constexpr std::string_view GroggyTime = "[UI_STATUS_GROGGYTIME_TEXT]";
+inline constexpr std::string_view Cooldown = "[UI_STATUS_COOLDOWN_TEXT]";
+inline constexpr std::string_view WitRate = "[UI_STATUS_WITRATE_TEXT]";
+inline constexpr std::string_view MaxHPRate = "[UI_STATUS_MAXHPRATE_TEXT]";
+inline constexpr std::string_view LVMaxHPRate = "[UI_STATUS_LVMAXHPRATE_TEXT]";
+inline constexpr std::string_view AtkPowerRate = "[UI_STATUS_ATKPOWERRATE_TEXT]";
+inline constexpr std::string_view LvAtkPowerRate = "[UI_STATUS_LVATKPOWERRATE_TEXT]";
+inline constexpr std::string_view DefenceRate = "[UI_STATUS_DEFENCERATE_TEXT]";
+inline constexpr std::string_view LvDefenceRate = "[UI_STATUS_LVDEFENCERATE_TEXT]";
+inline constexpr std::string_view DmgIncreaseToNors = "[UI_STATUS_DMGINCREASETONORS_TEXT]";
+inline constexpr std::string_view DmgReductionToNors = "[UI_STATUS_DMGREDUCTIONTONORS_TEXT]";
+inline constexpr std::string_view DmgIncreaseToBosses = "[UI_STATUS_DMGINCREASETOBOSSES_TEXT]";
+inline constexpr std::string_view DmgReductionToBosses = "[UI_STATUS_DMGREDUCTIONTOBOSSES_TEXT]";
+inline constexpr std::string_view Penetration = "[UI_STATUS_PENETRATION_TEXT]";
+inline constexpr std::string_view StageIdleGold = "[UI_STATUS_STAGEIDLEGOLD_TEXT]";
+inline constexpr std::string_view StageIdleExp = "[UI_STATUS_STAGEIDLEEXP_TEXT]";
+inline constexpr std::string_view RecoverPower = "[UI_STATUS_RECOVERPOWER_TEXT]";
 
 }
 

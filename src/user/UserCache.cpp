@@ -102,9 +102,7 @@ void UserCache::FillShops(const UserCacheInitData& data)
     m_shopBossChallengeShopState = data.shopBossChallengeData;
     m_shopGuildState = data.shopGuildData;
     m_shopPackageState = data.shopPackageState;
-    m_shopDailyShopState = data.shopDailyShopState;
-    if (m_shopDailyShopState.SetTime == engine::DateTime()) // the server has told of no market
-        m_shopDailyShopState.SetTime = DateTimeHelper::Now();
+    m_shopDailyShopState = data.shopDailyShopState.value_or(UserShopDailyShopState{.SetTime = DateTimeHelper::Now()});
     m_subscriptionDatas = data.UserSubscriptionData;
     m_alertShopProductInfo = data.alertShopProductInfo;
     m_alertSubscriptionRewardsByLogin = data.alertSubscriptionRewardsByLogin;

@@ -92,8 +92,7 @@ void UserCache::UpdateStamina(const RawStaminaState& rawState)
 
 void UserCache::UpdateResetCurrency(const ByID<UserItemCurrencyData>& updateResetCurrency)
 {
-    for (const auto& [currencyID, currency] : updateResetCurrency)
-        Hold(m_resetCurrency, currencyID, currency);
+    HoldEach(m_resetCurrency, updateResetCurrency, &UserItemCurrencyData::CurrencyID);
 }
 
 void UserCache::UpdateEternalState(const EternalState& updateReviewState)

@@ -66,8 +66,10 @@ bool UserCache::CheckCharacterStatusMaxLevel(std::int32_t playerID) const
 
 bool UserCache::CheckAnyCharacterCanUpgrade() const
 {
-    return std::ranges::any_of(m_characters,
-                               [this](const auto& entry) { return CheckSpecificCharacterCanUpgrade(entry.first); });
+    bool canUpgrade = false;
+    for (const auto& [characterID, character] : m_characters) // all of them, so that each faulty price is logged
+        canUpgrade |= CheckSpecificCharacterCanUpgrade(characterID);
+    return canUpgrade;
 }
 
 bool UserCache::CheckSpecificCharacterCanUpgrade(std::int32_t playerID) const
@@ -91,9 +93,10 @@ bool UserCache::CheckSpecificCharacterCanUpgrade(std::int32_t playerID) const
 
 bool UserCache::CheckAnyCharacterCanUnlock() const
 {
-    return std::ranges::any_of(PlayerActorTable::FindAll(), [this](const PlayerActorTable* row) {
-        return CheckSpecificCharacterCanUnlock(row->ID);
-    });
+    bool canUnlock = false;
+    for (const PlayerActorTable* row : PlayerActorTable::FindAll()) // all of them, so that each faulty price is logged
+        canUnlock |= CheckSpecificCharacterCanUnlock(row->ID);
+    return canUnlock;
 }
 
 bool UserCache::CheckSpecificCharacterCanUnlock(std::int32_t playerID) const

@@ -61,10 +61,10 @@ ItemPossession CheckEquip(const UserCache& user, const PureItemEquipData& target
 
 ItemPossession CheckKey(const UserCache& user, std::int32_t keyID, std::int64_t need)
 {
+    const auto keys = user.GetKeyItemList();
     const ItemKeyTable* row = nullptr;
     if (!Design().TryFindKey(keyID, row))
-        return {};
-    const auto keys = user.GetKeyItemList();
+        return Compare(FindCount(*keys, keyID), need);
     const auto held = keys->find(keyID);
     return Compare(UserItemKeyData::GetTodayCount(held != keys->end() ? held->second.get() : nullptr, *row), need);
 }

@@ -156,8 +156,11 @@ void UserCache::UpdateEventDungeonAds(const ByID<UserEventDungeonAdsData>& updat
 
 void UserCache::UpdateEventLuckyDraw(const ByID<UserEventLuckyDrawData>& updateValue)
 {
-    // Their draws still to run are 0: the answer to a draw brings them afterwards.
-    Replace(m_eventLuckyDraw, updateValue);
+    for (const auto& [eventID, update] : updateValue) {
+        auto [draw, isNew] = m_eventLuckyDraw.insert_or_assign(eventID, update);
+        if (!isNew)
+            draw.value().remainCount = 0; // the answer to a draw brings it afterwards
+    }
 }
 
 void UserCache::UpdateEventLuckyDrawRemainCount(std::int32_t eventID, std::int32_t remainCount)

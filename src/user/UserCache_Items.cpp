@@ -84,14 +84,12 @@ void UserCache::UpdateEquipLock(EquipmentUid uid, bool lockState)
 
 void UserCache::UpdateStackItems(const ByID<UserItemStackData>& updateStackItems)
 {
-    for (const auto& [itemID, item] : updateStackItems)
-        Hold(m_stackItemList, itemID, item);
+    HoldEach(m_stackItemList, updateStackItems, &UserItemStackData::ItemID);
 }
 
 void UserCache::UpdateKeyItems(const ByID<UserItemKeyData>& updateKeyItems)
 {
-    for (const auto& [itemID, item] : updateKeyItems)
-        Hold(m_keyList, itemID, item);
+    HoldEach(m_keyList, updateKeyItems, &UserItemKeyData::ItemID);
 }
 
 void UserCache::UpdateCore(const UserCoreData& updateCore)

@@ -182,8 +182,7 @@ bool UserCache::CheckPointStepRewardable(std::int32_t pointID) const
 
 void UserCache::UpdatePointStep(const ByID<UserPointStepData>& updateValue)
 {
-    for (const auto& [pointID, point] : updateValue)
-        Hold(m_pointStepState, pointID, point);
+    HoldEach(m_pointStepState, updateValue, &UserPointStepData::PointID);
 }
 
 void UserCache::UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue)

@@ -1,8 +1,11 @@
+#include "app/Presses.h"
 #include "app/Start.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/assets/TemplateAssets.h"
 #include "engine/formats/Json.h"
 #include "engine/net/FolderHandler.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
 #include "engine/text/PhraseTable.h"
@@ -166,6 +169,36 @@ TEST(Start, ShowsThePlayerInTheChosenLanguage)
         EXPECT_THAT(run.Texts(), IsSupersetOf({"한국어", "스태미나", "안개 낀 공터", "방랑자의 검"}));
     }
     EXPECT_THAT(ProgramRun(device).Texts(), IsSupersetOf({"한국어", "골드", "방랑자의 검"}));
+}
+
+TEST(Start, ThePlayerFitsAnyWindow)
+{
+    const TemporaryDevice device;
+    ProgramRun run(device, {}, std::string(LocalServer::VeteranAccount));
+    for (const engine::Vector2 window : {engine::Vector2{1920, 1080}, {600, 1600}, {700, 800}}) {
+        engine::Screen::SetWindow(window);
+        run.Screen().clock.RunFrame();
+        const engine::Rect content = engine::LayoutRect::Of(*engine::SceneManager::Find("Content"))->WorldBounds();
+        const engine::Vector2 screen = engine::Screen::Size();
+        EXPECT_TRUE(content.x >= 0 && content.y >= 0 && content.XMax() <= screen.x && content.YMax() <= screen.y)
+            << window.x << "x" << window.y;
+    }
+}
+
+TEST(Presses, HitAButtonOfAScreenThatHasJustOpened)
+{
+    const TemporaryDevice device;
+    ProgramRun run(device);
+    engine::SceneManager::Find("PlayerScreen(Clone)")->DestroyNow();
+    const auto openLater = []() -> engine::Task<> {
+        co_await engine::NextFrame();
+        engine::Assets::Instantiate("PlayerScreen");
+    };
+    openLater().Forget();
+    const engine::Task<> presses = app::Press({"Language"});
+    run.Screen().clock.RunUntil([&presses] { return presses.IsDone(); });
+    run.Screen().clock.RunFrame();
+    EXPECT_NE(engine::SceneManager::Find("List"), nullptr);
 }
 
 TEST(Start, TellsWhatIsInTheWay)

@@ -140,6 +140,7 @@ TEST_F(StatusLevels, UnlockModules)
     EXPECT_EQ(level, 3);
     EXPECT_FALSE(lookups.TryFindPlayerStatusUnlockModuleLevel("Hero", 8, 2, level));
     EXPECT_EQ(level, -1);
+    EXPECT_FALSE(lookups.TryFindPlayerStatusUnlockModuleLevel("Hero", 0, level)) << "empty slots hold no module";
     const PlayerStatusLevelTable* row = nullptr;
     EXPECT_TRUE(lookups.TryFindPlayerStatusLevelModuleMaxLevel("Hero", 8, row));
     EXPECT_EQ(row->level, 4);

@@ -1,4 +1,5 @@
 #include "engine/Application.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/assets/Assets.h"
 #include "engine/net/HttpServer.h"
@@ -101,6 +102,31 @@ TEST_F(Download, OnlyMoreThanFiveMegabytesAreAskedFor)
     EXPECT_TRUE(Start());
     EXPECT_EQ(questions, 1);
     EXPECT_EQ(attribution.events.size(), 2); // nothing was missing the third time
+}
+
+TEST_F(Download, TheCacheIsCleanedAfterAGoodUpdateOnly)
+{
+    Offer("Rows", 100);
+    ASSERT_TRUE(Start());
+    const std::filesystem::path leftOver = device.DataFolder() / "cache/left over";
+    engine::ReplaceFile(leftOver, "x");
+    EXPECT_TRUE(Start()) << "nothing changed";
+    Offer("Rows", LargestUnaskedSize + 1);
+    remote->failing = {"main.json"};
+    EXPECT_TRUE(Start()) << "the update fails";
+    EXPECT_TRUE(std::filesystem::exists(leftOver));
+
+    remote->failing.clear();
+    std::vector<std::string> steps;
+    const engine::Subscription listening = engine::Log::Written().Subscribe([&](const engine::LogLine& line) {
+        steps.push_back(std::string(line.text) + (std::filesystem::exists(leftOver) ? ", not cleaned" : "") +
+                        (questions > 0 ? ", asked" : ""));
+    });
+    EXPECT_TRUE(Start());
+    EXPECT_THAT(
+        steps, ElementsAre("Content catalogues are set up, not cleaned", "There's 1 catalog(s) to update., not cleaned",
+                           "downloadLabels : GameDesignData, ScriptableObjects", "validLabels : GameDesignData",
+                           testing::StartsWith("size for download : 5121 KB (5.000"), "Download Complete, asked"));
 }
 
 TEST_F(Download, DecliningForgetsTheContentAndQuits)

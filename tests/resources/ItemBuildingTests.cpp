@@ -1,3 +1,4 @@
+#include "gamedesign/tables/RandomGroupTable.h"
 #include "resources/IUtilFunction.h"
 #include "resources/ItemInfo.h"
 #include "support/GameResources.h"
@@ -160,6 +161,23 @@ TEST_F(ItemBuilding, InfosAnswerFromTheirRows)
     EXPECT_EQ(key->KeyType, EKeyType::DungeonKey);
     EXPECT_EQ(player->Grade, 4);
     EXPECT_EQ(player->PlayerID, 1001);
+}
+
+// As a point or a piece of equipment it would be read as one.
+TEST_F(ItemBuilding, APackageThatCallsItselfAnotherKindIsNoItem)
+{
+    resources.WriteTable("ItemTable/ItemPackageTable", "ID,itemType\n13,Point\n");
+    resources.WriteTable("RewardTable/Rewards", "ID,rewardGroupID\n1,7\n");
+    resources.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count\n7,Package,13,1\n");
+    IUtilFunction::ItemInfoList list;
+    EXPECT_FALSE(resources.Assemble().TryBuildRewardItemInfoList(1, list));
+    EXPECT_THAT(resources.TakeFaults(), testing::Contains("ItemPackageTable 13 is not of the item type Package"));
+}
+
+TEST_F(ItemBuilding, RandomGroupsGiveARowByWeight)
+{
+    resources.WriteTable("RandomGroupTable", "ID,itemID,weight\n1,5,0\n1,6,3\n1,7,0\n2,8,9\n");
+    EXPECT_EQ(resources.Assemble().CalculateRandomGroupTableResult(1)->itemID, 6);
 }
 
 TEST_F(ItemBuilding, SlotsAndOwnedItemsGiveInfos)

@@ -4,6 +4,7 @@
 #include "resources/ItemInfo.h"
 #include "resources/ResourceHandler.h"
 #include "support/ManualClock.h"
+#include "user/records/ItemCellData.h"
 #include "user/records/UserItemInfo.h"
 
 #include <gtest/gtest.h>
@@ -152,6 +153,9 @@ TEST_F(MissingTables, EveryLookupMisses)
     EXPECT_MISS(TryFindDungeonGroup);
     EXPECT_MISS(TryFindMainDungeon);
     EXPECT_MISS(TryFindHardDungeon);
+    EXPECT_MISS(TryFindEventStageDungeon);
+    EXPECT_MISS(TryFindGoldRushDungeon);
+    EXPECT_MISS(TryFindDefenceDungeon);
     EXPECT_MISS(TryFindNextMainDungeon);
     EXPECT_MISS(TryFindPrevMainDungeon);
     EXPECT_MISS(TryFindDungeonWave);
@@ -340,6 +344,11 @@ TEST_F(MissingTables, OtherQuestionsHaveAnEmptyAnswer)
     EXPECT_EQ(lookups.CalculateRandomGroupTableResult(1), nullptr);
     EXPECT_FALSE(lookups.CheckRewardablePoint(nullptr));
     EXPECT_EQ(lookups.BuildItemInfo(PureItemEtcData()), nullptr);
+    EXPECT_EQ(lookups.BuildItemInfo(ItemCellPureStackItem()), nullptr);
+    std::shared_ptr<ItemInfo> info;
+    EXPECT_FALSE(lookups.TryBuildItemInfo(PureItemMatData(), info));
+    std::shared_ptr<UserItemInfo> owned;
+    EXPECT_FALSE(lookups.TryBuildUserItemInfo(std::make_shared<UserItemStackData>(), owned));
     IUtilFunction::ItemInfoList price(1);
     const UpgradeConsumeState upgrade = lookups.TryBuildPlayerUpgradeConsumeList(1, 1, price);
     EXPECT_TRUE(upgrade.isFailed && !upgrade.isMaxLevel && price.empty());

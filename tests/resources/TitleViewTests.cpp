@@ -158,6 +158,7 @@ TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
     EXPECT_EQ(Text(popup, "Buttons/Ok/Caption"), "OK");
     screen.player.Tap({10, 10}); // beside the panel: cancels, but there is nothing to do
     screen.player.Tap(Find(popup, "Buttons/Ok"));
+    popup.Open(model); // while it is open
     popup.Close();
     EXPECT_EQ(canvas.SortingOrder(), 100);
 

@@ -1,5 +1,6 @@
 #include "support/DesignContent.h"
 
+#include "engine/Files.h"
 #include "engine/assets/ContentBuild.h"
 #include "gamedesign/manager/DataParserOptimized.h"
 #include "gamedesign/manager/TableNames.h"
@@ -25,6 +26,15 @@ void DesignContent::WriteTable(std::string_view name, std::string_view csv) cons
 {
     CorvexSDK::DataParserOptimized::ParseFromBuffer(name, csv, CorvexSDK::TableNames().RowTypeOf(name),
                                                     m_device.ContentFolder() / "tables");
+}
+
+void DesignContent::UseShippedRules() const
+{
+    constexpr std::string_view download = R"("download": true)";
+    std::string rules = engine::ReadTextFile(std::filesystem::path(CONTENT_FOLDER) / engine::ContentRulesFile);
+    for (std::size_t at = rules.find(download); at != std::string::npos; at = rules.find(download, at))
+        rules.replace(at, download.size(), R"("download": false)");
+    Write(engine::ContentRulesFile, rules);
 }
 
 void DesignContent::Publish() const

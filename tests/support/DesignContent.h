@@ -19,6 +19,9 @@ public:
     // The CSV text of a design table's file, under the name by which it is stored: "ItemTable/ItemEquipTable". Later
     // texts replace earlier ones, also after Publish.
     void WriteTable(std::string_view name, std::string_view csv) const;
+    // From here on files are named as in the program's own content folder, "actions/Art/Bow.json", and get their
+    // addresses and labels by its rules. Nothing needs a download.
+    void UseShippedRules() const;
     // Makes what was written known; call it before the first look at an asset.
     void Publish() const;
 

@@ -101,6 +101,10 @@ TEST_F(Characters, TheSelectedOneComesFirstThenTheOwned)
     const std::vector<UserCharacterData> characters{{5, 1}, {2, 7}, {1, 0}};
     EXPECT_THAT(CharacterHelper::SortCharacterData(3, characters), ElementsAre(3, 2, 5, 1, 4));
     EXPECT_THAT(CharacterHelper::SortCharacterData(404, characters), ElementsAre(2, 5, 1, 3, 4));
+
+    std::vector<UserCharacterData> others = characters;
+    EXPECT_EQ(CharacterHelper::SortUserCharacterData(1, others).front().CharacterID, 1);
+    EXPECT_THAT(others, SizeIs(2));
 }
 
 }

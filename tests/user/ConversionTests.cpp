@@ -21,7 +21,7 @@ TEST(ParseConvert, NumberLists)
     using ParseConvert::ESplitOption;
     EXPECT_THAT(ParseConvert::Parse("1,,3", ','), ElementsAre(1, 0, 3));
     EXPECT_THAT(ParseConvert::Parse("1,,3", ',', ESplitOption::DropEmpty), ElementsAre(1, 3));
-    EXPECT_THAT(ParseConvert::Parse("7 ,x, 99999999999", ','), ElementsAre(7, 0, 0));
+    EXPECT_THAT(ParseConvert::Parse("7 ,x, 99999999999,+4,-4,+-4", ','), ElementsAre(7, 0, 0, 4, -4, 0));
 
     const auto groups = [](std::string_view text) { return ParseConvert::ParseWithHeader(text, {'[', ']'}, ','); };
     EXPECT_THAT(groups("[1001,1002][2001]"), ElementsAre(ElementsAre(1001, 1002), ElementsAre(2001)));

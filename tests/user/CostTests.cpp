@@ -19,7 +19,8 @@ protected:
     {
         resources.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n2,Ads\n3,HalloweenCandy\n");
         resources.WriteTable("ItemTable/ItemMatTable", "ID,itemType\n11,Material\n");
-        resources.WriteTable("ItemTable/ItemKeyTable", "ID,keyResetType,resetKeyCount\n21,Daily,3\n22,None,3\n");
+        resources.WriteTable("ItemTable/ItemKeyTable",
+                             "ID,keyResetType,resetKeyCount\n21,Daily,3\n22,None,3\n23,Daily,2\n");
     }
 
     void Hold(std::int32_t itemID, std::int32_t count)
@@ -71,7 +72,7 @@ TEST_F(Costs, PossessionsAreComparedWithTheNeed)
     UserItemKeyData keys;
     keys.Count = 1;
     keys.UpdateTime = DateTime(2024, 1, 1, 23);
-    notices.keyItems = {{21, keys}, {22, keys}};
+    notices.keyItems = {{21, keys}, {22, keys}, {404, keys}};
     Login();
     const auto check = [this]<class Item>(std::int32_t Item::* idField, std::int32_t id, std::int32_t count,
                                           std::int32_t multiple = 1) {
@@ -92,6 +93,9 @@ TEST_F(Costs, PossessionsAreComparedWithTheNeed)
     clock.SetUtcNow({2024, 1, 2, 5, 0});
     EXPECT_EQ(check(&PureItemKeyData::KeyID, 21, 2), std::pair(true, std::int64_t(3)));
     EXPECT_EQ(check(&PureItemKeyData::KeyID, 22, 2), std::pair(false, std::int64_t(1)));
+    EXPECT_EQ(check(&PureItemKeyData::KeyID, 404, 1), std::pair(true, std::int64_t(1)));
+    // Who was never told of a key has the daily amount.
+    EXPECT_EQ(check(&PureItemKeyData::KeyID, 23, 2), std::pair(true, std::int64_t(2)));
 
     PureItemEquipData equip;
     equip.ItemEquipID = 10;
@@ -120,6 +124,7 @@ TEST_F(Costs, PackagesToOpenByHand)
     package.Count = 1;
     user->UpdateStackItems({{33, package}});
     EXPECT_TRUE(user->CheckAnyUseablePackage());
+    EXPECT_EQ(user->GetStackItemList()->at(33)->ItemID, 33);
 }
 
 // Swords 10 and 12 and gloves 20; 12 was made at grade 2. Grade 1 merges with two weapons of grade 1, grade 2 is paid.

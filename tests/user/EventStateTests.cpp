@@ -98,7 +98,7 @@ TEST_F(UserStateTest, DrawsStillToRunComeWithTheAnswerToADraw)
     Login();
     user->UpdateEventLuckyDrawRemainCount(6, 3);
     EXPECT_EQ(user->GetEventLuckyDrawList().at(6).remainCount, 3);
-    user->UpdateEventLuckyDraw({{6, {.eventID = 6, .drawCount = 2}}});
+    user->UpdateEventLuckyDraw({{6, {.eventID = 6, .drawCount = 2, .remainCount = 3}}});
     EXPECT_EQ(user->GetEventLuckyDrawList().at(6).remainCount, 0);
     user->UpdateEventLuckyDrawRemainCount(404, 3);
     EXPECT_EQ(user->GetEventLuckyDrawList().size(), 1U);

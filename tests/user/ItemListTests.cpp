@@ -140,6 +140,11 @@ TEST_F(ItemList, NormalOrder)
     EXPECT_TRUE(SortDiffItemType(EItemType::Currency, EItemType::Equip) < 0);
     EXPECT_TRUE(SortDiffItemType(EItemType::Equip, EItemType::Point) > 0);
     EXPECT_TRUE(SortDiffItemType(EItemType::Key, EItemType::Profile) == 0);
+    EXPECT_TRUE(ItemSort::Normal_UI(*Currency(1), *Currency(2)) < 0);
+    CurrencyTable rare;
+    rare.ID = 2;
+    rare.grade = 3;
+    EXPECT_TRUE(ItemSort::SortCurrency(rare, CurrencyTable()) < 0);
     // By type, then the highest grade first.
     EXPECT_TRUE(ItemSort::Normal_UI(*Equip(2, 1, EEquipType::Sword), *Equip(1, 9, EEquipType::Glove)) < 0);
     EXPECT_TRUE(ItemSort::Normal_UI(*Equip(2, 1, EEquipType::Sword, 3), *Equip(1, 9, EEquipType::Sword, 2)) < 0);
@@ -198,6 +203,10 @@ TEST_F(ItemList, InventoryOrders)
     EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_Profile), ElementsAre(1, 4, 2, 3, -1, -2));
     EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_GradeUp), ElementsAre(1, 2, 3, 4, -1, -2));
     EXPECT_THAT(sorted(ItemSort::GoodsInventoryUI), ElementsAre(-2, -1, 1, 2, 3, 4));
+
+    // A row that names the wrong kind does not make a piece of equipment.
+    material.itemType = EItemType::Equip;
+    EXPECT_THAT(sorted(ItemSort::LobbyEquipInvenUI_Profile), ElementsAre(1, 4, 2, 3, -1, -2));
 }
 
 TEST_F(ItemList, MergesByID)
@@ -210,8 +219,9 @@ TEST_F(ItemList, MergesByID)
 
     const std::shared_ptr<ItemInfo> sword = Equip(9, 1);
     // There is no material 8.
-    const ItemConvert::ItemInfoList merged = ItemConvert::Merge(
-        {Currency(2, 2'000'000'000), sword, Material(8), Currency(3), Material(7), Currency(2, 2'000'000'000)});
+    const ItemConvert::ItemInfoList merged =
+        ItemConvert::Merge({Currency(2, 2'000'000'000), sword, nullptr, Material(8), Currency(3), Material(7),
+                            Currency(2, 2'000'000'000)});
     EXPECT_THAT(Contents(merged), ElementsAre(std::pair(EItemType::Equip, 9), std::pair(EItemType::Material, 7),
                                               std::pair(EItemType::Currency, 2), std::pair(EItemType::Currency, 3)));
     EXPECT_EQ(merged[0], sword);

@@ -131,6 +131,8 @@ TEST_F(Rewards, LowDrawsChargeTheBonus)
     EXPECT_THAT(IDs(roll()), ElementsAre(101, 103, 101));
     EXPECT_EQ(roll()->totalCnt, 43);
     EXPECT_EQ(roll()->bonus1Cnt, 1);
+    param.totalCount = param.bonus1ChargeCount = std::numeric_limits<std::int32_t>::max();
+    EXPECT_EQ(roll()->totalCnt, std::numeric_limits<std::int32_t>::max());
     param.bonus1Grade = 1; // every draw reaches it
     EXPECT_THAT(IDs(roll()), ElementsAre(101, 101, 101));
     EXPECT_EQ(roll()->bonus1Cnt, 0);

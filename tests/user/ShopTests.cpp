@@ -136,7 +136,6 @@ TEST_F(Shops, OnlyTheLookUpsMeantToAddRecords)
                          "ID,eventType,eventValue\n1,RelayShop,3\n2,RelayShop,404\n3,LuckyDraw,3\n");
     clock.SetUtcNow({2024, 1, 1});
     Login();
-    EXPECT_EQ(user->GetUserShop().shopDailyMarket.SetTime, DateTime(2024, 1, 1));
 
     UserShopState snapshot = user->GetUserShop();
     EXPECT_EQ(snapshot.GetHotDealState(8).EndTime, DateTime::Largest());
@@ -155,6 +154,16 @@ TEST_F(Shops, OnlyTheLookUpsMeantToAddRecords)
     clock.SetUtcNow({2024, 1, 3});
     EXPECT_TRUE(user->TryGetEventShopRelay(1, relay));
     EXPECT_EQ(relay.SetTime, DateTime(2024, 1, 2));
+}
+
+// The shop asks for a new market when its date is not today's.
+TEST_F(Shops, OnlyAMarketThatWasNotSentIsDatedNow)
+{
+    clock.SetUtcNow({2024, 1, 1});
+    Login();
+    EXPECT_EQ(user->GetUserShop().shopDailyMarket.SetTime, DateTime(2024, 1, 1));
+    notices.shopDailyShopState = UserShopDailyShopState{.SetTime = DateTime::Smallest()};
+    EXPECT_EQ(UserCache::Create(notices)->GetUserShop().shopDailyMarket.SetTime, DateTime::Smallest());
 }
 
 TEST_F(Shops, WishListsLackWhatIsEmpty)

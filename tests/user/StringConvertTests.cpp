@@ -78,6 +78,8 @@ TEST_F(StringConvertTest, Statistics)
     EXPECT_EQ(GetValueString(EActorStatusType::MaxHP, 12345), "12345");
     EXPECT_EQ(GetStatusTypeKeyword(EActorStatusType::SkillAtkSpeed), "[UI_STATUS_SKILLATKSPEED_TEXT]");
     EXPECT_EQ(GetStatusTypeKeyword(EActorStatusType::LineCount), "");
+    EXPECT_EQ(GetStatusTypeKeyword(EActorStatusType{-1}), "");
+    EXPECT_EQ(GetValueString(EActorStatusType{65}, 1500), "1500");
     EXPECT_EQ(GetStatusValueFormKeyword(EActorStatusType::GroggyTime), "GroggyTime");
     EXPECT_EQ(BuildStatusText(EActorStatusType::CriticalRate, 125), "Critical rate +12.5 %");
 }

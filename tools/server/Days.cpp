@@ -19,8 +19,6 @@ using Shared::EQuestState;
 
 namespace {
 
-constexpr int DaysInWeek = 7;
-
 const QuestTable* QuestStep(const DesignRows& rows, const Shared::CQuestInfo& quest)
 {
     for (const QuestTable* row : rows.FindGroup<QuestTable>(quest.QuestID)) {
@@ -60,7 +58,7 @@ void Turn::BeginDay()
     auto& quests = player.quests;
     if (IsToday(quests.DailyUpdatedTime))
         return;
-    const bool isNewWeek = DayOf(now) / DaysInWeek != DayOf(quests.WeeklyUpdatedTime) / DaysInWeek;
+    const bool isNewWeek = WeekOf(now) != WeekOf(quests.WeeklyUpdatedTime);
     quests.DailyUpdatedTime = now;
     if (isNewWeek)
         quests.WeeklyUpdatedTime = now;

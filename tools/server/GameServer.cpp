@@ -135,28 +135,27 @@ struct GameServer::State
     std::optional<HttpServerAnswer> HandleMessage(const HttpServerRequest& request)
     {
         const std::int64_t begin = engine::Clock::Ticks();
-        PacketData packet;
-        try {
-            packet = CExtensionMethod::ToPacket(request.body);
-        } catch (const engine::Error& error) {
-            engine::Log::Warning("The game server cannot read a message: " + std::string(error.what()));
-            return HttpServerAnswer{.status = 400};
-        }
-
         std::unique_lock lock(mutex);
-        ++received[packet.meta->PacketID];
-        const std::vector<Fault> befalling = TakeFaults(packet.meta->PacketID);
+        std::string session(CookieOf(request, SessionCookie));
+        Player* player = Recognise(request, session);
+
+        std::vector<Fault> befalling;
         const auto befalls = [&](EFault kind) {
             return std::ranges::find(befalling, kind, &Fault::kind) != befalling.end();
         };
-
-        std::string session(CookieOf(request, SessionCookie));
-        Player* player = Recognise(request, session);
         HttpServerAnswer answer;
-        if (befalls(EFault::AskWhoIsThere))
-            answer.status = AuthenRequiredStatus;
-        else
-            answer = Answer(packet, request, player, session, befalling);
+        try {
+            const PacketData packet = CExtensionMethod::ToPacket(request.body);
+            ++received[packet.meta->PacketID];
+            befalling = TakeFaults(packet.meta->PacketID);
+            if (befalls(EFault::AskWhoIsThere))
+                answer.status = AuthenRequiredStatus;
+            else
+                answer = Answer(packet, request, player, session, befalling);
+        } catch (const engine::Error& error) {
+            engine::Log::Warning("The game server cannot answer a message: " + std::string(error.what()));
+            answer.status = 400;
+        }
 
         if (befalls(EFault::Hold)) {
             const std::int64_t before = releases;

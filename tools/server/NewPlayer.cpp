@@ -16,7 +16,7 @@ using namespace Tarnwick;
 
 namespace {
 
-constexpr std::int32_t FirstWeapon = 100;
+constexpr std::int32_t FirstWeapon = 100; // the one of the tutorial battle
 constexpr std::int64_t WelcomeGems = 100;
 
 std::int32_t WeaponOf(const DesignRows& rows)

@@ -9,7 +9,7 @@
 #include "net/packets/StagePackets.h"
 
 #include <cstdint>
-#include <set>
+#include <map>
 #include <string>
 
 namespace LocalServer {
@@ -59,7 +59,7 @@ struct Player
     Tarnwick::EquipmentUid lastEquipmentUid = 0;
     std::string stageToken; // of the last stage entry; empty: none
     std::int32_t resurrections = 0;
-    std::set<std::string> purchaseTokens;
+    std::map<std::string, std::int32_t> productOfToken; // of each purchase in a store
 };
 
 }

@@ -40,6 +40,14 @@ EErrorCode RewardPointStep(Turn& turn, const Request::CRewardPointStepRequest& r
     return EErrorCode::SUCCESS;
 }
 
+// No points are to be had here. The refusal says what was asked, or the client would not know which order it ends.
+EErrorCode RefusePassPoints(Turn&, const Request::CChargeBattlePassPointRequest& request,
+                            Answer::CChargeBattlePassPointResponse& answer)
+{
+    answer.IsAdView = request.IsAdView;
+    return EErrorCode::REQUEST_PARAMETER_ERROR;
+}
+
 // The next step, or the next guide; a quest without one is over.
 void GoOn(Turn& turn, Shared::CQuestInfo& quest, const QuestTable& done)
 {
@@ -173,6 +181,7 @@ std::span<const Operation> QuestOperations()
     static constexpr std::array mail{GS2CPacket::NotifyPostInfo, EPacketID::None, EPacketID::None};
     static constexpr Operation operations[] = {
         On<&RewardPointStep>({GS2CPacket::NotifyPointStepListInfo}),
+        On<&RefusePassPoints>(),
         On<&RewardQuest>({GS2CPacket::NotifyQuestListInfo}),
         On<&RewardAttendance>({GS2CPacket::NotifyAttendanceListInfo}),
         On<&ReceivePostReward>(mail),

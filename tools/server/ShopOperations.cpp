@@ -30,9 +30,9 @@ bool IsSamePeriod(const Turn& turn, EBuyLimitType period, engine::DateTime momen
     case EBuyLimitType::Daily:
         return turn.IsToday(moment);
     case EBuyLimitType::Weekly:
-        return turn.DayOf(moment) / 7 == turn.DayOf(turn.now) / 7;
+        return turn.WeekOf(moment) == turn.WeekOf(turn.now);
     case EBuyLimitType::Monthly:
-        return moment.Year() == turn.now.Year() && moment.Month() == turn.now.Month();
+        return turn.MonthOf(moment) == turn.MonthOf(turn.now);
     default:
         return true;
     }
@@ -53,12 +53,11 @@ const ShopProductTable* ProductAfter(const DesignRows& rows, const ShopTable& sh
     return nullptr;
 }
 
-EErrorCode PayInStore(Turn& turn, const std::optional<CInAppPurchaseInfo>& purchase)
+EErrorCode PayInStore(Turn& turn, const ShopProductTable& product, const std::optional<CInAppPurchaseInfo>& purchase)
 {
     if (!purchase || purchase->PurchaseToken.empty())
         return EErrorCode::SHOP_NOT_EXIST_INAPP_RECEIPT_INFO;
-    if (!turn.player.purchaseTokens.insert(purchase->PurchaseToken).second)
-        return EErrorCode::SHOP_RECEIPT_DUPLICATED;
+    turn.player.productOfToken[purchase->PurchaseToken] = product.ID;
     turn.player.firstPurchase.IsPU = true;
     turn.Count(EConditionType::BuyInApp);
     return EErrorCode::SUCCESS;
@@ -79,7 +78,7 @@ EErrorCode PayForProduct(Turn& turn, const ShopProductTable& product, const std:
     case EShopCostType::ConsumeID:
         return turn.Pay(product.costValue);
     case EShopCostType::IAP:
-        return PayInStore(turn, purchase);
+        return PayInStore(turn, product, purchase);
     default:
         return EErrorCode::SHOP_NOT_FOR_SALES;
     }
@@ -125,10 +124,22 @@ EErrorCode SellInMarket(Turn& turn, const ShopTable& shop, const Request::CPurch
     return code;
 }
 
+bool TryFindPaidProduct(const Player& player, const std::optional<CInAppPurchaseInfo>& purchase,
+                        std::int32_t& productID)
+{
+    const auto paid = purchase ? player.productOfToken.find(purchase->PurchaseToken) : player.productOfToken.end();
+    productID = paid != player.productOfToken.end() ? paid->second : 0;
+    return paid != player.productOfToken.end();
+}
+
 EErrorCode Purchase(Turn& turn, const Request::CPurchaseProductRequest& request,
                     Answer::CPurchaseProductResponse& answer)
 {
     answer.ShopTableID = request.ShopTableID;
+    // Before any limit, which this very purchase may have reached: the client needs the code and the product to close
+    // the purchase in its store.
+    if (TryFindPaidProduct(turn.player, request.InAppPurchaseInfo, answer.ShopProductID))
+        return EErrorCode::SHOP_RECEIPT_DUPLICATED;
     const auto* shop = turn.rows.Find<ShopTable>(request.ShopTableID);
     if (shop == nullptr)
         return EErrorCode::SHOP_NOT_FOR_SALES;

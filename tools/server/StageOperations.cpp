@@ -103,8 +103,8 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
         return EErrorCode::STAGE_NOT_OPENED_STAGE;
     if (result == EStagePlayResultState::None || result > EStagePlayResultState::Surrender || request.PlayTimeSec < 0)
         return EErrorCode::REQUEST_PARAMETER_ERROR;
-    // Who gives up sends no token.
-    if (request.StageUniqueKey != player.stageToken && result != EStagePlayResultState::Surrender)
+    const bool givesUpWithoutToken = result == EStagePlayResultState::Surrender && request.StageUniqueKey.empty();
+    if (request.StageUniqueKey != player.stageToken && !givesUpWithoutToken)
         return EErrorCode::STAGE_NO_TRY_RECORD;
 
     const bool isVictory = result == EStagePlayResultState::Victory;

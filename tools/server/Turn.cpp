@@ -429,6 +429,12 @@ std::int64_t Turn::DayOf(engine::DateTime moment) const
     return (moment.Ticks() - reset) / TimeSpan::TicksPerDay;
 }
 
+std::int64_t Turn::MonthOf(engine::DateTime moment) const
+{
+    const engine::DateTime day(DayOf(moment) * TimeSpan::TicksPerDay);
+    return day.Year() * 12 + day.Month();
+}
+
 std::vector<CMessage> Turn::TakeMessages()
 {
     if (m_levelUp) {

@@ -77,6 +77,9 @@ public:
     void RegenerateStamina();
     // Game days, which begin at the reset hour, since the calendar's first Monday.
     std::int64_t DayOf(engine::DateTime moment) const;
+    // Numbers for the weeks and months of game days.
+    std::int64_t WeekOf(engine::DateTime moment) const { return DayOf(moment) / 7; }
+    std::int64_t MonthOf(engine::DateTime moment) const;
     bool IsToday(engine::DateTime moment) const { return DayOf(moment) == DayOf(now); }
 
     // A message before the answer.

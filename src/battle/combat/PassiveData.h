@@ -227,7 +227,7 @@ struct PassiveData
         HealAmountCheckType healAmountCheckType{};
         std::int32_t value = 0;
         std::uint8_t healCount = 0;
-        ECountCheckType countCheckType = ECountCheckType::Each;
+        ECountCheckType countCheckType = ECountCheckType::Sum; // unlike the other counts of events
     };
 
     struct CheckReactionAttack : ConditionOf<EConditionType::CheckReactionAttack>

@@ -30,6 +30,9 @@ ENGINE_DESCRIBE(CatalogueOffers, "CatalogueOffers")
 
 namespace {
 
+// In bytes; the sizes of all files of a catalogue can be added without overflow.
+constexpr std::int64_t LargestFile = std::int64_t{1} << 32;
+
 // It becomes a file name in the cache.
 bool IsSha256(std::string_view text)
 {
@@ -50,7 +53,7 @@ void Check(const CatalogueAsset& asset)
     Check(!asset.kind.empty(), "no kind for", asset.address);
     Check(IsSafeFileName(asset.file), "refused file name", asset.file);
     Check(!asset.IsRemote() || IsSha256(asset.sha256), "wrong hash of", asset.address);
-    Check(asset.size >= 0, "wrong size of", asset.address);
+    Check(asset.size >= 0 && asset.size <= LargestFile, "wrong size of", asset.address);
 }
 
 void Check(const CatalogueOffer& offer)

@@ -91,17 +91,17 @@ std::filesystem::path PartialFolder()
     return AssetStore::CacheFolder() / "partial";
 }
 
-bool IsCached(const CatalogueAsset& asset)
+bool HasSize(const std::filesystem::path& file, std::int64_t size)
 {
     std::error_code absent;
-    return std::filesystem::file_size(AssetStore::PathOf(asset), absent) == static_cast<std::uintmax_t>(asset.size);
+    return std::filesystem::file_size(file, absent) == static_cast<std::uintmax_t>(size);
 }
 
 std::vector<CatalogueAsset> MissingFiles(std::span<const std::string> labels)
 {
     std::vector<CatalogueAsset> missing;
     for (const CatalogueAsset* asset : AssetStore::Instance().RemoteFilesFor(labels)) {
-        if (!IsCached(*asset))
+        if (!HasSize(AssetStore::PathOf(*asset), asset->size))
             missing.push_back(*asset);
     }
     return missing;
@@ -111,7 +111,7 @@ std::int64_t TotalSize(const std::vector<CatalogueAsset>& files)
 {
     std::int64_t size = 0;
     for (const CatalogueAsset& file : files)
-        size += file.size;
+        size += std::max<std::int64_t>(file.size, 1);
     return size;
 }
 
@@ -137,7 +137,7 @@ Task<> DownloadFile(std::shared_ptr<IContentRemote> remote, CatalogueAsset asset
 {
     const std::filesystem::path partial = PartialFolder() / std::to_string(state->partialFiles++);
     co_await remote->Download(asset.file, partial, asset.size, std::move(progress));
-    if (Sha256TextOfFile(partial) != asset.sha256) {
+    if (!HasSize(partial, asset.size) || Sha256TextOfFile(partial) != asset.sha256) {
         std::filesystem::remove(partial);
         throw Error(asset.address + " is not what the catalogue says");
     }
@@ -182,7 +182,7 @@ double ContentDownload::Progress() const
     std::int64_t received = 0;
     for (const std::shared_ptr<HttpProgress>& file : m_state->progress)
         received += file->received;
-    return IsSucceeded() || total == 0 ? 1 : std::min(1.0, static_cast<double>(received) / static_cast<double>(total));
+    return IsSucceeded() ? 1 : std::min(1.0, static_cast<double>(received) / static_cast<double>(total));
 }
 
 bool ContentDownload::IsFinished() const

@@ -77,7 +77,8 @@ public:
     // Holds the stored catalogues and nothing else.
     static std::filesystem::path CatalogueFolder();
 
-    // Bytes still missing for all assets that carry one of the labels and for what these need, each file once.
+    // Bytes still missing for all assets that carry one of the labels and for what these need, each file once. An
+    // empty file counts as one byte, so that 0 means that nothing is missing.
     static std::int64_t DownloadSize(std::span<const std::string> labels);
     // Everything that DownloadSize counts. A file enters the cache only when its size and hash are right.
     static ContentDownload Download(std::span<const std::string> labels);

@@ -517,7 +517,8 @@ private:
         m_scanner.Text();
         m_scanner.Expect(':');
         const std::string_view name = m_scanner.Text();
-        const RecordType* concrete = declared.FindConcrete(name);
+        // Some authoring tools put their library behind the class: "Class, Library".
+        const RecordType* concrete = declared.FindConcrete(name.substr(0, name.find(',')));
         if (concrete == nullptr)
             m_scanner.Fail(std::string(name) + " is no known class of " + std::string(declared.Name()));
         if (!m_scanner.Take(',') || m_scanner.Text() != ValueKey)

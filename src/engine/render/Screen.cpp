@@ -22,7 +22,8 @@ Global<State> s_screen;
 Vector2 Screen::Size()
 {
     const State& state = *s_screen;
-    return {state.logicalWidth, RoundHalfAwayFromZero(state.logicalWidth * state.window.y / state.window.x)};
+    const float height = RoundHalfAwayFromZero(state.logicalWidth * state.window.y / state.window.x);
+    return {state.logicalWidth, std::max(height, 1.0f)};
 }
 
 Rect Screen::SafeArea()

@@ -97,7 +97,7 @@ void Component::DestroyNow()
     m_isDestroyed = true;
     UpdateRunning();
     End();
-    EndReferences();
+    EndReferencesForGood();
     std::erase(m_object->m_components, this);
     SceneUpdates::Instance().Bury(*this);
 }

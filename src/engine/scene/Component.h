@@ -100,6 +100,9 @@ private:
     virtual void OnFocus([[maybe_unused]] bool hasFocus) {}
     virtual void OnQuit() {}
 
+    // The class of transform that its object must have; adding the component brings one. Null: any will do.
+    virtual const RecordType* RequiredTransform() const { return nullptr; }
+
     // Calls OnCreated if its moment has come.
     void Create();
     // Calls OnEnabled or OnDisabled if something changed.

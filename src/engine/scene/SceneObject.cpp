@@ -117,10 +117,14 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose)
         if (parent->IsBelow(*this))
             throw Error("The scene object " + m_name + " cannot become a child of itself");
     }
+    MoveTo(parent, OwnScene(), keepWorldPose);
+}
+
+void SceneObject::MoveTo(SceneObject* parent, Scene* scene, bool keepWorldPose)
+{
     const Vector3 position = m_transform->Position();
     const Quaternion rotation = m_transform->Rotation();
     const Vector3 scale = m_transform->Scale();
-    Scene* scene = OwnScene();
     Unlink();
     Link(parent, scene);
     m_transform->MarkChanged();
@@ -192,9 +196,8 @@ bool SceneObject::Visit(ESearch search, FunctionRef<bool(SceneObject&)> visit) c
 
 void SceneObject::SurviveSceneLoads()
 {
-    SetParent(nullptr);
-    Unlink();
-    Link(nullptr, &SceneManager::Survivors());
+    RequireAlive();
+    MoveTo(nullptr, &SceneManager::Survivors(), true);
 }
 
 // Activity.
@@ -253,26 +256,38 @@ Component& SceneObject::AddComponent(const RecordType& type)
 Component& SceneObject::AddComponent(const RecordType& type, std::unique_ptr<Component> owned)
 {
     RequireAlive();
+    const Transform* former = m_transform;
     Component& component = PlaceComponent(type, std::move(owned));
-    if (m_transform == &component)
+    if (m_transform != former) {
         m_transform->OnParentChanged();
-    if (m_isActiveInHierarchy) {
-        component.Create();
-        component.UpdateRunning();
+        RunActivationHooks({m_transform});
     }
+    RunActivationHooks({&component});
     return component;
 }
 
 Component& SceneObject::PlaceComponent(const RecordType& type, std::unique_ptr<Component> owned)
 {
-    Component* component = owned.get();
-    component->m_object = this;
-    component->m_type = &type;
-    if (!type.DerivesFrom(RecordOf<Transform>())) {
-        m_components.push_back(owned.release());
-        return *component;
+    Component& component = *owned;
+    component.m_object = this;
+    component.m_type = &type;
+    if (type.DerivesFrom(RecordOf<Transform>())) {
+        PlaceTransform(std::move(owned));
+        return component;
     }
-    auto* transform = static_cast<Transform*>(component);
+    const RecordType* required = component.RequiredTransform();
+    if (required != nullptr && !m_transform->Type().DerivesFrom(*required))
+        PlaceComponent(*required, SceneCopy::NewComponent(*required));
+    m_components.push_back(owned.release());
+    return component;
+}
+
+void SceneObject::PlaceTransform(std::unique_ptr<Component> owned)
+{
+    if (m_transform != nullptr && &m_transform->Type() != &RecordOf<Transform>())
+        throw Error("The scene object " + m_name + " has a transform of the class " +
+                    std::string(m_transform->Type().Name()) + " already");
+    auto* transform = static_cast<Transform*>(owned.get());
     Transform* former = std::exchange(m_transform, transform);
     if (former != nullptr) {
         transform->m_localPosition = former->m_localPosition;
@@ -282,7 +297,6 @@ Component& SceneObject::PlaceComponent(const RecordType& type, std::unique_ptr<C
         former->DestroyNow();
     }
     m_components.insert(m_components.begin(), owned.release());
-    return *component;
 }
 
 // The end.
@@ -320,7 +334,7 @@ void SceneObject::End(const std::vector<SceneObject*>& tops)
     for (Component* component : components)
         component->End();
     for (SceneNode* node : nodes)
-        node->EndReferences();
+        node->EndReferencesForGood();
 }
 
 void SceneObject::EndRoots(Scene& scene)

@@ -160,6 +160,8 @@ private:
     std::vector<SceneObject*>* Siblings() const;
     void Link(SceneObject* parent, Scene* scene);
     void Unlink();
+    // Hooks may run at its end, and may move or destroy the object.
+    void MoveTo(SceneObject* parent, Scene* scene, bool keepWorldPose);
     // Links a new tree and tells its transforms.
     void Enter(SceneObject* parent, Scene* scene);
     void TellParentOfChildren() const;
@@ -170,8 +172,9 @@ private:
     static void RunActivationHooks(const std::vector<Component*>& activated);
 
     Component& AddComponent(const RecordType& type, std::unique_ptr<Component> component);
-    // Without hooks.
+    // Without hooks, as is the next.
     Component& PlaceComponent(const RecordType& type, std::unique_ptr<Component> component);
+    void PlaceTransform(std::unique_ptr<Component> component);
     void RequireAlive() const;
 
     // Calls the last hooks of these trees and ends all references into them.

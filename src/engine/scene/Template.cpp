@@ -139,10 +139,14 @@ private:
     {
         std::vector<Component*> former = object.m_components;
         RequireList(list).ForEachElement([&](JsonValue entry) {
+            if (!entry.IsObject())
+                throw Error("a component must be a JSON object");
             entry.ForEachMember([&](std::string_view name, JsonValue fields) {
                 const RecordType* type = ComponentRegister::Find(name);
                 if (type == nullptr)
                     return Warn(object, "unknown component " + std::string(name));
+                if (type == &object.m_transform->Type()) // an earlier component may have brought it
+                    return m_authored.push_back({object.m_transform, fields});
                 const auto found =
                     std::ranges::find(former, type, [](const Component* component) { return &component->Type(); });
                 if (found != former.end()) {

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Where a scene object is. Every object has exactly one; a component class derived from this takes its place when it is
-// added.
+// Where a scene object is. Every object has exactly one; a component class derived from this takes the place of the
+// plain one when it is added, and then stays.
 //
 // A scale of 0 loses what lies along its axis: going into such a space gives 0 there.
 class Transform : public Component

@@ -85,8 +85,7 @@ template <class Visit>
 void ForEachAround(const SceneObject& object, Visit visit)
 {
     for (const SceneObject* around = object.Parent(); around != nullptr; around = around->Parent()) {
-        LayoutRect* rect = LayoutRect::Of(*around);
-        if (rect != nullptr && !visit(rect->Parts()))
+        if (!visit(LayoutRect::PartsOf(*around)))
             return;
     }
 }
@@ -183,15 +182,15 @@ void Canvas::Draw(DrawList& list) const
 // Active, and no layer of its own.
 bool Canvas::IsDrawnWithParent(const SceneObject& object)
 {
-    LayoutRect* rect = object.IsActive() ? LayoutRect::Of(object) : nullptr;
-    const Canvas* canvas = rect != nullptr ? rect->Parts().canvas : nullptr;
-    return object.IsActive() && (canvas == nullptr || !canvas->m_sortingOrder);
+    if (!object.IsActive())
+        return false;
+    const Canvas* canvas = LayoutRect::PartsOf(object).canvas;
+    return canvas == nullptr || !canvas->m_sortingOrder;
 }
 
 void Canvas::DrawBelow(const SceneObject& object, DrawList& list, float alpha)
 {
-    LayoutRect* rect = LayoutRect::Of(object);
-    const UiParts parts = rect != nullptr ? rect->Parts() : UiParts();
+    const UiParts parts = LayoutRect::PartsOf(object);
     if (parts.opacity != nullptr)
         alpha *= parts.opacity->Alpha();
     if (alpha <= 0)
@@ -199,7 +198,7 @@ void Canvas::DrawBelow(const SceneObject& object, DrawList& list, float alpha)
     if (parts.graphic != nullptr)
         parts.graphic->Draw(list, alpha);
     if (parts.clip != nullptr)
-        list.PushClip(rect->WorldBounds());
+        list.PushClip(parts.clip->GetRect().WorldBounds());
     for (std::size_t index = 0; index < object.ChildCount(); ++index) {
         if (const SceneObject& child = object.Child(index); IsDrawnWithParent(child))
             DrawBelow(child, list, alpha);
@@ -226,11 +225,10 @@ SceneObject* Canvas::FindAt(Vector2 position)
 
 SceneObject* Canvas::FindBelow(SceneObject& object, Vector2 position)
 {
-    LayoutRect* rect = LayoutRect::Of(object);
-    const UiParts parts = rect != nullptr ? rect->Parts() : UiParts();
+    const UiParts parts = LayoutRect::PartsOf(object);
     if (parts.opacity != nullptr && !parts.opacity->TakesTouches())
         return nullptr;
-    if (parts.clip == nullptr || rect->Contains(position)) {
+    if (parts.clip == nullptr || parts.clip->GetRect().Contains(position)) {
         for (std::size_t index = object.ChildCount(); index-- > 0;) {
             SceneObject& child = object.Child(index);
             SceneObject* found = IsDrawnWithParent(child) ? FindBelow(child, position) : nullptr;
@@ -238,7 +236,8 @@ SceneObject* Canvas::FindBelow(SceneObject& object, Vector2 position)
                 return found;
         }
     }
-    const bool isHit = parts.graphic != nullptr && parts.graphic->TakesTouches() && rect->Contains(position);
+    const bool isHit =
+        parts.graphic != nullptr && parts.graphic->TakesTouches() && parts.graphic->GetRect().Contains(position);
     return isHit ? &object : nullptr;
 }
 

@@ -29,6 +29,7 @@ ENGINE_DESCRIBE(DropDown, "engine.DropDown")
 
 void DropDown::SetOptions(std::vector<std::string> options)
 {
+    Close();
     m_options = std::move(options);
     SetIndexQuietly(m_index);
 }

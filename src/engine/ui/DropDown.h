@@ -15,7 +15,7 @@ class DropDown : public Control
 {
 public:
     const std::vector<std::string>& Options() const { return m_options; }
-    // Keeps the index as far as the new options reach, without a word.
+    // Keeps the index as far as the new options reach, without a word. An open list closes.
     void SetOptions(std::vector<std::string> options);
 
     std::int32_t Index() const { return m_index; }

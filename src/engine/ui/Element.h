@@ -5,13 +5,13 @@
 
 namespace engine {
 
-// Any component of the UI. Its object has a LayoutRect, which the first use of one brings if need be.
+// Any component of the UI. Its object has a LayoutRect, which the first of them brings if need be.
 //
 // Derived classes that override a hook call that of their base first.
 class Element : public Component
 {
 public:
-    LayoutRect& GetRect() const;
+    LayoutRect& GetRect() const { return static_cast<LayoutRect&>(GetTransform()); }
 
 protected:
     // Says that the size this component asks for may have changed.
@@ -33,7 +33,7 @@ protected:
     }
 
 private:
-    mutable LayoutRect* m_rect = nullptr;
+    const RecordType* RequiredTransform() const final { return &RecordOf<LayoutRect>(); }
 };
 ENGINE_RECORD(Element);
 

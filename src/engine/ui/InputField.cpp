@@ -222,6 +222,7 @@ void InputField::Show()
 {
     if (m_label) {
         m_label->SetRich(false);
+        m_label->SetWraps(false);
         m_label->SetText(Shown(m_text));
     }
     if (m_placeholder)

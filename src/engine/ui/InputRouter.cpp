@@ -144,7 +144,8 @@ private:
         if (event.id == MousePointer)
             Hover({});
         auto* control = dynamic_cast<Control*>(press.pressed.Get());
-        Select(control != nullptr && control->IsInteractable() ? control : nullptr);
+        const bool isUsable = control != nullptr && control->IsActiveAndEnabled() && control->IsInteractable();
+        Select(isUsable ? control : nullptr);
     }
 
     // Handlers may change the list of presses, hence the copies.

@@ -46,30 +46,27 @@ LayoutRect* FindRoot(LayoutRect& rect)
 }
 
 template <class Visit>
-void ForEachChild(LayoutRect& rect, Visit visit)
+void ForEachActiveChild(const SceneObject& object, Visit visit)
 {
-    const SceneObject& object = rect.Object();
     for (std::size_t index = 0; index < object.ChildCount(); ++index) {
-        const SceneObject& child = object.Child(index);
-        LayoutRect* childRect = child.IsActive() ? LayoutRect::Of(child) : nullptr;
-        if (childRect != nullptr)
-            visit(*childRect);
+        if (const SceneObject& child = object.Child(index); child.IsActive())
+            visit(child);
     }
 }
 
 // From the innermost objects outwards, because the outer ones measure them.
-void Fit(LayoutRect& rect, EAxis axis)
+void Fit(const SceneObject& object, EAxis axis)
 {
-    ForEachChild(rect, [axis](LayoutRect& child) { Fit(child, axis); });
-    if (SizeFitter* fitter = rect.Parts().fitter)
+    ForEachActiveChild(object, [axis](const SceneObject& child) { Fit(child, axis); });
+    if (SizeFitter* fitter = LayoutRect::PartsOf(object).fitter)
         fitter->Fit(axis);
 }
 
-void Arrange(LayoutRect& rect, EAxis axis)
+void Arrange(const SceneObject& object, EAxis axis)
 {
-    if (LayoutGroup* group = rect.Parts().group)
+    if (LayoutGroup* group = LayoutRect::PartsOf(object).group)
         group->Arrange(axis);
-    ForEachChild(rect, [axis](LayoutRect& child) { Arrange(child, axis); });
+    ForEachActiveChild(object, [axis](const SceneObject& child) { Arrange(child, axis); });
 }
 
 }
@@ -85,8 +82,8 @@ void Layout::RebuildNow(LayoutRect& rect)
     const Rebuild rebuild(rect);
     // Heights depend on widths: texts wrap.
     for (const EAxis axis : {EAxis::Horizontal, EAxis::Vertical}) {
-        Fit(rect, axis);
-        Arrange(rect, axis);
+        Fit(rect.Object(), axis);
+        Arrange(rect.Object(), axis);
     }
 }
 

@@ -50,6 +50,13 @@ LayoutRect* LayoutRect::Of(const SceneObject& object)
     return dynamic_cast<LayoutRect*>(&object.GetTransform());
 }
 
+const UiParts& LayoutRect::PartsOf(const SceneObject& object)
+{
+    static constexpr UiParts None;
+    const LayoutRect* rect = Of(object);
+    return rect != nullptr ? rect->m_parts : None;
+}
+
 Rect LayoutRect::Rect() const
 {
     return {-m_pivot.x * m_size.x, -m_pivot.y * m_size.y, m_size.x, m_size.y};

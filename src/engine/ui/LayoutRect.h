@@ -53,6 +53,8 @@ class LayoutRect : public Transform
 public:
     // Null for an object outside the UI.
     static LayoutRect* Of(const SceneObject& object);
+    // All null for such an object.
+    static const UiParts& PartsOf(const SceneObject& object);
 
     Vector2 AnchorMin() const { return m_anchorMin; }
     Vector2 AnchorMax() const { return m_anchorMax; }

@@ -42,8 +42,7 @@ void OpacityGroup::RefreshControls() const
 bool OpacityGroup::AllowInteraction(const SceneObject& object)
 {
     for (const SceneObject* around = &object; around != nullptr; around = around->Parent()) {
-        LayoutRect* rect = LayoutRect::Of(*around);
-        const OpacityGroup* group = rect != nullptr ? rect->Parts().opacity : nullptr;
+        const OpacityGroup* group = LayoutRect::PartsOf(*around).opacity;
         if (group != nullptr && !group->IsInteractable())
             return false;
     }

@@ -8,6 +8,7 @@
 #include "engine/formats/Csv.h"
 #include "engine/formats/Nrbf.h"
 #include "engine/text/Format.h"
+#include "engine/text/Pieces.h"
 #include "resources/AssetLoader.h"
 
 #include <algorithm>
@@ -138,7 +139,7 @@ ParsedRows DataParserOptimized::ParseFromBuffer(std::string_view filename, std::
         engine::Log::Error(NoCipher);
         return {};
     }
-    const std::vector<engine::CsvRow> lines = engine::SplitCsv(csv);
+    const std::vector<engine::CsvRow> lines = engine::SplitCsv(csv.substr(0, csv.find_last_not_of(engine::Blanks) + 1));
     if (lines.empty())
         throw engine::Error(std::string(filename) + ": the line with the column names is missing");
     ParsedRows parsed;

@@ -130,6 +130,9 @@ void GameDesignDataManager::UnloadAll()
 
 void GameDesignDataManager::Unload(const RowClass& rowClass)
 {
+    if (rowClass.index >= m_tables.size() || m_tables[rowClass.index].rowClass == nullptr)
+        return;
+    m_tables[rowClass.index].pending.clear();
     RowStores::Instance().unique.Drop(rowClass);
     RowStores::Instance().grouped.Drop(rowClass);
 }

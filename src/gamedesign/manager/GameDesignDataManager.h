@@ -62,7 +62,7 @@ private:
             Load(m_tables[rowClass.index], filename);
     }
     static void Load(Table& table, std::string_view filename);
-    static void Unload(const RowClass& rowClass);
+    void Unload(const RowClass& rowClass);
 
     bool m_isLoaded = false;
     std::vector<Table> m_tables;                                               // by the index of their row class

@@ -3,6 +3,7 @@
 #include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/formats/Csv.h"
+#include "engine/text/Pieces.h"
 
 #include <algorithm>
 #include <cctype>
@@ -14,13 +15,8 @@ namespace {
 
 std::vector<std::string> Split(std::string_view text, char separator)
 {
-    std::vector<std::string> pieces(1);
-    for (const char character : text) {
-        if (character == separator)
-            pieces.emplace_back();
-        else
-            pieces.back() += character;
-    }
+    std::vector<std::string> pieces;
+    engine::ForEachPiece(text, separator, [&pieces](std::string_view piece) { pieces.emplace_back(piece); });
     return pieces;
 }
 

@@ -30,8 +30,8 @@ bool Convert(const std::filesystem::path& file, std::string relativeName, const 
     const bool isCsv = TakeEnding(relativeName, CsvEnding);
     if (!isCsv && !TakeEnding(relativeName, DataParserOptimized::FileEnding))
         return false;
-    const engine::RecordType& type =
-        tables.RowTypeOf(file.parent_path() / std::filesystem::path(relativeName).filename());
+    const std::filesystem::path folder = std::filesystem::absolute(file).lexically_normal().parent_path();
+    const engine::RecordType& type = tables.RowTypeOf(folder / std::filesystem::path(relativeName).filename());
     if (isCsv) {
         DataParserOptimized::ParseFromBuffer(relativeName, engine::ReadTextFile(file), type, targetFolder);
     } else {
@@ -42,12 +42,10 @@ bool Convert(const std::filesystem::path& file, std::string relativeName, const 
     return true;
 }
 
-std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& source)
+std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder)
 {
-    if (!std::filesystem::is_directory(source))
-        return {source};
     std::vector<std::filesystem::path> files;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (entry.is_regular_file())
             files.push_back(entry.path());
     }
@@ -60,15 +58,21 @@ std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& source)
 std::size_t ConvertTables(const std::filesystem::path& source, const std::filesystem::path& targetFolder)
 {
     const TableNames tables;
-    const std::filesystem::path root = std::filesystem::is_directory(source) ? source : source.parent_path();
-    std::size_t count = 0;
-    for (const std::filesystem::path& file : FilesIn(source)) {
+    const auto convert = [&](const std::filesystem::path& file, const std::filesystem::path& relativeName) {
         try {
-            count += Convert(file, file.lexically_relative(root).generic_string(), targetFolder, tables) ? 1 : 0;
+            return Convert(file, relativeName.generic_string(), targetFolder, tables);
         } catch (const engine::Error& error) {
             throw engine::Error(file.string() + ": " + error.what());
         }
+    };
+    if (!std::filesystem::is_directory(source)) {
+        if (!convert(source, source.filename()))
+            throw engine::Error(source.string() + " is no folder, CSV file or row file");
+        return 1;
     }
+    std::size_t count = 0;
+    for (const std::filesystem::path& file : FilesIn(source))
+        count += convert(file, file.lexically_relative(source)) ? 1 : 0;
     return count;
 }
 

@@ -19,7 +19,7 @@ void TableNames::AddTable(const RowClass& rowClass, EAttribute, std::vector<std:
 
 const engine::RecordType& TableNames::RowTypeOf(const std::filesystem::path& file) const
 {
-    for (const std::string& name : {file.filename().string(), file.parent_path().filename().string() + "/"}) {
+    for (const std::string& name : {file.parent_path().filename().string() + "/", file.filename().string()}) {
         if (const auto found = m_byName.find(name); found != m_byName.end())
             return *found->second;
     }

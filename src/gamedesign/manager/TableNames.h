@@ -15,7 +15,9 @@ class TableNames final : private IGameDesignHandler
 public:
     TableNames();
 
-    // By the file's path without ending, of which the name and its folder count. Throws Error for no table's file.
+    std::size_t Count() const { return m_byName.size(); }
+    // By the file's path without ending: in the folder of a table every file is that table's, elsewhere its name
+    // counts. Throws Error for no table's file.
     const engine::RecordType& RowTypeOf(const std::filesystem::path& file) const;
 
 private:

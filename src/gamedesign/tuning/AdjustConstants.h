@@ -4,6 +4,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,11 +18,11 @@ struct AdjustStageConstants
         std::string Token;
     };
 
-    // Of entries with the same type only the first counts.
+    // Of entries with the same type only the first that has a list counts, even an empty one.
     struct DungeonTypeStageData
     {
         DungeonTable::DungeonType Type{};
-        std::vector<StageData> Stages;
+        std::optional<std::vector<StageData>> Stages;
     };
 
     std::vector<DungeonTypeStageData> StageDatas;

@@ -30,7 +30,7 @@ ENGINE_DESCRIBE(PreloadConstants, "PreloadConstants")
 
 std::int32_t PreloadDungeonData::CompareTo(const PreloadDungeonData& other) const
 {
-    return static_cast<std::int32_t>(DungeonType) - static_cast<std::int32_t>(other.DungeonType);
+    return (DungeonType > other.DungeonType) - (DungeonType < other.DungeonType);
 }
 
 std::size_t std::hash<PreloadDungeonData>::operator()(const PreloadDungeonData& dungeon) const

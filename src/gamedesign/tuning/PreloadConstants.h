@@ -18,6 +18,7 @@ struct PreloadDungeonData
     std::int32_t StepLevel = 0;
 
     friend bool operator==(const PreloadDungeonData&, const PreloadDungeonData&) = default;
+    // -1, 0 or 1.
     std::int32_t CompareTo(const PreloadDungeonData& other) const;
 };
 ENGINE_RECORD(PreloadDungeonData);

@@ -8,7 +8,7 @@ namespace CorvexSDK {
 // The game's random generator, WELL512a. The same seed gives the same draws everywhere, so battles draw from one that
 // they seed themselves. Seed 0 gives zeros for ever.
 //
-// A draw takes one step, NextUInt64 takes two; an empty range takes none and gives the upper end.
+// A draw takes one step, NextUInt64 takes two; an empty range of whole numbers takes none.
 class Well512
 {
 public:
@@ -21,7 +21,7 @@ public:
     void SetSeed(std::int32_t seed);
     std::int32_t GetSeed() const { return m_savedSeed; }
 
-    // From min to max - 1.
+    // From min to max - 1; max when both are equal.
     std::int32_t Next(std::int32_t min, std::int32_t max);
     // From min to max, which comes up rarely.
     float Next(float min, float max);

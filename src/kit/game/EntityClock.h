@@ -33,6 +33,7 @@ public:
     float ElapsedTime() const { return m_elapsedTime; }
     // The scale of the last step.
     float TimeScale() const { return m_timeScale; }
+    float ScaleRate() const { return m_timeScale; }
     // Whether the last step had another scale than the one before.
     bool HasChanged() const { return m_timeScale != m_previousTimeScale; }
 

@@ -36,6 +36,7 @@ void SelectPopupUI::OnCreated()
 void SelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
 {
     Object().SetActive(true);
+    RestoreSortOder(); // it may still be open
     m_model = std::dynamic_pointer_cast<SelectPopupUIModel>(model);
     SetSortOder();
     InitOpenState();
@@ -44,10 +45,15 @@ void SelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
 
 void SelectPopupUI::Close()
 {
+    RestoreSortOder();
+    Object().SetActive(false);
+}
+
+void SelectPopupUI::RestoreSortOder()
+{
     engine::Canvas* canvas = GetComponent<engine::Canvas>();
     if (m_model != nullptr && m_model->SortOder != SelectPopupUIModel::AuthoredOrder && canvas != nullptr)
         canvas->SetSortingOrder(m_OldSortOder);
-    Object().SetActive(false);
 }
 
 void SelectPopupUI::Choose(void (SelectPopupUIModel::*way)() const) const

@@ -22,6 +22,7 @@ private:
 
     void OnCreated() override;
     void SetSortOder();
+    void RestoreSortOder();
     void InitOpenState();
     void ShowText(const SelectPopupUIModel::IModelParam& param);
 

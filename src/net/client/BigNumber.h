@@ -54,6 +54,7 @@ public:
     // Unit above, mantissa below, in the order of the numbers themselves.
     std::int64_t BigNumberInt64() const;
 
+    std::string BigNumberString() const { return ToString(); }
     std::string ToString() const { return ToString(3, 2); }
     // About `digits` digits (3 to 9), cut and not rounded, of them at most `decimals` behind the point.
     std::string ToString(int digits, int decimals) const;

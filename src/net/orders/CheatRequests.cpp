@@ -62,7 +62,7 @@ constexpr CheatRule CheatRules[] = {
 }
 
 // Points of a pass have an order of their own.
-RequestPacket BuildRequest(const OrderSend::CSimpleCheatRequest& order)
+RequestPacket ProcessSimpleCheat(const OrderSend::CSimpleCheatRequest& order)
 {
     const auto* const rule = std::ranges::find(CheatRules, order.Cheat, &CheatRule::code);
     if (rule == std::end(CheatRules))
@@ -73,31 +73,31 @@ RequestPacket BuildRequest(const OrderSend::CSimpleCheatRequest& order)
                          .IsReceivePost = rule->canBeMailed && order.IsMail};
 }
 
-RequestPacket BuildRequest(const OrderSend::CCheatCountItemAllRequest& order)
+RequestPacket ProcessCheatCountItem(const OrderSend::CCheatCountItemAllRequest& order)
 {
     return CCheatRequest{.CheatType = ECheatType::CheatCountItem,
                          .CheatParams = {static_cast<std::int64_t>(order.ItemType), order.Amount},
                          .IsReceivePost = order.IsMail};
 }
 
-RequestPacket BuildRequest(const OrderSend::CCheatEquipRequest& order)
+RequestPacket ProcessCheatEquip(const OrderSend::CCheatEquipRequest& order)
 {
     return CCheatRequest{.CheatType = ECheatType::CheatEquip,
                          .CheatParams = {order.EquipId, order.Grade, order.Level},
                          .IsReceivePost = order.IsMail};
 }
 
-RequestPacket BuildRequest(const OrderSend::CCheatCoreRequest& order)
+RequestPacket ProcessCheatCore(const OrderSend::CCheatCoreRequest& order)
 {
     return CCheatRequest{.CheatType = ECheatType::CheatCore, .CheatParams = {order.CoreId, order.CoreLevel}};
 }
 
-RequestPacket BuildRequest(const OrderSend::CCheatBattlePassPointUpRequest& order)
+RequestPacket ProcessCheatBattlePassPointUp(const OrderSend::CCheatBattlePassPointUpRequest& order)
 {
     return CCheatRequest{.CheatType = ECheatType::ChargePassPoint, .CheatParams = {order.BattlePassID, order.Amount}};
 }
 
-RequestPacket BuildRequest(const OrderSend::CCheatSubscriptionElapseRequest& order)
+RequestPacket ProcessCheatSubscription(const OrderSend::CCheatSubscriptionElapseRequest& order)
 {
     return CCheatRequest{.CheatType = ECheatType::SubscriptionTime,
                          .CheatParams = {order.SubscriptionID, order.ElapsedMinute}};

@@ -17,7 +17,7 @@ class IIAPHandler;
 // What the order layer is built from. Start-up fills in the services as they come up.
 struct NetOrderSource
 {
-    explicit NetOrderSource(CNetworkManager& network) : serverNetwork(network) {}
+    NetOrderSource(); // with the one network manager of the process
 
     CNetworkManager& serverNetwork;
     std::shared_ptr<IFirebaseHandler> fireBase;

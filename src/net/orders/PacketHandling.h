@@ -132,7 +132,7 @@ void ServerNetOrderManager::HandleGuildAnswer(std::string_view name, engine::Eve
 template <class Result, class Notice, class Gather, class Fill>
 void ServerNetOrderManager::ReceiveNotice(const Notice& notice, Gather gather, Fill fill)
 {
-    if (m_isGathering) {
+    if (ingGetUserInfo()) {
         gather(notice, *m_initUserData);
         return;
     }
@@ -175,7 +175,7 @@ template <class Notice, class Gather>
 void ServerNetOrderManager::HandleLoginNotice(std::string_view name, engine::Event<const Notice&>& event, Gather gather)
 {
     Handle(name, event, [this, gather](const Notice& notice) {
-        if (m_isGathering)
+        if (ingGetUserInfo())
             gather(notice, *m_initUserData);
     });
 }

@@ -1,6 +1,7 @@
 #include "net/orders/ServerNetOrderManager.h"
 
 #include "engine/Clock.h"
+#include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/net/HttpConnection.h"
 #include "engine/text/Format.h"
@@ -23,8 +24,6 @@ using Ostrafell::Wirestead::NetworkCommon::ESendResult;
 
 namespace {
 
-constexpr int MostLoginSends = 3;
-constexpr double HeartBeatInterval = 60; // seconds
 constexpr engine::TimeSpan LongPause(30 * engine::TimeSpan::TicksPerMinute);
 
 // Ends an order of which no result has come.
@@ -39,13 +38,12 @@ private:
     EOrderID m_order;
 };
 
-engine::Task<> SendHeartBeats(CNetworkManager& serverNet, engine::CancellationToken token)
+template <class Service>
+Service& Provided(const std::shared_ptr<Service>& service, std::string_view name)
 {
-    const Packet::C2GSPacketData::CHeartBeatRequest heartBeat;
-    while (true) {
-        serverNet.SendPacketAsync(heartBeat).Forget();
-        co_await engine::Seconds(HeartBeatInterval, token);
-    }
+    if (service == nullptr)
+        throw engine::Error(engine::Format("The order layer has no {0} service", name));
+    return *service;
 }
 
 engine::Task<> FetchPage(std::string url, std::function<void(std::string)> callback)
@@ -75,6 +73,16 @@ ServerNetOrderManager::ServerNetOrderManager(const NetOrderSource& source)
       m_initUserData(std::make_unique<UserCacheInitData>()),
       m_PauseDataTime(engine::Clock::UtcNow())
 {
+    Subscribe();
+}
+
+ServerNetOrderManager::~ServerNetOrderManager()
+{
+    FinishHeartBeatTask();
+}
+
+void ServerNetOrderManager::Subscribe()
+{
     SubscribeAccount();
     SubscribeStages();
     SubscribeItems();
@@ -86,11 +94,6 @@ ServerNetOrderManager::ServerNetOrderManager(const NetOrderSource& source)
     SubscribeBossChallenge();
     SubscribeGuild();
     SubscribeCheats();
-}
-
-ServerNetOrderManager::~ServerNetOrderManager()
-{
-    FinishHeartBeatTask();
 }
 
 engine::Task<bool> ServerNetOrderManager::SendOrder(std::shared_ptr<const IOrderData> order)
@@ -126,17 +129,17 @@ engine::Task<bool> ServerNetOrderManager::ProcessRequest(std::shared_ptr<const I
 engine::Task<bool> ServerNetOrderManager::ProcessUserLogin(std::shared_ptr<const IOrderData> order)
 {
     Outcome outcome;
-    for (int sends = 0; sends < MostLoginSends && !outcome.isAnswered; ++sends)
+    for (int sends = 0; sends < TRY_COUNT_LIMIT && !outcome.isAnswered; ++sends)
         outcome = co_await SendRequest(order);
-    co_return outcome.isWhole&& outcome.isEnded;
+    co_return outcome.IsFlawless();
 }
 
 engine::Task<bool> ServerNetOrderManager::ProcessGetUserInfo(std::shared_ptr<const IOrderData> order)
 {
-    m_isGathering = true;
+    m_ingObjGetUserInfo = true;
     *m_initUserData = {};
     const Outcome outcome = co_await SendRequest(std::move(order));
-    co_return outcome.isWhole&& outcome.isEnded;
+    co_return outcome.IsFlawless();
 }
 
 engine::Task<ServerNetOrderManager::Outcome> ServerNetOrderManager::SendRequest(std::shared_ptr<const IOrderData> order)
@@ -174,14 +177,14 @@ engine::Task<bool> ServerNetOrderManager::ProcessLinkAuth(ELoginAuth auth)
     if (auth == ELoginAuth::Google || auth == ELoginAuth::Apple || auth == ELoginAuth::IDPW)
         result->AuthTarget = auth;
     if (auth == ELoginAuth::Google || auth == ELoginAuth::Apple)
-        result->ResponseCode = co_await m_firebase->AuthLink(AuthParam::Create(auth));
+        result->ResponseCode = co_await FireBase().AuthLink(AuthParam::Create(auth));
     ReceivePacket(result);
     co_return true;
 }
 
 engine::Task<bool> ServerNetOrderManager::ProcessUnlinkAuth()
 {
-    const bool isUnlinked = co_await m_firebase->UnLink();
+    const bool isUnlinked = co_await FireBase().UnLink();
     ReceivePacket(NewResult<OrderListen::CUnLinkAuthResponse>(isUnlinked ? EOrderResponse::Success
                                                                          : EOrderResponse::AuthUnlink_Fail_NoLinked));
     co_return true;
@@ -189,7 +192,7 @@ engine::Task<bool> ServerNetOrderManager::ProcessUnlinkAuth()
 
 engine::Task<bool> ServerNetOrderManager::ProcessLogOut(ELoginAuth nextLoginAuth)
 {
-    if (!co_await m_firebase->LogOut())
+    if (!co_await FireBase().LogOut())
         co_return false;
     auto result = NewResult<OrderListen::CLogOutAuthResponse>(EOrderResponse::Success);
     result->NextLoginAuth = nextLoginAuth;
@@ -232,6 +235,11 @@ void ServerNetOrderManager::OnApplicationPause(bool pauseStatus, bool isInGame)
 {
     if (m_Ads != nullptr)
         m_Ads->OnApplicationPause(pauseStatus);
+    ProecessReconnect(pauseStatus, isInGame);
+}
+
+void ServerNetOrderManager::ProecessReconnect(bool pauseStatus, bool isInGame)
+{
     const engine::DateTime now = engine::Clock::UtcNow();
     if (pauseStatus) {
         m_PauseDataTime = now;
@@ -244,7 +252,17 @@ void ServerNetOrderManager::OnApplicationPause(bool pauseStatus, bool isInGame)
 
 void ServerNetOrderManager::RunAds(std::function<void(EAdTryResult)> callback)
 {
-    m_Ads->RunAds(std::move(callback));
+    Provided(m_Ads, "ad").RunAds(std::move(callback));
+}
+
+IFirebaseHandler& ServerNetOrderManager::FireBase()
+{
+    return Provided(m_firebase, "sign-in");
+}
+
+IIAPHandler& ServerNetOrderManager::IAP()
+{
+    return Provided(m_IAP, "store");
 }
 
 void ServerNetOrderManager::RunHttpRequest(std::string url, std::function<void(std::string)> callback)
@@ -256,7 +274,16 @@ void ServerNetOrderManager::StartHeartBeat()
 {
     CancelHeartBeatTask();
     m_CancellationHeartBeatTokenSource.emplace();
-    SendHeartBeats(m_serverNet, m_CancellationHeartBeatTokenSource->Token()).Forget();
+    SendHeartBeatTask(m_CancellationHeartBeatTokenSource->Token()).Forget();
+}
+
+engine::Task<> ServerNetOrderManager::SendHeartBeatTask(engine::CancellationToken token)
+{
+    const Packet::C2GSPacketData::CHeartBeatRequest heartBeat;
+    while (true) {
+        m_serverNet.SendPacketAsync(heartBeat).Forget();
+        co_await engine::Seconds(DelayTimeHeartBeat / 1000.0, token);
+    }
 }
 
 void ServerNetOrderManager::CancelHeartBeatTask()

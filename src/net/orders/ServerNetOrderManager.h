@@ -32,7 +32,7 @@ struct CUserDeltaAccountLevel;
 struct AnswerRule;
 
 // The order layer. Orders become packets to the game server; each packet from it becomes a result for the one listener.
-// Start-up makes it for the login, with all services in the source; it lives as long as the process.
+// Start-up makes it for the login; it lives as long as the process. Asking for a service that the source lacked throws.
 class ServerNetOrderManager final : public INetOrder
 {
 public:
@@ -44,19 +44,24 @@ public:
     void OnApplicationPause(bool pauseStatus, bool isInGame) override;
     void RunAds(std::function<void(EAdTryResult)> callback) override;
     ILogHandler& Logger() override { return *m_Logger; }
-    IFirebaseHandler& FireBase() override { return *m_firebase; }
+    IFirebaseHandler& FireBase() override;
     CNetworkManager& ServerNet() override { return m_serverNet; }
-    IIAPHandler& IAP() override { return *m_IAP; }
+    IIAPHandler& IAP() override;
     void RunHttpRequest(std::string url, std::function<void(std::string)> callback) override;
     void StartHeartBeat() override;
     void CancelHeartBeatTask() override;
 
 private:
+    static constexpr int TRY_COUNT_LIMIT = 3;        // sends of one login
+    static constexpr int DelayTimeHeartBeat = 60000; // milliseconds of scaled frame time
+
     struct Outcome
     {
         bool isAnswered = false; // then the order is never sent again: the server would carry it out twice
         bool isWhole = false;    // all that was sent in return has been handled
         bool isEnded = false;    // a result of the order among it
+
+        bool IsFlawless() const { return isWhole && isEnded; }
     };
 
     struct OrderUnderWay
@@ -65,9 +70,12 @@ private:
         bool isEnded = false;
     };
 
+    bool ingGetUserInfo() const { return m_ingObjGetUserInfo; }
+    void ProecessReconnect(bool pauseStatus, bool isInGame);
+    engine::Task<> SendHeartBeatTask(engine::CancellationToken token);
     void FinishHeartBeatTask();
 
-    // Orders out
+    // Orders out. The processors that only make a packet are in OrderRequests.cpp.
     engine::Task<bool> ProcessRequest(std::shared_ptr<const IOrderData> order);
     engine::Task<bool> ProcessUserLogin(std::shared_ptr<const IOrderData> order);
     engine::Task<bool> ProcessGetUserInfo(std::shared_ptr<const IOrderData> order);
@@ -82,6 +90,7 @@ private:
     void ReceiveAnswer(const AnswerRule& rule, Shared::EErrorCode code, const std::shared_ptr<IOrderData>& record);
     void TryShotDelayOrder();
 
+    void Subscribe();
     // One function for each topic, in the file of its name; PacketHandling.h has the templates.
     void SubscribeAccount();
     void SubscribeStages();
@@ -127,7 +136,7 @@ private:
     std::vector<std::weak_ptr<OrderUnderWay>> m_ordersUnderWay;
 
     // From the order for the player's state until its successful answer, the notices go into one record.
-    bool m_isGathering = false;
+    bool m_ingObjGetUserInfo = false;
     std::unique_ptr<UserCacheInitData> m_initUserData;
 
     // These wait for the result that they belong to.

@@ -27,7 +27,7 @@ void ServerNetOrderManager::SubscribeAccount()
         }
         auto result = NewResult<CGetUserInfoResponse>(EOrderResponse::Success);
         result->initData = *m_initUserData;
-        m_isGathering = false; // first, because the listener may log in again at once
+        m_ingObjGetUserInfo = false; // first, because the listener may log in again at once
         ReceivePacket(result);
     });
     HandleAnswer<CLinkAuthSuccessNotiResponse>("OnLinkAuthResponse", m_serverNet.LinkAuthResponseEventHandler, {});

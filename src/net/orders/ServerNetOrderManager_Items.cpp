@@ -137,7 +137,7 @@ void ServerNetOrderManager::SubscribeItems()
         },
         [](const auto& notice, auto& result) {
             result.addEquips = PacketConvert::FromItemEquipListInfo(notice.ItemEquipList);
-            result.deleteEquips = notice.DeleteItemEquipIDList;
+            result.deleteEquips = PacketConvert::FromDeleteEquips(notice.DeleteItemEquipIDList);
         });
     // Materials, tickets and packages share one map.
     HandleNotice<CUserOftenStackItems>(

@@ -132,8 +132,8 @@ void ServerNetOrderManager::SubscribeQuests()
         [](const auto& notice) { return PacketConvert::FromAttendanceList(notice.AttendanceList); },
         &UserCacheInitData::attendanceData, &CUserOftenAttendance::userAttendanceData);
     Handle("OnOftenQuest", m_serverNet.NotifyQuestInfoEventHandler, [this](const auto& notice) {
-        engine::Log::Information(engine::Format("OnOftenQuest day : {0}", notice.DailyUpdatedTime));
-        engine::Log::Information(engine::Format("     week : {0}", notice.WeeklyUpdatedTime));
+        engine::Log::Information(
+            engine::Format("OnOftenQuest day : {0}     week : {1}", notice.DailyUpdatedTime, notice.WeeklyUpdatedTime));
         ReceiveNotice<CUserOftenEntireQuest>(notice, GatherQuests, FillQuests);
     });
     HandleSection(

@@ -170,7 +170,7 @@ void ServerNetOrderManager::SubscribeShop()
     Handle("OnNotifyShopProductListInfoEventHandler", m_serverNet.NotifyShopProductListInfoEventHandler,
            [this](const auto& notice) {
                const auto products = PacketConvert::FromNotifyShopProductList(notice.ShopProductInfoList);
-               if (m_isGathering) {
+               if (ingGetUserInfo()) {
                    GatherProducts(products, *m_initUserData);
                    return;
                }

@@ -55,9 +55,8 @@ std::shared_ptr<IOrderData> PlayedStage(const CFinishStageResponse& answer)
                              .victoryCnt = answer.TotalVictoryCnt,
                              .isFirstComepleted = isVictory && answer.IsFirstClear,
                              .isBest = isVictory && answer.IsBestTime};
-    Needed(answer.PlayStageInfo, "PlayStageInfo");
     std::tie(result->PlayUpdateDungeonType, result->PlayUpdateDungeon) =
-        PacketConvert::FromStageInfo(answer.PlayStageInfo);
+        PacketConvert::FromStageInfo(Needed(answer.PlayStageInfo, "PlayStageInfo"));
     if (isVictory)
         result->OpenDungeon = PacketConvert::FromStageInfo(answer.NextStageInfo).second;
     return result;

@@ -26,7 +26,7 @@ RequestPacket RewardOfPointTrack(EPointType type)
 
 }
 
-RequestPacket BuildRequest(const OrderSend::CShopBoxRequest& order)
+RequestPacket ProcessShopBox(const OrderSend::CShopBoxRequest& order)
 {
     const auto open = [&](Shared::ERandomBoxOpenButton button) {
         return Requests::COpenShopRandomBoxRequest{.RandomBoxTableID = order.ShopBoxId, .OpenButton = button};
@@ -43,7 +43,7 @@ RequestPacket BuildRequest(const OrderSend::CShopBoxRequest& order)
     }
 }
 
-RequestPacket BuildRequest(const OrderSend::CPurchaseResetCurrencyRequest& order)
+RequestPacket ProcessPurchaseResetCurrencyRequest(const OrderSend::CPurchaseResetCurrencyRequest& order)
 {
     const auto purchase = [&](Shared::EEventCurrencyPurchaseType type) {
         return Requests::CPurchaseEventCurrencyRequest{.EventID = order.eventID, .PurchaseType = type};
@@ -60,7 +60,7 @@ RequestPacket BuildRequest(const OrderSend::CPurchaseResetCurrencyRequest& order
     }
 }
 
-RequestPacket BuildRequest(const OrderSend::CPickRandomBoxRequest& order)
+RequestPacket ProcessPickRandomBox(const OrderSend::CPickRandomBoxRequest& order)
 {
     Requests::CChangeShopCosmicCubePickUpRequest request{.ShopRandomBoxID = order.BoxId};
     for (const RandomBoxPickData& pick : order.PickData)
@@ -68,13 +68,13 @@ RequestPacket BuildRequest(const OrderSend::CPickRandomBoxRequest& order)
     return request;
 }
 
-RequestPacket BuildRequest(const OrderSend::CShopProductIAPSafeCheckRequest& order)
+RequestPacket ProcessShopProductIAPSafeCheck(const OrderSend::CShopProductIAPSafeCheckRequest& order)
 {
     engine::Log::Information(engine::Format("ProcessShopProductIAPSafeCheck : {0}", order.ShopID));
     return Requests::CCheckPurchaseProductRequest{.ShopTableID = order.ShopID};
 }
 
-RequestPacket BuildRequest(const OrderSend::CShopProductRequest& order)
+RequestPacket ProcessShopProduct(const OrderSend::CShopProductRequest& order)
 {
     if (order.IAPInfo) { // the purchase token stays out of the log
         engine::Log::Information(engine::Format("ProcessShopProduct : {0}, {1}, {2}", order.ShopID,
@@ -83,12 +83,12 @@ RequestPacket BuildRequest(const OrderSend::CShopProductRequest& order)
     return Requests::CPurchaseProductRequest{.ShopTableID = order.ShopID, .InAppPurchaseInfo = order.IAPInfo};
 }
 
-RequestPacket BuildRequest(const OrderSend::CShopPackageProgressRewardRequest&)
+RequestPacket ProcessShopPackageProgressReward(const OrderSend::CShopPackageProgressRewardRequest&)
 {
     return RewardOfPointTrack(EPointType::HotPackage);
 }
 
-RequestPacket BuildRequest(const OrderSend::CEventGameProgressRewardRequest& order)
+RequestPacket ProcessEventGameProgressRewardRequest(const OrderSend::CEventGameProgressRewardRequest& order)
 {
     const PointTable* row = nullptr;
     if (!ResourceHandler::Instance()->UtilFunction().TryFindPoint(order.PointID, row)) {
@@ -98,7 +98,7 @@ RequestPacket BuildRequest(const OrderSend::CEventGameProgressRewardRequest& ord
     return Requests::CRewardPointStepRequest{.PointID = order.PointID};
 }
 
-RequestPacket BuildRequest(const OrderSend::CQuestRewardRequest& order)
+RequestPacket ProcessQuestReward(const OrderSend::CQuestRewardRequest& order)
 {
     switch (order.TargetQuest) {
     case EQuestType::DailyProgress:

@@ -32,29 +32,29 @@ struct CUserStageIdleRequest;
 // The orders that take more than copying to become a packet. An empty packet: there is none for what is asked.
 
 // StageRequests.cpp
-RequestPacket BuildRequest(const OrderSend::CEnterStageRequest& order);
-RequestPacket BuildRequest(const OrderSend::CCompleteStageRequest& order);
-RequestPacket BuildRequest(const OrderSend::CGiveUpStageNoticeRequest& order);
-RequestPacket BuildRequest(const OrderSend::CStageStarRewardRequest& order);
-RequestPacket BuildRequest(const OrderSend::CUserStageIdleRequest& order);
-RequestPacket BuildRequest(const OrderSend::CChargeStaminaRequest& order);
+RequestPacket ProcessEnterStage(const OrderSend::CEnterStageRequest& order);
+RequestPacket ProcessCompleteStage(const OrderSend::CCompleteStageRequest& order);
+RequestPacket ProcessGiveUpStageNotice(const OrderSend::CGiveUpStageNoticeRequest& order);
+RequestPacket ProcessStageStarReward(const OrderSend::CStageStarRewardRequest& order);
+RequestPacket ProcessStageIdle(const OrderSend::CUserStageIdleRequest& order);
+RequestPacket ProcessStaminaRequest(const OrderSend::CChargeStaminaRequest& order);
 
 // ShopRequests.cpp
-RequestPacket BuildRequest(const OrderSend::CShopBoxRequest& order);
-RequestPacket BuildRequest(const OrderSend::CPurchaseResetCurrencyRequest& order);
-RequestPacket BuildRequest(const OrderSend::CPickRandomBoxRequest& order);
-RequestPacket BuildRequest(const OrderSend::CShopProductIAPSafeCheckRequest& order);
-RequestPacket BuildRequest(const OrderSend::CShopProductRequest& order);
-RequestPacket BuildRequest(const OrderSend::CShopPackageProgressRewardRequest& order);
-RequestPacket BuildRequest(const OrderSend::CEventGameProgressRewardRequest& order);
-RequestPacket BuildRequest(const OrderSend::CQuestRewardRequest& order);
+RequestPacket ProcessShopBox(const OrderSend::CShopBoxRequest& order);
+RequestPacket ProcessPurchaseResetCurrencyRequest(const OrderSend::CPurchaseResetCurrencyRequest& order);
+RequestPacket ProcessPickRandomBox(const OrderSend::CPickRandomBoxRequest& order);
+RequestPacket ProcessShopProductIAPSafeCheck(const OrderSend::CShopProductIAPSafeCheckRequest& order);
+RequestPacket ProcessShopProduct(const OrderSend::CShopProductRequest& order);
+RequestPacket ProcessShopPackageProgressReward(const OrderSend::CShopPackageProgressRewardRequest& order);
+RequestPacket ProcessEventGameProgressRewardRequest(const OrderSend::CEventGameProgressRewardRequest& order);
+RequestPacket ProcessQuestReward(const OrderSend::CQuestRewardRequest& order);
 
 // CheatRequests.cpp
-RequestPacket BuildRequest(const OrderSend::CSimpleCheatRequest& order);
-RequestPacket BuildRequest(const OrderSend::CCheatCountItemAllRequest& order);
-RequestPacket BuildRequest(const OrderSend::CCheatEquipRequest& order);
-RequestPacket BuildRequest(const OrderSend::CCheatCoreRequest& order);
-RequestPacket BuildRequest(const OrderSend::CCheatBattlePassPointUpRequest& order);
-RequestPacket BuildRequest(const OrderSend::CCheatSubscriptionElapseRequest& order);
+RequestPacket ProcessSimpleCheat(const OrderSend::CSimpleCheatRequest& order);
+RequestPacket ProcessCheatCountItem(const OrderSend::CCheatCountItemAllRequest& order);
+RequestPacket ProcessCheatEquip(const OrderSend::CCheatEquipRequest& order);
+RequestPacket ProcessCheatCore(const OrderSend::CCheatCoreRequest& order);
+RequestPacket ProcessCheatBattlePassPointUp(const OrderSend::CCheatBattlePassPointUpRequest& order);
+RequestPacket ProcessCheatSubscription(const OrderSend::CCheatSubscriptionElapseRequest& order);
 
 }

@@ -42,7 +42,7 @@ bool TryFindStarDungeon(const OrderSend::CStageStarRewardRequest& order, const D
 
 }
 
-RequestPacket BuildRequest(const OrderSend::CEnterStageRequest& order)
+RequestPacket ProcessEnterStage(const OrderSend::CEnterStageRequest& order)
 {
     const DungeonTable* row = nullptr;
     if (!TryFindDungeon(order, row))
@@ -50,7 +50,7 @@ RequestPacket BuildRequest(const OrderSend::CEnterStageRequest& order)
     return Requests::CStartStageRequest{.StageID = row->ID, .IsAd = order.isAds};
 }
 
-RequestPacket BuildRequest(const OrderSend::CCompleteStageRequest& order)
+RequestPacket ProcessCompleteStage(const OrderSend::CCompleteStageRequest& order)
 {
     using Shared::EStagePlayResultState;
     const DungeonTable* row = nullptr;
@@ -74,7 +74,7 @@ RequestPacket BuildRequest(const OrderSend::CCompleteStageRequest& order)
                                          .BossChallengeDemaged = order.totalDamage};
 }
 
-RequestPacket BuildRequest(const OrderSend::CGiveUpStageNoticeRequest& order)
+RequestPacket ProcessGiveUpStageNotice(const OrderSend::CGiveUpStageNoticeRequest& order)
 {
     const DungeonTable* row = nullptr;
     if (!TryFindDungeon(order, row))
@@ -84,7 +84,7 @@ RequestPacket BuildRequest(const OrderSend::CGiveUpStageNoticeRequest& order)
                                          .PlayTimeSec = WholeSeconds(order.playTimeTick)};
 }
 
-RequestPacket BuildRequest(const OrderSend::CStageStarRewardRequest& order)
+RequestPacket ProcessStageStarReward(const OrderSend::CStageStarRewardRequest& order)
 {
     if (order.isAll)
         return Requests::CRewardStageStarMissionRequest{.IsAll = true};
@@ -94,7 +94,7 @@ RequestPacket BuildRequest(const OrderSend::CStageStarRewardRequest& order)
     return Requests::CRewardStageStarMissionRequest{.StageID = row->ID};
 }
 
-RequestPacket BuildRequest(const OrderSend::CUserStageIdleRequest& order)
+RequestPacket ProcessStageIdle(const OrderSend::CUserStageIdleRequest& order)
 {
     switch (order.StageIdleAction) {
     case EStageIdleAction::OpenUI:
@@ -112,7 +112,7 @@ RequestPacket BuildRequest(const OrderSend::CUserStageIdleRequest& order)
     }
 }
 
-RequestPacket BuildRequest(const OrderSend::CChargeStaminaRequest& order)
+RequestPacket ProcessStaminaRequest(const OrderSend::CChargeStaminaRequest& order)
 {
     switch (order.ChargeAction) {
     case EStaminaCharge::BuyGem:

@@ -14,15 +14,19 @@ ENGINE_DESCRIBE(CDNSelectPopupUI, "Tarnwick.UI.CDNSelectPopupUI")
     record.Base<UIBase>();
     ENGINE_MEMBER_AS(m_btnPrevPage, "btnPrevPage");
     ENGINE_MEMBER_AS(m_btnNextPage, "btnNextPage");
-    ENGINE_MEMBER_AS(m_buttons, "buttons");
+    ENGINE_MEMBER_AS(m_btn1, "btn1");
+    ENGINE_MEMBER_AS(m_btn2, "btn2");
+    ENGINE_MEMBER_AS(m_btn3, "btn3");
+    ENGINE_MEMBER_AS(m_btn4, "btn4");
+    ENGINE_MEMBER_AS(m_btn5, "btn5");
 }
 
 void CDNSelectPopupUI::OnCreated()
 {
     m_btnPrevPage->Clicked().Add(this, &CDNSelectPopupUI::OnPrevPage);
     m_btnNextPage->Clicked().Add(this, &CDNSelectPopupUI::OnNextPage);
-    for (std::size_t slot = 0; slot < m_buttons.size(); ++slot)
-        m_clicks.push_back(m_buttons[slot].btn->Clicked().Subscribe([this, slot] { OnSelect(slot); }));
+    for (std::size_t slot = 0; slot < PageSize; ++slot)
+        m_clicks.push_back(Slots()[slot]->btn->Clicked().Subscribe([this, slot] { OnSelect(slot); }));
 }
 
 void CDNSelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
@@ -40,12 +44,12 @@ void CDNSelectPopupUI::Close()
 void CDNSelectPopupUI::ShowPage(std::int32_t page)
 {
     focusPage = page;
-    for (std::size_t slot = 0; slot < m_buttons.size(); ++slot) {
+    for (std::size_t slot = 0; slot < PageSize; ++slot) {
         const std::size_t index = FirstOnPage() + slot;
         const bool isThere = index < m_model->versionList.size();
-        m_buttons[slot].btn->Object().SetActive(isThere);
+        Slots()[slot]->btn->Object().SetActive(isThere);
         if (isThere)
-            m_buttons[slot].textVer->SetText(m_model->versionList[index].version);
+            Slots()[slot]->textVer->SetText(m_model->versionList[index].version);
     }
     m_btnPrevPage->Object().SetActive(focusPage > 1);
     m_btnNextPage->Object().SetActive(HasNextPage());

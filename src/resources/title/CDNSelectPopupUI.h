@@ -7,6 +7,7 @@
 #include "lobby/core/UIBase.h"
 #include "resources/InhouseCDNManager.h"
 
+#include <array>
 #include <functional>
 #include <vector>
 
@@ -36,18 +37,26 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(CDNSelectPopupUI);
 
+    static constexpr std::size_t PageSize = 5;
+
+    std::array<const SelectButton*, PageSize> Slots() const { return {&m_btn1, &m_btn2, &m_btn3, &m_btn4, &m_btn5}; }
+
     void OnCreated() override;
     void ShowPage(std::int32_t page);
     void OnPrevPage();
     void OnNextPage();
     void OnSelect(std::size_t slot);
 
-    std::size_t FirstOnPage() const { return static_cast<std::size_t>(focusPage - 1) * m_buttons.size(); }
-    bool HasNextPage() const { return FirstOnPage() + m_buttons.size() < m_model->versionList.size(); }
+    std::size_t FirstOnPage() const { return static_cast<std::size_t>(focusPage - 1) * PageSize; }
+    bool HasNextPage() const { return FirstOnPage() + PageSize < m_model->versionList.size(); }
 
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnPrevPage;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnNextPage;
-    std::vector<SelectButton> m_buttons; // as many as a page has
+    SelectButton m_btn1;
+    SelectButton m_btn2;
+    SelectButton m_btn3;
+    SelectButton m_btn4;
+    SelectButton m_btn5;
     std::vector<engine::Subscription> m_clicks;
     std::shared_ptr<CDNSelectPopupUIModel> m_model;
     std::int32_t focusPage = 1;

@@ -50,13 +50,16 @@ void ServerSelectPopupUI::FillServers()
 
 void ServerSelectPopupUI::OnServerChanged(std::int32_t)
 {
-    m_bundleDropdown->SetOptions({}); // until the answer for this server is there
-    if (!m_model->ServerList.empty())
-        m_model->OnSelectServer(SelectedServer());
+    m_bundleDropdown->SetOptions({});                                // until the answer for this server is there
+    const std::shared_ptr<ServerSelectPopupUIModel> model = m_model; // the action may open the popup anew
+    if (!model->ServerList.empty())
+        model->OnSelectServer(SelectedServer());
 }
 
 ServerSelectPopupUI::EServerGroupType ServerSelectPopupUI::SelectedServer() const
 {
+    if (m_model == nullptr || m_model->ServerList.empty())
+        return EServerGroupType::None;
     return m_model->ServerList.nth(static_cast<std::size_t>(m_serverDropdown->Index()))->first;
 }
 

@@ -26,6 +26,8 @@ struct ServerSelectPopupUIModel : IUIModelBase
     // The answer is a new list of content builds for the popup.
     std::function<void(EServerGroupType)> OnSelectServer;
     std::function<void(EServerGroupType, const std::string& address, const VersionInfo&)> OnConnectServer;
+
+    UIManager::EUIType UIType() const { return UIManager::EUIType::ServerSelectPopupUI; }
 };
 
 // Lets developers choose a game server and a content build.
@@ -52,6 +54,7 @@ public:
     // The builds of the selected server; the last one stands for the newest and is selected. An answer for a server
     // that is not selected any more is the caller's to drop.
     void SetCDNDropdown(std::vector<VersionInfo> cdnList);
+    // None while there is no server to choose.
     EServerGroupType SelectedServer() const;
 
 private:

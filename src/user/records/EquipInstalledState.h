@@ -47,7 +47,7 @@ struct EquipInstalledState : RawEquipInstalledState, EquipSlotCursor
     EquipmentUid Current() const { return GetUID(CurrentPos()); }
     bool CheckExistUID(EquipmentUid uid) const { return CheckWhereExistUID(uid) != EEquipFilter::None; }
     EEquipFilter CheckWhereExistUID(EquipmentUid uid) const;
-    const RawEquipInstalledState& GetRaw() const { return *this; }
+    RawEquipInstalledState GetRaw() const { return *this; }
     static EquipInstalledState DefaultData() { return {}; }
 };
 

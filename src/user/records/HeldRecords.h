@@ -21,4 +21,14 @@ void Hold(HeldRecords<Key, Record>& held, const Key& key, const Record& record)
         own = std::make_shared<Record>(record);
 }
 
+// For records that repeat their key in a member: the key holds, whatever the update has there.
+template <class Key, class Record>
+void HoldEach(HeldRecords<Key, Record>& held, const engine::OrderedMap<Key, Record>& updates, Key Record::* id)
+{
+    for (auto [key, record] : updates) {
+        record.*id = key;
+        Hold(held, key, record);
+    }
+}
+
 }

@@ -82,7 +82,7 @@ RawStaminaState StaminaState::GetRaw() const
 
 std::int32_t StaminaState::NowStamina() const
 {
-    if (LastValue > MaxValue || !GrowsBack(*this))
+    if (LastValue > MaxValue || MaxValue < 0 || !GrowsBack(*this))
         return std::max(LastValue, 0);
     const std::int64_t missing = std::int64_t{MaxValue} - LastValue;
     const std::int64_t charges = std::min(Elapsed(*this).Ticks() / ChargeGap.Ticks(), ChargesFor(*this, missing));

@@ -58,7 +58,7 @@ struct UserCacheInitData
     ByID<UserShopBossChallengeState> shopBossChallengeData;
     ByID<UserShopGuildState> shopGuildData;
     UserPackageShopState shopPackageState;
-    UserShopDailyShopState shopDailyShopState;
+    std::optional<UserShopDailyShopState> shopDailyShopState;
     ByID<UserShopCurrencyState> shopEventRelayShopData;
     ByID<UserShopCurrencyState> eventCurrencyShopData;
     ByID<UserPointStepData> pointStepData;

@@ -24,6 +24,8 @@ struct UserEachQuestData
     static UserEachQuestData VirtualInit(std::int32_t questID) { return {questID, 1, 0, EQuestEachState::proceeding}; }
 };
 
+// What TryGetQuest finds in these lists lasts until the next write of quests; copy it to keep it.
+
 struct UserAchievementData
 {
     std::vector<UserEachQuestData> eachList;

@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentBuild.h"
 #include "engine/assets/ContentUpdate.h"
+#include "engine/formats/Json.h"
 #include "engine/net/HttpServer.h"
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
@@ -171,6 +172,35 @@ TEST_F(ContentUpdateTest, SizeOfIncompleteContentIsAFailure)
     ContentUpdate::Initialise();
     Await(ContentUpdate::UpdateCatalogues(Await(ContentUpdate::FindChangedCatalogues())));
     EXPECT_THROW(ContentUpdate::DownloadSize(labels), engine::Error);
+}
+
+TEST_F(ContentUpdateTest, SizesMustBeRightToo)
+{
+    const auto update = [this] {
+        Await(ContentUpdate::UpdateCatalogues(Await(ContentUpdate::FindChangedCatalogues())));
+    };
+    const auto announce = [this](std::int64_t size) {
+        auto catalogue = engine::ReadJson<engine::Catalogue>(server->files["main.json"]);
+        catalogue.assets.back().size = size;
+        const std::string& text = server->files["main.json"] = engine::WriteJson(catalogue);
+        server->files["catalogues.json"] =
+            engine::WriteJson(engine::CatalogueOffers{{{"main", "main.json", engine::Sha256Text(text)}}});
+    };
+    ContentUpdate::Initialise();
+    server->Add({"empty", "text", "", labels}, "");
+    server->Publish();
+    update();
+    EXPECT_GT(ContentUpdate::DownloadSize(labels), 0) << "or nobody would fetch it";
+    EXPECT_TRUE(Download());
+    EXPECT_EQ(ContentUpdate::DownloadSize(labels), 0);
+
+    server->Add({"a", "text", "", labels}, "content");
+    server->Publish();
+    announce(8);
+    update();
+    EXPECT_FALSE(Download());
+    announce(std::numeric_limits<std::int64_t>::max());
+    EXPECT_THROW(update(), engine::Error);
 }
 
 }

@@ -195,6 +195,7 @@ TEST_F(SceneTests, DestructionTakesEffectAtTheEndOfTheFrameOrAtOnce)
             ended.Object().DestroyNow();
             EXPECT_FALSE(endedRef);
             EXPECT_FALSE(child);
+            EXPECT_FALSE(Ref(ended)) << "also one that is made now";
             EXPECT_EQ(SceneManager::Roots().size(), 1u);
             EXPECT_THROW(ended.Object().AddComponent<Recorder>(), Error);
         }
@@ -203,6 +204,16 @@ TEST_F(SceneTests, DestructionTakesEffectAtTheEndOfTheFrameOrAtOnce)
     EXPECT_FALSE(markedRef);
     EXPECT_THROW(markedRef->SetEnabled(true), Error);
     EXPECT_EQ(SceneManager::Find("Marked")->GetComponent<Recorder>(), nullptr);
+}
+
+TEST_F(SceneTests, AnObjectMayEndWhileItLeavesItsInactiveParentToSurvive)
+{
+    SceneObject& parent = SceneObject::Create("Parent");
+    parent.SetActive(false);
+    Recorder& twin = Record("Twin", &parent);
+    twin.inHook = [&twin](std::string_view) { twin.Object().DestroyNow(); };
+    twin.Object().SurviveSceneLoads();
+    EXPECT_THAT(SceneManager::Roots(), ElementsAre(&parent));
 }
 
 TEST_F(SceneTests, ARecycledObjectIsNotTheOneThatReferencesKnew)

@@ -182,7 +182,7 @@ TEST_F(TemplateTests, FaultsAreOneWarningEachOrFailTheTemplate)
     EXPECT_EQ(panel.title, "read");
 
     for (const char* text : {"", "[]", R"({"children": {}})", R"({"components": [{"Panel": {"presses": "many"}}]})",
-                             R"({"children": [{"template": "Missing"}]})"}) {
+                             R"({"components": ["Panel"]})", R"({"children": [{"template": "Missing"}]})"}) {
         try {
             Load((files["UI/Bad"] = text, "UI/Bad"));
             ADD_FAILURE() << text;

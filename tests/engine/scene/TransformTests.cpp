@@ -148,6 +148,7 @@ TEST_F(TransformTests, AClassOfItsOwnTakesThePlaceOfThePlainTransform)
     rail.SetPosition({7, 7, 7});
     EXPECT_THAT(grandchild.Position(), Near(Vector3{7, 0, 0}));
     EXPECT_THROW(rail.Destroy(), Error);
+    EXPECT_THROW(object.AddComponent<Rail>(), Error) << "others rely on the one that it has";
     EXPECT_EQ(object.Clone().GetComponents<Transform>().size(), 1u);
 }
 

@@ -29,6 +29,8 @@ class WatchedButton : public Button
 {
 public:
     std::vector<std::string> states;
+    Ref<Transform> screen;
+    Ref<LayoutRect> icon;
 
     void Fail() { throw std::runtime_error("no"); }
 
@@ -43,6 +45,7 @@ ENGINE_RECORD(WatchedButton);
 ENGINE_DESCRIBE(WatchedButton, "WatchedButton")
 {
     record.Base<Button>();
+    ENGINE_MEMBERS(screen, icon);
     record.AddOperation<&WatchedButton::Fail>("Fail");
 }
 
@@ -131,6 +134,19 @@ TEST_F(ControlTests, FailingHandlersAreOneErrorLineEach)
     EXPECT_THAT(lines, ElementsAre(HasSubstr("no"), HasSubstr("Missing"), HasSubstr("never")));
 }
 
+TEST_F(ControlTests, ReferencesReachRectanglesThatNobodyListed)
+{
+    const SceneObject& screen = Show(R"([
+        {"name": "Button", "components": [{"WatchedButton": {"screen": ".", "icon": "Icon"}},
+                                          {"engine.LayoutRect": {"sizeDelta": {"x": 30, "y": 20}}}]},
+        {"name": "Icon", "active": false, "components": [{"engine.Image": {}}]}])");
+    const auto& button = *screen.GetComponentInChildren<WatchedButton>();
+    EXPECT_EQ(button.screen, &screen.GetTransform());
+    EXPECT_TRUE(button.icon);
+    EXPECT_EQ(button.GetRect().Size(), (Vector2{30, 20}));
+    EXPECT_THAT(lines, IsEmpty());
+}
+
 TEST_F(ControlTests, ToggleTellsOfChangesOnly)
 {
     const SceneObject& screen = Show(R"([{"name": "Toggle", "components": [{"engine.Image": {}},
@@ -213,7 +229,9 @@ TEST_F(ControlTests, DropDownPicksAndKeepsItsIndex)
     EXPECT_TRUE(drop.IsOpen());
     player.Tap(Vector2{10, 10});
     EXPECT_FALSE(drop.IsOpen()) << "by a touch beside it";
+    drop.Open();
     drop.SetOptions({"x", "y"});
+    EXPECT_FALSE(drop.IsOpen()) << "its items were those of the former options";
     EXPECT_EQ(caption.Text(), "y");
     drop.SetIndex(7);
     drop.SetOptions({});
@@ -257,6 +275,7 @@ TEST_F(InputFieldTests, TypingObeysTheLimit)
 
     field.SetText("A longer stored name");
     EXPECT_EQ(field.Text(), "A longer stored name");
+    EXPECT_EQ(field.GetComponentInChildren<Label>()->PreferredSize(EAxis::Vertical), 20) << "on one line";
     player.Type("!");
     EXPECT_EQ(field.Text(), "A longer stored name");
     player.Press(EKey::Backspace);

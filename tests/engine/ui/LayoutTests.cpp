@@ -226,6 +226,16 @@ TEST_F(LayoutTests, SizesFollowTextsFromTheInsideOut)
     EXPECT_EQ(panel.Size().y, 20) << "stays as it was left";
 }
 
+TEST_F(LayoutTests, ObjectsWithoutARectangleHideNothingFromTheLayout)
+{
+    LayoutRect& panel = AddRect(Screen());
+    panel.Object().AddComponent<VerticalGroup>();
+    LayoutRect& text = AddLabel(SceneObject::Create("Folder", &panel.Object()), "Text");
+    text.Object().AddComponent<SizeFitter>().SetFits(EAxis::Horizontal, true);
+    clock.RunFrame();
+    EXPECT_EQ(text.Size().x, 40);
+}
+
 class CountingGroup : public VerticalGroup
 {
 public:

@@ -1,3 +1,4 @@
+#include "battle/actors/MonsterSkillData.h"
 #include "battle/combat/FunctionData.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
@@ -10,6 +11,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <limits>
 
 namespace {
 
@@ -52,8 +54,9 @@ std::vector<std::int32_t> Range(std::int32_t first, std::int32_t last)
 
 TEST_F(JsonDataManagerTest, TimelineWithEveryKindOfEvent)
 {
-    content.Write("ActionData/Art/Bow.json", TestFile("actions/Art.json"));
-    content.Write("ActionData/GameDesign/Bow.json", TestFile("actions/GameDesign.json"));
+    content.UseShippedRules();
+    content.Write("actions/Art/Bow.json", TestFile("actions/Art.json"));
+    content.Write("actions/GameDesign/Bow.json", TestFile("actions/GameDesign.json"));
     content.Publish();
     EXPECT_EQ(manager.FindArtActionData("Everything_All"), nullptr) << "not loaded yet";
     manager.LoadArtActionData("Bow");
@@ -146,10 +149,11 @@ TEST_F(JsonDataManagerTest, EventsWithoutClassAndSecondRecordsAreDropped)
 
 TEST_F(JsonDataManagerTest, PassivesAreReadAtTheStartAndOnAMiss)
 {
-    content.Write("PassiveData/Buff/StatusUp.json", TestFile("passives/StatusUp.json"));
-    content.Write("PassiveData/Buff/Broken.json", "[]");
+    content.UseShippedRules();
+    content.Write("passives/Buff/StatusUp.json", TestFile("passives/StatusUp.json"));
+    content.Write("passives/Buff/Broken.json", "[]");
     content.Publish();
-    content.Write("PassiveData/Buff/Broken.json", R"([{"ID":"Half"},{"ID":)");
+    content.Write("passives/Buff/Broken.json", R"([{"ID":"Half"},{"ID":)");
     manager.Init();
     EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr("PassiveData/Buff/Broken.json")));
     EXPECT_EQ(manager.FindPassiveData(PassiveID("Buff/Broken/Half")), nullptr);
@@ -168,7 +172,7 @@ TEST_F(JsonDataManagerTest, PassivesAreReadAtTheStartAndOnAMiss)
     EXPECT_EQ(passive->terminateConditions.at(0)->Type(), PassiveData::EConditionType::None) << "no hint";
     EXPECT_THAT(content.TakeFaults(), IsEmpty());
 
-    content.Write("PassiveData/Buff/Broken.json", R"([{"ID":"Half"}])");
+    content.Write("passives/Buff/Broken.json", R"([{"ID":"Half"}])");
     EXPECT_NE(manager.FindPassiveData(PassiveID("Buff/Broken/Half")), nullptr);
     EXPECT_EQ(manager.FindPassiveData(PassiveID("Buff/StatusUp/Unknown")), nullptr);
     manager.LoadPassiveData("Buff/StatusUp/Unknown", false);
@@ -206,6 +210,22 @@ TEST_F(JsonDataManagerTest, ProjectilesAsExportedByTools)
     EXPECT_EQ(areaEffect, nullptr);
 }
 
+template <class Base>
+std::shared_ptr<Base> ReadHinted(std::string_view name)
+{
+    const std::string hinted = std::string(R"({"__type__":")").append(name).append(R"(","__value__":{}})");
+    return engine::ReadJson<std::shared_ptr<Base>>(hinted, engine::ETypeHints::On);
+}
+
+// The names stand in the order of their kinds' numbers.
+template <class Base, class Kind>
+void ExpectKinds(Kind (Base::*kindOf)() const, std::initializer_list<std::string_view> names)
+{
+    int kind = 0;
+    for (const std::string_view name : names)
+        EXPECT_EQ(static_cast<int>((*ReadHinted<Base>(name).*kindOf)()), kind++) << name;
+}
+
 // Classes that data may name, each after the enumerator of its kind.
 template <class Base, class Kind>
 void ExpectClassPerKind(std::string_view container, std::string_view ending, Kind without)
@@ -213,10 +233,8 @@ void ExpectClassPerKind(std::string_view container, std::string_view ending, Kin
     for (const engine::Enumerator& kind : engine::EnumerationOf<Kind>().Enumerators()) {
         if (kind.value == static_cast<std::int64_t>(without))
             continue;
-        const std::string hinted = std::string(R"({"__type__":")").append(container).append("+").append(kind.name) +
-                                   std::string(ending) + R"(","__value__":{}})";
-        const auto record = engine::ReadJson<std::shared_ptr<Base>>(hinted, engine::ETypeHints::On);
-        EXPECT_EQ(static_cast<std::int64_t>(record->Type()), kind.value) << hinted;
+        const std::string name = std::string(container).append("+").append(kind.name).append(ending);
+        EXPECT_EQ(static_cast<std::int64_t>(ReadHinted<Base>(name)->Type()), kind.value) << name;
     }
 }
 
@@ -225,6 +243,35 @@ TEST(AuthoredRecords, EveryKindHasItsClass)
     ExpectClassPerKind<FunctionData::Base>("FunctionData", "", static_cast<FunctionData::EType>(-1));
     ExpectClassPerKind<PassiveData::ConditionBase>("PassiveData", "", PassiveData::EConditionType::None);
     ExpectClassPerKind<SubTypeModuleData::Base>("SubTypeModuleData", "Data", PassiveData::ESubType::PassiveSkill);
+    ExpectKinds(&ProjectileData::Type, {"NormalProjectileData", "HomingProjectileData", "HowitzerProjectileData",
+                                        "ActorImpactProjectileData", "PhysicsProjectileData"});
+    ExpectKinds(&ProjectileData::ProjectileOptionData::optionType,
+                {"ProjectileData+ExplosionOptionData", "ProjectileData+SummonOptionData",
+                 "ProjectileData+CreateProjectileOptionData", "ProjectileData+ChainDispatchOptionData"});
+    ExpectKinds(&AreaEffectData::Type, {"PullingAreaEffectData", "PassiveAreaEffectData",
+                                        "AntiProjectileAreaEffectData", "PushingAreaEffectData"});
+    ExpectKinds(&PlayerSkillData::Type,
+                {"PlayerAI+SkillData", "PlayerAI+AttackSkillData", "PlayerAI+DashAttackSkillData",
+                 "PlayerAI+NormalSkillData", "PlayerAI+MovingSkillData"});
+    ExpectKinds(&MonsterSkillData::Type,
+                {"MonsterAI+NormalSkillData", "MonsterAI+ChargeSkillData", "MonsterAI+CastingSkillData",
+                 "MonsterAI+ChargeHomingSkillData", "MonsterAI+SimpleSkillData", "MonsterAI+JumpSkillData"});
+    ExpectKinds(&SkillComboCondition::Type, {"AttackCondition", "UseSkillCondition"});
+}
+
+TEST(AuthoredRecords, ALibraryBehindTheClassIsPassedOver)
+{
+    EXPECT_EQ(ReadHinted<FunctionData::Base>("FunctionData+Heal, GameData")->Type(), FunctionData::EType::Heal);
+}
+
+TEST(AuthoredRecords, SkillValuesArePerMille)
+{
+    SubTypeModuleData::SkillValueUpData data;
+    for (const auto& [value, perMille] :
+         {std::pair(0.0015f, 1), {-0.0015f, -1}, {3e38f, std::numeric_limits<std::int32_t>::min()}}) {
+        data.value = value;
+        EXPECT_EQ(data.IntValue(), perMille);
+    }
 }
 
 TEST(PassiveID, HasThreeParts)

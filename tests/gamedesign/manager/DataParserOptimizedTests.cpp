@@ -69,7 +69,8 @@ TEST_F(RowFiles, KeepTheOrderOfManyRows)
 
 TEST_F(RowFiles, BadCellsAreReportedWithTheirPlace)
 {
-    const std::vector<std::uint8_t> file = Convert<GuildLevelTable>("ID,MaxMember,x,nothing\n1,many,3,4\n,5\n2,40\n");
+    const std::vector<std::uint8_t> file =
+        Convert<GuildLevelTable>("ID,MaxMember,x,nothing\n1,many,3,4\n,5\n2,40\n \n");
     const CorvexSDK::ParsedRows parsed = DataParserOptimized::ParseFromBin(file, engine::RecordOf<GuildLevelTable>());
     ASSERT_EQ(parsed.rows.size(), 2u);
     EXPECT_EQ(RowAt<GuildLevelTable>(parsed, 0).maxMember, 0);

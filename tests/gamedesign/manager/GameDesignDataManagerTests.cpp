@@ -95,6 +95,8 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
     manager.Unload<StatusTable>();
     EXPECT_FALSE(StatusTable::FindGroup("P1"));
     EXPECT_EQ(player.size(), 2u);
+    manager.Unload<GuildLevelTable>(); // before its first look-up
+    EXPECT_FALSE(GuildLevelTable::FindAll());
 }
 
 TEST_F(DesignTables, KnowHowTheyAreLoaded)

@@ -1,7 +1,9 @@
 #include "engine/Error.h"
 #include "engine/Files.h"
 #include "engine/formats/Csv.h"
+#include "gamedesign/manager/ParserUtil.h"
 #include "gamedesign/manager/TableConversion.h"
+#include "gamedesign/manager/TableNames.h"
 #include "support/TemporaryDevice.h"
 
 #include <gmock/gmock.h>
@@ -20,15 +22,17 @@ TEST(TableConversion, ConvertsFoldersThereAndBack)
 {
     const TemporaryDevice device;
     const std::filesystem::path folder = device.Folder();
-    engine::ReplaceFile(folder / "csv/SpawnTable/First.csv", Spawns);
+    // Named like another table, but its folder counts.
+    engine::ReplaceFile(folder / "csv/SpawnTable/DungeonTable.csv", Spawns);
     engine::ReplaceFile(folder / "csv/ItemTable/ItemMatTable.csv", "ID\n1\n");
     engine::ReplaceFile(folder / "csv/Notes.txt", "");
     EXPECT_EQ(ConvertTables(folder / "csv", folder / "rows"), 2u);
     EXPECT_EQ(ConvertTables(folder / "rows", folder / "back"), 2u);
-    EXPECT_EQ(engine::ReadTextFile(folder / "back/SpawnTable/First.csv"), Spawns);
+    EXPECT_EQ(engine::ReadTextFile(folder / "back/SpawnTable/DungeonTable.csv"), Spawns);
     EXPECT_EQ(ConvertTables(folder / "csv/ItemTable/ItemMatTable.csv", folder / "single"), 1u);
     EXPECT_TRUE(std::filesystem::exists(folder / "single/ItemMatTableBin.bytes"));
 
+    EXPECT_THROW(ConvertTables(folder / "nowhere", folder / "rows"), engine::Error);
     engine::ReplaceFile(folder / "csv/NoTable.csv", "ID\n1\n");
     EXPECT_THROW(ConvertTables(folder / "csv", folder / "rows"), engine::Error);
 }
@@ -47,6 +51,23 @@ TEST(Content, TheListNamesAllTablesInFolders)
             files.insert(name);
     }
     EXPECT_EQ(listed, files);
+}
+
+// A table without its file is an error line at its first look-up.
+TEST(Content, EveryTableHasAFileWithKnownColumns)
+{
+    const CorvexSDK::TableNames names;
+    std::set<const engine::RecordType*> tables;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT_FOLDER "/tables")) {
+        if (!entry.is_regular_file())
+            continue;
+        const engine::RecordType& type = names.RowTypeOf(entry.path().parent_path() / entry.path().stem());
+        tables.insert(&type);
+        const std::vector<engine::CsvRow> lines = engine::SplitCsv(engine::ReadTextFile(entry.path()));
+        for (const std::string& column : lines.at(0))
+            EXPECT_TRUE(CorvexSDK::ParserUtil::HasField(type, column)) << entry.path() << ": " << column;
+    }
+    EXPECT_EQ(tables.size(), names.Count());
 }
 
 }

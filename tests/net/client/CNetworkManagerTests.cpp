@@ -1,5 +1,6 @@
 #include "engine/Error.h"
 #include "engine/formats/Base64.h"
+#include "engine/net/HttpConnection.h"
 #include "engine/net/HttpServer.h"
 #include "net/client/CExtensionMethod.h"
 #include "net/client/CGenericNetworkManager.h"
@@ -13,6 +14,8 @@
 #include "net/packets/SystemPackets.h"
 #include "support/Gate.h"
 #include "support/ManualClock.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestCertificate.h"
 
 #include <gmock/gmock.h>
 
@@ -24,7 +27,6 @@ using namespace Tarnwick::Packet;
 using engine::HttpServerAnswer;
 using engine::HttpServerRequest;
 using testing::AllOf;
-using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -71,14 +73,15 @@ struct NetworkTest : testing::Test
     std::vector<Received> received;
     std::function<std::optional<HttpServerAnswer>(const HttpServerRequest& request, int count)> respond =
         [](const HttpServerRequest&, int) { return AnswerOf({}); };
-    engine::HttpServer server{[this](const HttpServerRequest& request) {
+    const engine::HttpServer::Handler handler = [this](const HttpServerRequest& request) {
         std::unique_lock lock(mutex);
         received.push_back({CExtensionMethod::ToMessage(request.body).PacketID, std::string(request.Header("Cookie")),
                             request.connection});
         const auto count = static_cast<int>(received.size());
         lock.unlock();
         return respond(request, count);
-    }};
+    };
+    engine::HttpServer server{handler};
 
     CNetworkManager& network = CNetworkManager::Instance();
     engine::Subscription failure = network.ExceptionNotified().Subscribe(
@@ -240,6 +243,52 @@ TEST_F(NetworkTest, TheServerLearnsWhoIsThereWhenItAsks)
     EXPECT_THAT(arrived[4].cookies, Not(isKnown));
     for (std::size_t resend = 5; resend < arrived.size(); ++resend)
         EXPECT_THAT(arrived[resend].cookies, isKnown);
+}
+
+TEST_F(NetworkTest, OverHttpsOnlyATrustedServerIsToldAnything)
+{
+    const TestCertificate own = TestCertificate::Make("IP:127.0.0.1");
+    engine::HttpServerSettings settings{.certificate = own.certificate, .privateKey = own.privateKey};
+    std::optional<engine::HttpServer> secure(std::in_place, handler, settings);
+    const std::string address = secure->Address() + "/Message";
+    const engine::HttpServer frontEnd(
+        [&](const HttpServerRequest&) {
+            return HttpServerAnswer{.body = R"({"ServerConnectionURL":")" + address + "\"}"};
+        },
+        settings);
+    std::optional<CFrontEndResponseInfo> response;
+    ASSERT_TRUE(network.Initialize(frontEnd.Address() + "/CheckClient", EStoreType::Google, false));
+    EXPECT_FALSE(network.TryCheckFrontEnd(response));
+    ASSERT_TRUE(network.InitNetClient(EServerGroupType::Dev, address));
+    EXPECT_THAT(Send(), ElementsAre("no answer"));
+    EXPECT_THAT(failures, ElementsAre(HasSubstr("certificate"), HasSubstr("certificate")));
+    ASSERT_TRUE(network.InitNetClient(EServerGroupType::Dev, "http://game.example/Message"));
+    EXPECT_THAT(Send(), ElementsAre("no answer"));
+    EXPECT_THAT(failures.back(), HasSubstr("loopback"));
+    EXPECT_THAT(Arrived(), IsEmpty());
+
+    const TemporaryDevice device;
+    device.WriteContent("authority.pem", own.certificate);
+    engine::HttpConnection::TrustCertificates(device.ContentFolder() / "authority.pem");
+    ASSERT_TRUE(network.TryCheckFrontEnd(response));
+    respond = [](const HttpServerRequest&, int count) -> std::optional<HttpServerAnswer> {
+        if (count == 4)
+            return std::nullopt;
+        return AnswerOf({gold5}, {".AspNetCore.Session=s; path=/; secure; samesite=lax; httponly",
+                                  "AWSALB=" + std::to_string(count) + "; Path=/; Secure"});
+    };
+    for (const char* const result : {"success", "success", "success", "no answer", "success"})
+        EXPECT_EQ(Send().back(), result);
+    const std::vector<Received> arrived = Arrived();
+    ASSERT_EQ(arrived.size(), 5u);
+    EXPECT_EQ(arrived[3].connection, arrived[1].connection);
+    // What the server sets replaces what the connection began with.
+    EXPECT_THAT(arrived[2].cookies, AllOf(HasSubstr("Session=s"), HasSubstr("AWSALB=2"), Not(HasSubstr("AWSALB=1"))));
+
+    // A connection that was closed while idle costs no try.
+    settings.port = secure->Port();
+    secure.emplace(handler, settings);
+    EXPECT_THAT(Send(), ElementsAre("gold 5", "success"));
 }
 
 TEST_F(NetworkTest, EveryAnswerCountsForTheSessionAndTheClock)

@@ -1,21 +1,16 @@
+#include "AllOrders.h"
 #include "battle/flow/IStageTryKeeper.h"
 #include "engine/Device.h"
 #include "engine/net/HttpServer.h"
 #include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
-#include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
-#include "net/orders/BossChallengeOrders.h"
 #include "net/orders/BossChallengeResults.h"
 #include "net/orders/EmptyOrderResponseListener.h"
-#include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
-#include "net/orders/LoginOrders.h"
 #include "net/orders/LoginResults.h"
 #include "net/orders/ServerNetOrderManager.h"
-#include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
-#include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "net/packets/BossChallengePackets.h"
 #include "net/packets/EventPackets.h"
@@ -176,7 +171,7 @@ struct OrderLayer : testing::Test
         EXPECT_TRUE(network.Initialize(server->FrontEndAddress(),
                                        Ostrafell::Wirestead::NetworkCommon::EStoreType::Google, false));
         EXPECT_TRUE(network.TryCheckFrontEnd(frontEnd));
-        NetOrderSource source(network);
+        NetOrderSource source;
         source.fireBase = std::make_shared<GuestAccount>();
         orders.emplace(source);
         orders->RegisterListener(&listener);
@@ -326,7 +321,7 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
                  data.boxStateData, data.pickRandomBoxData, data.attendanceData, data.cores, data.eventQuest);
     expectFilled(data.shopCurrencyData, data.shopStagePackageData, data.shopHotDealData, data.shopEventDungeonData,
                  data.shopBossChallengeData, data.shopGuildData, data.shopEventRelayShopData,
-                 data.eventCurrencyShopData, data.shopPackageState.validList, data.shopDailyShopState.ValidList);
+                 data.eventCurrencyShopData, data.shopPackageState.validList, data.shopDailyShopState->ValidList);
     expectFilled(data.pointStepData, data.mailData, data.characterData, data.battlePassData, data.eventData,
                  data.eventRelayQuestData, data.eventLuckyDrawData, data.ItemETCInfoData, data.RouletteInfoData,
                  data.UserSubscriptionData, data.eventDungeonModeAds, data.alertShopProductInfo,
@@ -409,6 +404,18 @@ TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)
     EXPECT_THAT(listener.heard, ElementsAre("+ItemPackageResponse", "+None", "reconnect"));
 }
 
+TEST_F(OrderLayer, TheServersAnswersEndTheirOrders)
+{
+    LoginWhole();
+    for (const auto& order : AllOrders()) {
+        if (order->ID() != EOrderID::UserLoginRequest && order->ID() != EOrderID::UserInfoRequest)
+            Send(order);
+    }
+    // No result names the first; the refusal of a cheat ends all cheats but the second.
+    EXPECT_THAT(listener.lost,
+                testing::UnorderedElementsAre(EOrderID::ItemRandomPackageRequest, EOrderID::CheatCoreRequest));
+}
+
 TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)
 {
     LoginWhole();
@@ -475,18 +482,32 @@ TEST_F(OrderLayer, EquipmentKeepsItsWholeNumber)
         player.equipment.ItemEquipList.push_back({.ItemUID = LargeUid, .ItemTableID = 100});
     });
     LoginWhole();
-    const auto& equips = listener.Last<OrderListen::CGetUserInfoResponse>().initData.equips;
-    EXPECT_TRUE(equips.contains(5) && equips.contains(LargeUid));
+    const auto user = UserCache::Create(listener.Last<OrderListen::CGetUserInfoResponse>().initData);
 
     auto lock = std::make_shared<OrderSend::CEquipLockRequest>();
     lock->EquipUID = LargeUid;
     lock->TargetLockState = true;
     EXPECT_TRUE(Send(lock));
-    EXPECT_EQ(listener.Last<OrderListen::CEquipLockResponse>().EquipUID, LargeUid);
+    const auto& result = listener.Last<OrderListen::CEquipLockResponse>();
+    user->UpdateEquipLock(result.EquipUID, result.ResultLockState);
+    EXPECT_TRUE(user->GetItemEquipList()->at(LargeUid)->LockState);
+    EXPECT_FALSE(user->GetItemEquipList()->at(5)->LockState);
     const auto& changed = listener.Last<OrderListen::CUserOftenEquips>().addEquips;
     ASSERT_THAT(changed, SizeIs(1));
     EXPECT_EQ(changed[0].UID, LargeUid);
     EXPECT_TRUE(changed[0].LockState);
+}
+
+TEST_F(OrderLayer, AGrantEndsAtTheHighestCount)
+{
+    LoginWhole();
+    const Shared::CNotifyItemInfo gold{.ItemType = EItemType::Currency, .ItemTableID = 1, .Quantity = 5'000'000'000};
+    AnswerWith(RequestIDs::PurchaseProductRequest,
+               {CMessage::Of(Answers::CPurchaseProductResponse{.RewardList = {gold}})});
+    EXPECT_TRUE(Buy());
+    const PureItemList& granted = listener.Last<OrderListen::CShopProductResponse>().Results;
+    ASSERT_THAT(granted, SizeIs(1));
+    EXPECT_EQ(dynamic_cast<const PureItemCurrencyData&>(*granted[0]).Count, 2'147'483'647);
 }
 
 TEST_F(OrderLayer, StageTriesAreKeptByTheBattleLogic)
@@ -526,6 +547,8 @@ TEST_F(OrderLayer, TheSignInServiceAnswersItsOrders)
     listener.heard.clear();
     EXPECT_FALSE(Send<OrderSend::CLogOutAuthRequest>());
     EXPECT_THAT(listener.heard, IsEmpty());
+
+    EXPECT_THROW(orders->RunAds({}), engine::Error); // the source had no such service
 }
 
 TEST_F(OrderLayer, TheHeartBeatsOnceAMinute)

@@ -97,12 +97,21 @@ struct GameServerTest : testing::Test
     {
         content.WriteTable("GlobalRuleTable/Rules", "ID,value\n"
                                                     "ACCOUNT_DEFAULT_GOLD_VALUE,1000\n"
+                                                    "DAILY_RESET_TIME,5\n"
+                                                    "STAMINA_BUY_ADVIEW_DAILY_COUNT,1\n"
+                                                    "STAMINA_BUY_ADVIEW_GET,5\n"
+                                                    "DAILYSHOP_REROLL_STEP_MAX,1\n"
                                                     "STAMINA_REGEN_INTERVAL,60\n"
                                                     "STAMINA_REGEN_GET,1\n"
                                                     "IDLE_REWARD_INTERVAL,10\n"
                                                     "IDLE_REWARD_MAXTIME,600\n");
         content.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n2,Gem\n3,Stamina\n");
-        content.WriteTable("PointTable/Points", "ID,type\n1,AccountExp\n");
+        content.WriteTable("PointTable/Points", "ID,type\n1,AccountExp\n2,DailyQuest\n");
+        content.WriteTable("PointStepTable/Steps", "ID,step,needPoint,rewardID\n2,1,10,3\n2,2,20,3\n2,3,30,3\n");
+        content.WriteTable("AttendanceTable", "ID,attendanceGroupID\n1,1\n");
+        content.WriteTable("AttendanceGroupTable", "ID,step,rewardID\n1,1,3\n1,2,2\n");
+        content.WriteTable("CoreLevelTable", "ID,level,consumeID\n1,1,3\n1,2,3\n");
+        content.WriteTable("PlayerUpgradeLevelTable", "ID,level,upgradeConsumeID\n1,1,2\n1,2,2\n");
         content.WriteTable("AccountLevelTable", "ID,needAccountExp,rewardID,maxStamina\n1,0,0,30\n2,100,3,32\n");
         content.WriteTable("ConsumeTable/Prices", "ID,itemType,value_1,count\n"
                                                   "1,Currency,3,5\n"
@@ -123,7 +132,10 @@ struct GameServerTest : testing::Test
                                            "31,HardStage,1,1,1,0\n");
         content.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,buyLimitType\n"
                                               "7,ShopCurrency,[70],None\n"
-                                              "8,ShopCurrency,[80],Daily\n");
+                                              "8,ShopCurrency,[80],Monthly\n"
+                                              "9,DailyShop,[70],Daily\n");
+        content.WriteTable("ShopRandomBoxTable", "ID,priorityConsumeID_Open1,consumeID_Open1,rewardID,bonus1Count,"
+                                                 "rewardID_Bonus1\n1,3,2,2,2,3\n");
         content.WriteTable("ShopProductTable/Products", "ID,costType,costValue,rewardID,buyLimitCount\n"
                                                         "70,ConsumeID,2,2,0\n"
                                                         "80,IAP,0,3,2\n");
@@ -214,15 +226,21 @@ TEST_F(GameServerTest, APurchaseTakesItsPriceAndGivesItsReward)
               EErrorCode::COMMON_NOT_ENOUGH_COST);
     EXPECT_THAT(client.IDs(), ElementsAre(2054));
 
+    clock.SetUtcNow(engine::DateTime(2024, 1, 15));
     const auto buyInStore = [&](const std::string& token) {
         const Shared::CInAppPurchaseInfo purchase{.PurchaseToken = token};
         return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{8, purchase}).ErrorCode;
     };
     EXPECT_EQ(buyInStore("a"), EErrorCode::SUCCESS);
-    EXPECT_EQ(buyInStore("a"), EErrorCode::SHOP_RECEIPT_DUPLICATED);
     EXPECT_EQ(buyInStore("b"), EErrorCode::SUCCESS);
+    // Also a receipt that has bought the last one is known again.
+    EXPECT_EQ(buyInStore("b"), EErrorCode::SHOP_RECEIPT_DUPLICATED);
+    EXPECT_EQ(client.Get<CPurchaseProductResponse>().ShopProductID, 80);
+
+    // A month begins at the reset hour.
+    clock.SetUtcNow(engine::DateTime(2024, 2, 1, 4));
     EXPECT_EQ(buyInStore("c"), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
-    clock.Advance(24 * 3600);
+    clock.Advance(3600);
     EXPECT_EQ(buyInStore("c"), EErrorCode::SUCCESS);
     EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 21);
     EXPECT_EQ(server->ReceivedCount(C2GSPacket::PurchaseProductRequest), 7);
@@ -264,8 +282,10 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
     EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).TotalPlayCnt, 3);
     EXPECT_FALSE(client.Get<CFinishStageResponse>().NextStageInfo);
 
-    const CFinishStageRequest surrender{.StageID = 21, .StagePlayResultState = EStagePlayResultState::Surrender};
+    CFinishStageRequest surrender{.StageID = 21, .StagePlayResultState = EStagePlayResultState::Surrender};
     EXPECT_EQ(client.Ask<CFinishStageResponse>(surrender).ErrorCode, EErrorCode::SUCCESS);
+    surrender.StageUniqueKey = "another";
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(surrender).ErrorCode, EErrorCode::STAGE_NO_TRY_RECORD);
     EXPECT_EQ(client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 12}).ErrorCode,
               EErrorCode::STAGE_NOT_OPENED_STAGE);
 }
@@ -306,6 +326,77 @@ TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)
     ASSERT_EQ(worn.AttachEquipInfoList.size(), 1u); // the weapon stays
     EXPECT_EQ(worn.AttachEquipInfoList[0].EquipSlot, Shared::EEquipSlot::Glove);
     EXPECT_EQ(worn.AttachEquipInfoList[0].AfterUID, 4);
+}
+
+TEST_F(GameServerTest, CoresAndCharactersGrow)
+{
+    server->ChangePlayer("player", [](LocalServer::Player& player) {
+        player.materials.ItemMaterialList = {{.ItemTableID = 50, .Quantity = 2}};
+        player.characters.CharacterList.push_back({.CharacterID = 2, .Level = 1});
+    });
+    Client client(*server);
+    EXPECT_EQ(client.Ask<CCoreLevelUpResponse>(CCoreLevelUpRequest{2, 1}).ErrorCode,
+              EErrorCode::CORE_NOT_ENOUGH_UNLOCK_LEVEL);
+    EXPECT_EQ(client.Ask<CCoreLevelUpResponse>(CCoreLevelUpRequest{1, 2}).CoreInfo.value().CoreLevel, 2);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2003, 2006, 2022));
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 800);
+    EXPECT_EQ(client.Ask<CCoreResetResponse>(CCoreResetRequest{1}).CoreInfo.value().CoreLevel, 0);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1000);
+
+    EXPECT_EQ(client.Ask<CLevelUpCharacterResponse>(CLevelUpCharacterRequest{1}).Level, 2);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2070, 2069));
+    EXPECT_EQ(client.Ask<CLevelUpCharacterResponse>(CLevelUpCharacterRequest{1}).ErrorCode,
+              EErrorCode::CHARACTER_ALREADY_MAX_LEVEL);
+    EXPECT_EQ(client.Ask<CSelectCharacterResponse>(CSelectCharacterRequest{2}).CharacterID, 2);
+    EXPECT_EQ(client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11}).CharacterInfo.value().CharacterID, 2);
+}
+
+TEST_F(GameServerTest, BoxesAndTheMarketSell)
+{
+    Client client(*server);
+    // For gold the first time, then for the material that came out, with the bonus of every second opening.
+    const COpenShopRandomBoxRequest open{1, Shared::ERandomBoxOpenButton::Once};
+    EXPECT_EQ(client.Ask<COpenShopRandomBoxResponse>(open).ItemList.size(), 2u);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 400);
+    EXPECT_EQ(client.Ask<COpenShopRandomBoxResponse>(open).ItemList.size(), 3u);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2006, 2008));
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 300);
+    EXPECT_EQ(client.Get<COpenShopRandomBoxResponse>().ShopRandomBoxInfo.value().PurchaseCount, 2);
+
+    Client other(*server, "other");
+    EXPECT_EQ(other.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 9}).ShopProductID, 70);
+    EXPECT_THAT(other.IDs(), ElementsAre(2001, 2006, 2058, 2054));
+    const CRefreshDailyShopRandomProductRequest refresh{.IsUseCount = true};
+    other.Ask<CRefreshDailyShopRandomProductResponse>(refresh);
+    EXPECT_EQ(other.Get<CNotifyDailyShopRandomProductListInfo>().DailyShopRandomProductInfoList.at(0).PurchaseCount, 0);
+    EXPECT_EQ(other.Ask<CRefreshDailyShopRandomProductResponse>(refresh).ErrorCode,
+              EErrorCode::SHOP_ALREADY_USED_MAX_REFRESH_COUNT);
+}
+
+TEST_F(GameServerTest, WhatIsClaimedOnceADayComesBackWithTheNext)
+{
+    server->ChangePlayer("player", [](LocalServer::Player& player) {
+        player.points.PointStepList = {{.PointID = 2, .PointValue = 25}};
+    });
+    Client client(*server);
+    const CRewardPointStepRequest points{.PointID = 2};
+    const CRewardAttendanceRequest attendance{.AttendanceID = 1};
+    const CChargeStaminaRequest advert{.IsAdView = true};
+    EXPECT_EQ(client.Ask<CRewardPointStepResponse>(points).RewardList.size(), 2u);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2039, 2040));
+    EXPECT_EQ(client.Ask<CRewardAttendanceResponse>(attendance).AttendanceInfo.value().DaysCount, 1);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2043, 2044));
+    EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).Stamina, 35);
+
+    EXPECT_THAT(client.Ask<CRewardPointStepResponse>(points).RewardList, IsEmpty());
+    EXPECT_EQ(client.Ask<CRewardAttendanceResponse>(attendance).ErrorCode, EErrorCode::ATTENDANCE_ALREADY_GET_REWARD);
+    EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).ErrorCode, EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER);
+
+    clock.Advance(24 * 3600);
+    client.Ask<CRefreshDailyContentsResponse>(CRefreshDailyContentsRequest());
+    EXPECT_EQ(client.Get<CNotifyPointStepListInfo>().PointStepList.at(0).RewardedStep, 0);
+    EXPECT_EQ(client.Ask<CRewardAttendanceResponse>(attendance).AttendanceInfo.value().DaysCount, 2);
+    EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).Stamina, 40);
 }
 
 TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)

@@ -1,0 +1,9 @@
+#include "net/orders/NetOrderSource.h"
+
+#include "net/client/CNetworkManager.h"
+
+namespace Tarnwick::Network {
+
+NetOrderSource::NetOrderSource() : serverNetwork(CNetworkManager::Instance()) {}
+
+}
