@@ -38,9 +38,6 @@ void SavedPrefsEx::Read(std::string_view key, const engine::ValueType& type, voi
     if (!stream)
         throw engine::Error("The preference " + std::string(key) + " is no Base64 text");
     engine::ReadNrbfValue(*stream, type, value);
-    // The codec converts numbers; here each type keeps to itself.
-    if (type.kind != engine::EValueKind::Record && engine::WriteNrbfValue(type, value) != *stream)
-        throw engine::Error("The preference " + std::string(key) + " holds another type");
 }
 
 bool SavedPrefsEx::HasKey(std::string_view key)
