@@ -111,11 +111,13 @@ public:
         m_awaiting = nullptr;
         return std::exchange(m_continuation, nullptr);
     }
-    // The coroutine was destroyed before its end: so is what awaits it.
+    // Nothing can end this task any more, so it ends as cancelled, and the coroutine that awaits it is destroyed.
     void Abandon()
     {
-        m_awaiting = nullptr;
-        if (const std::coroutine_handle<> continuation = std::exchange(m_continuation, nullptr))
+        if (m_done)
+            return;
+        m_exception = std::make_exception_ptr(Cancelled());
+        if (const std::coroutine_handle<> continuation = Finish())
             continuation.destroy();
     }
     void ThrowIfFailed()
@@ -222,7 +224,7 @@ private:
 
 // The end of a task that something other than a coroutine completes: an answer from another thread, a closed popup.
 // Use it on the main thread; what awaits it goes on within the call that completes it. Copies complete the same task;
-// when the last is dropped before that, the coroutines that await it end there.
+// when the last is dropped before that, the task ends as cancelled, and so does what awaits it, now or later.
 template <class T = void>
 class TaskCompletion
 {
@@ -252,11 +254,7 @@ private:
     {
         std::shared_ptr<detail::TaskState<T>> state = std::make_shared<detail::TaskState<T>>();
 
-        ~Source()
-        {
-            if (!state->IsDone())
-                state->Abandon();
-        }
+        ~Source() { state->Abandon(); }
     };
 
     void Finish()
@@ -277,11 +275,7 @@ struct TaskPromiseCommon : TaskPromiseBase
     std::shared_ptr<TaskState<T>> state = std::make_shared<TaskState<T>>();
 
     TaskPromiseCommon() { stateBase = state.get(); }
-    ~TaskPromiseCommon()
-    {
-        if (!state->IsDone())
-            state->Abandon();
-    }
+    ~TaskPromiseCommon() { state->Abandon(); }
 
     Task<T> get_return_object() { return Task<T>(state); }
     std::suspend_never initial_suspend() const noexcept { return {}; }

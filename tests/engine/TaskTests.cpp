@@ -188,6 +188,24 @@ TEST_F(LoopTest, CompletionsAndJobsOfOtherThreadsResumeOnTheMainThread)
     EXPECT_THAT(steps, ElementsAre("answer", "unwound", "unwound"));
 }
 
+TEST_F(LoopTest, ADroppedCompletionCancelsWhatAwaitsItNowOrLater)
+{
+    const auto wait = [](std::vector<std::string>& steps, Task<> answer) -> Task<> {
+        const Guard guard{steps};
+        co_await answer;
+        steps.push_back("never");
+    };
+    engine::TaskCompletion<> popup;
+    const Task<> answer = popup.GetTask();
+    const Task<> early = wait(steps, answer);
+    popup = {};
+    for (const Task<>& task : {answer, early}) {
+        EXPECT_TRUE(task.IsDone());
+        EXPECT_TRUE(wait(steps, task).IsDone());
+    }
+    EXPECT_THAT(steps, ElementsAre("unwound", "unwound", "unwound"));
+}
+
 TEST_F(LoopTest, WhatAwaitsACompletionEndsLikeAWait)
 {
     const auto wait = [](std::vector<std::string>& steps, Task<> answer) -> Task<> {
@@ -312,6 +330,28 @@ TEST(Global, ResetsInReverseOrderOfCreation)
     engine::ResetGlobals();
     EXPECT_THAT(steps, ElementsAre("created second", "created first"));
     EXPECT_FALSE(s_first.Exists());
+}
+
+engine::Global<std::atomic<int>> s_constructions;
+
+struct MadeByTwoThreads
+{
+    MadeByTwoThreads()
+    {
+        std::thread([] { ++*s_constructions; }).join();
+    }
+};
+engine::Global<MadeByTwoThreads> s_madeByTwoThreads;
+
+TEST(Global, IsConstructedOnceWhileOtherThreadsMakeOthers)
+{
+    engine::ResetGlobals();
+    {
+        std::jthread users[4];
+        for (std::jthread& user : users)
+            user = std::jthread([] { s_madeByTwoThreads.Get(); });
+    }
+    EXPECT_EQ(*s_constructions, 1);
 }
 
 TEST(ParallelRanges, CoversEveryIndexOnceAndThrowsTheLowestFailure)
