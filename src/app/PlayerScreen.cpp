@@ -10,12 +10,12 @@
 #include "lobby/core/ScreenEventChecker.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ITextHandler.h"
-#include "resources/ItemInfo.h"
 #include "resources/ResourceHandler.h"
-#include "user/IUserCacheReader.h"
-#include "user/RatioConvert.h"
-#include "user/StringConvert.h"
-#include "user/UserHandler.h"
+#include "resources/items/ItemInfo.h"
+#include "user/convert/RatioConvert.h"
+#include "user/convert/StringConvert.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/UserHandler.h"
 
 #include <algorithm>
 #include <array>

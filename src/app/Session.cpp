@@ -8,10 +8,10 @@
 #include "net/orders/LoginResults.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
-#include "user/DateTimeHelper.h"
-#include "user/EnumConvert.h"
-#include "user/StringConvert.h"
-#include "user/UserCache.h"
+#include "user/convert/EnumConvert.h"
+#include "user/convert/StringConvert.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/state/UserCache.h"
 
 #include <utility>
 

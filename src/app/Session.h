@@ -3,7 +3,7 @@
 #include "engine/Task.h"
 #include "net/orders/EmptyOrderResponseListener.h"
 #include "net/orders/ServerNetOrderManager.h"
-#include "user/UserHandler.h"
+#include "user/state/UserHandler.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "resources/IUtilFunction.h"
+#include "resources/lookups/IUtilFunction.h"
 
 #include <memory>
 

@@ -14,7 +14,7 @@
 #include "net/packets/PacketIDs.h"
 #include "server/GameServer.h"
 #include "server/NewPlayer.h"
-#include "support/GameScreen.h"
+#include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 #include "engine/Error.h"
 #include "engine/formats/Nrbf.h"
-#include "support/SampleRows.h"
 #include "support/StoredRecord.h"
+#include "support/game/SampleRows.h"
 
 #include <cstdlib>
 

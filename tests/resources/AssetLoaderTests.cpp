@@ -1,6 +1,6 @@
 #include "resources/AssetLoader.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
+#include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
 

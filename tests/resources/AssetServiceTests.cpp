@@ -11,9 +11,9 @@
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
 #include "resources/UIAssetManager.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
+#include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
 

@@ -4,10 +4,10 @@
 #include "engine/text/PhraseTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/RewardTable.h"
-#include "resources/IUtilFunction.h"
-#include "resources/ItemInfo.h"
-#include "support/GameResources.h"
+#include "resources/items/ItemInfo.h"
+#include "resources/lookups/IUtilFunction.h"
 #include "support/ManualClock.h"
+#include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
 

@@ -2,10 +2,10 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiComponents.h"
+#include "lobby/title/TitleScreen.h"
 #include "resources/FontUpdater.h"
 #include "resources/StringTableManager.h"
-#include "resources/title/TitleScreen.h"
-#include "support/GameScreen.h"
+#include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
 

@@ -5,7 +5,7 @@
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "server/Turn.h"
-#include "user/EnumConvert.h"
+#include "user/convert/EnumConvert.h"
 
 #include <algorithm>
 #include <tuple>

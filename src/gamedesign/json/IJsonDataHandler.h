@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/combat/PassiveData.h"
+#include "battle/records/combat/PassiveData.h"
 #include "engine/FunctionRef.h"
 #include "kit/action/ArtActionData.h"
 #include "kit/action/GameDesignActionData.h"

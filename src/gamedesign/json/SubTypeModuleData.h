@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/actors/EActorStatusDataType.h"
-#include "battle/combat/PassiveData.h"
+#include "battle/records/actors/EActorStatusDataType.h"
+#include "battle/records/combat/PassiveData.h"
 #include "engine/Curve.h"
 #include "gamedesign/json/EffectSetting.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/actors/ReactionStatus.h"
-#include "battle/presentation/VirtualBoneInfo.h"
+#include "battle/records/actors/ReactionStatus.h"
+#include "battle/records/actors/VirtualBoneInfo.h"
 #include "engine/OrderedMap.h"
 #include "gamedesign/json/PassiveID.h"
 #include "kit/action/EffectPlacement.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/combat/AreaEffectData.h"
+#include "battle/records/combat/AreaEffectData.h"
 #include "engine/OrderedMap.h"
 
 #include <memory>

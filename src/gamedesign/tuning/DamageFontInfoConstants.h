@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/actors/EActorType.h"
+#include "battle/records/actors/EActorType.h"
 #include "engine/Curve.h"
 #include "engine/Math.h"
 #include "engine/OrderedMap.h"

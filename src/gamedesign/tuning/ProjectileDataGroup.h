@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/combat/ProjectileData.h"
-#include "battle/combat/ReactionInfo.h"
+#include "battle/records/combat/ProjectileData.h"
+#include "battle/records/combat/ReactionInfo.h"
 
 #include <memory>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/combat/Hit.h"
+#include "battle/records/combat/Hit.h"
 #include "kit/game/ShakeCameraData.h"
 
 #include <string>

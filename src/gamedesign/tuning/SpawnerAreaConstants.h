@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/SpawnAreaInfo.h"
+#include "battle/records/flow/SpawnAreaInfo.h"
 #include "engine/OrderedMap.h"
 #include "gamedesign/tables/SpawnTable.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/actors/PlayerSkillData.h"
+#include "battle/records/actors/PlayerSkillData.h"
 #include "engine/OrderedMap.h"
 
 #include <cstdint>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/actors/EPrioirty.h"
+#include "battle/records/actors/EPrioirty.h"
 #include "engine/Math.h"
 #include "kit/action/ActionEventData.h"
 #include "kit/action/EEventPlayType.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/actors/ReactionStatus.h"
-#include "battle/combat/ProjectileData.h"
-#include "battle/combat/ReactionInfo.h"
+#include "battle/records/actors/ReactionStatus.h"
+#include "battle/records/combat/ProjectileData.h"
+#include "battle/records/combat/ReactionInfo.h"
 #include "engine/Math.h"
 #include "gamedesign/json/PassiveID.h"
 #include "kit/action/ActionEventData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/actors/EActorType.h"
-#include "battle/flow/ESurfaceType.h"
+#include "battle/records/actors/EActorType.h"
+#include "battle/records/flow/ESurfaceType.h"
 #include "kit/action/CollisionInfo.h"
 
 #include <cstdint>

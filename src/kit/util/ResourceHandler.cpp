@@ -3,7 +3,7 @@
 #include "engine/Global.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
 #include "kit/util/TemplateManager.h"
-#include "resources/DownloadManager.h"
+#include "resources/download/DownloadManager.h"
 
 namespace CorvexSDK {
 

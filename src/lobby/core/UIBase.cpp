@@ -2,7 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "lobby/core/ScreenEventChecker.h"
-#include "user/RatioConvert.h"
+#include "user/convert/RatioConvert.h"
 
 namespace Tarnwick::UI {
 

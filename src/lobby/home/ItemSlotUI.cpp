@@ -2,10 +2,10 @@
 
 #include "engine/scene/SceneObject.h"
 #include "resources/ISpriteHandler.h"
-#include "resources/ItemInfo.h"
 #include "resources/ResourceHandler.h"
-#include "user/SpriteNameConvert.h"
-#include "user/StringConvert.h"
+#include "resources/items/ItemInfo.h"
+#include "user/convert/SpriteNameConvert.h"
+#include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {
 

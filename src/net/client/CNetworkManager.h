@@ -3,7 +3,7 @@
 #include "net/client/CSingleton.h"
 #include "net/client/NetworkManagerBase.h"
 #include "net/packets/PacketEvents.h"
-#include "user/IServerTime.h"
+#include "user/rules/IServerTime.h"
 
 #include <optional>
 #include <string>

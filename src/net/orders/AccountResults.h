@@ -2,7 +2,7 @@
 
 #include "net/orders/ResultRecord.h"
 #include "net/packets/AccountPackets.h"
-#include "resources/PureItemData.h"
+#include "resources/items/PureItemData.h"
 #include "services/ELoginAuth.h"
 #include "user/records/UserAccount.h"
 

@@ -2,7 +2,7 @@
 
 #include "net/orders/ResultRecord.h"
 #include "net/packets/EErrorCode.h"
-#include "resources/PureItemData.h"
+#include "resources/items/PureItemData.h"
 #include "user/records/UserBossChallenge.h"
 
 #include <optional>

@@ -3,8 +3,8 @@
 #include "engine/OrderedMap.h"
 #include "gamedesign/tables/EventTable.h"
 #include "net/orders/ResultRecord.h"
-#include "resources/ItemChangeRecords.h"
-#include "resources/PureItemData.h"
+#include "resources/items/ItemChangeRecords.h"
+#include "resources/items/PureItemData.h"
 #include "user/records/UserEvents.h"
 
 #include <cstdint>

@@ -2,8 +2,8 @@
 
 #include "engine/OrderedMap.h"
 #include "net/orders/ResultRecord.h"
-#include "resources/ItemChangeRecords.h"
-#include "resources/PureItemData.h"
+#include "resources/items/ItemChangeRecords.h"
+#include "resources/items/PureItemData.h"
 #include "user/records/EquipInstalledState.h"
 #include "user/records/EquipmentUid.h"
 #include "user/records/UserItems.h"

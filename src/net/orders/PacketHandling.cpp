@@ -2,7 +2,7 @@
 
 #include "engine/Log.h"
 #include "net/orders/AccountResults.h"
-#include "user/EnumConvert.h"
+#include "user/convert/EnumConvert.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "net/client/CNetworkManager.h"
 #include "net/orders/ResultRecord.h"
 #include "net/orders/ServerNetOrderManager.h"
-#include "user/PacketConvert.h"
+#include "net/orders/convert/PacketConvert.h"
 #include "user/records/UserCacheInitData.h"
 
 #include <optional>

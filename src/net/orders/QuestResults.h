@@ -2,7 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "net/orders/ResultRecord.h"
-#include "resources/PureItemData.h"
+#include "resources/items/PureItemData.h"
 #include "user/records/UserEvents.h"
 #include "user/records/UserQuests.h"
 

@@ -1,7 +1,7 @@
 #include "net/orders/ItemResults.h"
 #include "net/orders/PacketHandling.h"
 #include "net/packets/ItemPackets.h"
-#include "user/EnumConvert.h"
+#include "user/convert/EnumConvert.h"
 
 namespace Tarnwick::Network {
 

@@ -1,8 +1,8 @@
 #include "net/orders/PacketHandling.h"
 #include "net/orders/ShopResults.h"
+#include "net/orders/convert/PacketLists.h"
 #include "net/packets/EventPackets.h"
 #include "net/packets/ShopPackets.h"
-#include "user/PacketLists.h"
 
 namespace Tarnwick::Network {
 

@@ -1,8 +1,8 @@
 #include "user/records/UserAccount.h"
 
 #include "engine/Clock.h"
-#include "user/DateTimeHelper.h"
-#include "user/ItemCount.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/rules/ItemCount.h"
 
 #include <algorithm>
 

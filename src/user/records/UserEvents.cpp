@@ -1,6 +1,6 @@
 #include "user/records/UserEvents.h"
 
-#include "user/DateTimeHelper.h"
+#include "user/rules/DateTimeHelper.h"
 
 namespace Tarnwick {
 

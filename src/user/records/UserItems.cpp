@@ -1,7 +1,7 @@
 #include "user/records/UserItems.h"
 
 #include "gamedesign/tables/ItemKeyTable.h"
-#include "user/DateTimeHelper.h"
+#include "user/rules/DateTimeHelper.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "gamedesign/tables/Mail_Template_Table.h"
-#include "resources/PureItemData.h"
+#include "resources/items/PureItemData.h"
 
 #include <cstdint>
 #include <string>

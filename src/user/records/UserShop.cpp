@@ -1,7 +1,7 @@
 #include "user/records/UserShop.h"
 
 #include "engine/Clock.h"
-#include "user/DateTimeHelper.h"
+#include "user/rules/DateTimeHelper.h"
 
 #include <algorithm>
 

@@ -5,8 +5,8 @@
 #include "gamedesign/tables/EventDungeonModeTable.h"
 #include "gamedesign/tables/EventTable.h"
 #include "kit/core/Well512.h"
-#include "user/DateTimeHelper.h"
-#include "user/StringConvert.h"
+#include "user/convert/StringConvert.h"
+#include "user/rules/DateTimeHelper.h"
 
 #include <charconv>
 #include <limits>

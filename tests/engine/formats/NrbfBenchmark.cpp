@@ -1,6 +1,6 @@
 #include "engine/Files.h"
 #include "engine/formats/Nrbf.h"
-#include "support/SampleRows.h"
+#include "support/game/SampleRows.h"
 
 #include <benchmark/benchmark.h>
 

@@ -5,8 +5,8 @@
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/SpawnTable.h"
-#include "support/SampleRows.h"
 #include "support/StoredRecord.h"
+#include "support/game/SampleRows.h"
 
 #include <gmock/gmock.h>
 

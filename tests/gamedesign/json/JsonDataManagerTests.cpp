@@ -1,12 +1,12 @@
-#include "battle/actors/MonsterSkillData.h"
-#include "battle/combat/FunctionData.h"
+#include "battle/records/actors/MonsterSkillData.h"
+#include "battle/records/combat/FunctionData.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
 #include "engine/formats/Json.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/json/SubTypeModuleData.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
+#include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
 

@@ -7,7 +7,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/StringFilterTable.h"
-#include "support/DesignContent.h"
+#include "support/game/DesignContent.h"
 
 #include <benchmark/benchmark.h>
 

@@ -7,8 +7,8 @@
 #include "gamedesign/tables/RandomGroupTable.h"
 #include "gamedesign/tables/SkillTable.h"
 #include "gamedesign/tables/StatusTable.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
+#include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
 

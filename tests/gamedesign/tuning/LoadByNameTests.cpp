@@ -23,8 +23,8 @@
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
 #include "resources/ConstantsManager.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
+#include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
 

@@ -24,9 +24,9 @@
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
 #include "resources/AssetLoader.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
-#include "support/RecordingDice.h"
+#include "support/game/DesignContent.h"
+#include "support/game/RecordingDice.h"
 
 #include <gmock/gmock.h>
 

@@ -1,10 +1,10 @@
 #include "battle/flow/ISoundHandler.h"
 #include "engine/assets/Assets.h"
 #include "lobby/core/OxButton.h"
-#include "resources/title/TitleScreen.h"
-#include "resources/title/TitleUI.h"
+#include "lobby/title/TitleScreen.h"
+#include "lobby/title/TitleUI.h"
 #include "services/ManagerHandler.h"
-#include "support/GameScreen.h"
+#include "support/game/GameScreen.h"
 
 #include <gtest/gtest.h>
 

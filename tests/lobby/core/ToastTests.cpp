@@ -2,7 +2,7 @@
 #include "lobby/core/ToastEscapeUI.h"
 #include "lobby/core/ToastUI.h"
 #include "resources/UIAssetManager.h"
-#include "support/GameScreen.h"
+#include "support/game/GameScreen.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
 #include "engine/Files.h"
 #include "engine/assets/TemplateAssets.h"
 #include "lobby/home/ItemSlotUI.h"
-#include "resources/ItemInfo.h"
 #include "resources/ResourceHandler.h"
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
-#include "support/GameScreen.h"
+#include "resources/items/ItemInfo.h"
 #include "support/MemoryContent.h"
+#include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
 

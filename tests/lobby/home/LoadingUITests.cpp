@@ -1,6 +1,6 @@
 #include "lobby/home/LoadingUI.h"
 #include "resources/UIAssetManager.h"
-#include "support/GameScreen.h"
+#include "support/game/GameScreen.h"
 
 #include <gtest/gtest.h>
 

@@ -20,9 +20,9 @@
 #include "server/Player.h"
 #include "services/IAdHandler.h"
 #include "services/IFirebaseHandler.h"
-#include "support/GameResources.h"
 #include "support/ManualClock.h"
-#include "user/UserCache.h"
+#include "support/game/GameResources.h"
+#include "user/state/UserCache.h"
 
 #include <gmock/gmock.h>
 

@@ -19,8 +19,8 @@
 #include "net/packets/ItemPackets.h"
 #include "net/packets/QuestPackets.h"
 #include "net/packets/ShopPackets.h"
-#include "support/GameResources.h"
 #include "support/ManualClock.h"
+#include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
 

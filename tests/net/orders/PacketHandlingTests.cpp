@@ -12,8 +12,8 @@
 #include "net/packets/QuestPackets.h"
 #include "net/packets/ShopPackets.h"
 #include "net/packets/StagePackets.h"
-#include "support/GameResources.h"
 #include "support/ManualClock.h"
+#include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
 

@@ -8,8 +8,8 @@
 #include "net/packets/PacketIDs.h"
 #include "server/GameServer.h"
 #include "server/Player.h"
-#include "support/DesignContent.h"
 #include "support/ManualClock.h"
+#include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,0 @@
-#include "battle/presentation/VirtualBoneInfo.h"
-
-ENGINE_DESCRIBE(VirtualBoneInfo, "VirtualBoneInfo")
-{
-    ENGINE_MEMBERS(boneT, offsetPosition, offsetRotation, offsetScale);
-}

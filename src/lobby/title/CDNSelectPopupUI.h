@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/Ref.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/OxButton.h"
+#include "lobby/core/UIBase.h"
+#include "resources/download/InhouseCDNManager.h"
+
+#include <array>
+#include <functional>
+#include <vector>
+
+namespace Tarnwick::UI {
+
+struct CDNSelectPopupUIModel : IUIModelBase
+{
+    std::vector<CorvexSDK::InhouseCDNManager::VersionInfo> versionList;
+    std::function<void(const CorvexSDK::InhouseCDNManager::VersionInfo&)> SelectCDNVer;
+};
+
+// Lets developers choose a content build, a few to a page.
+class CDNSelectPopupUI : public UIBase
+{
+public:
+    // One build on the page.
+    struct SelectButton
+    {
+        engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
+        engine::Ref<engine::Label> textVer;
+    };
+
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::CDNSelectPopupUI; }
+    void Open(std::shared_ptr<IUIModelBase> model) override;
+    void Close() override;
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(CDNSelectPopupUI);
+
+    static constexpr std::size_t PageSize = 5;
+
+    std::array<const SelectButton*, PageSize> Slots() const { return {&m_btn1, &m_btn2, &m_btn3, &m_btn4, &m_btn5}; }
+
+    void OnCreated() override;
+    void ShowPage(std::int32_t page);
+    void OnPrevPage();
+    void OnNextPage();
+    void OnSelect(std::size_t slot);
+
+    std::size_t FirstOnPage() const { return static_cast<std::size_t>(focusPage - 1) * PageSize; }
+    bool HasNextPage() const { return FirstOnPage() + PageSize < m_model->versionList.size(); }
+
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnPrevPage;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnNextPage;
+    SelectButton m_btn1;
+    SelectButton m_btn2;
+    SelectButton m_btn3;
+    SelectButton m_btn4;
+    SelectButton m_btn5;
+    std::vector<engine::Subscription> m_clicks;
+    std::shared_ptr<CDNSelectPopupUIModel> m_model;
+    std::int32_t focusPage = 1;
+};
+ENGINE_RECORD(CDNSelectPopupUI);
+ENGINE_RECORD(CDNSelectPopupUI::SelectButton);
+
+}

@@ -1,0 +1,10 @@
+#include "resources/download/VersionInfo.h"
+
+namespace CorvexSDK {
+
+ENGINE_DESCRIBE(VersionInfo, "CorvexSDK.VersionInfo")
+{
+    ENGINE_MEMBERS(Version, Hash);
+}
+
+}

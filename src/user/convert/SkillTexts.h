@@ -1,0 +1,18 @@
+#pragma once
+
+#include "battle/records/actors/PlayerSkillData.h"
+#include "battle/records/actors/SkillEnumerations.h"
+#include "battle/records/combat/PassiveData.h"
+
+#include <string>
+
+// What the names of an actor's sub-statistics begin with, as in "SkillSlot1SkillValueUp"; empty for no slot and no
+// kind.
+namespace Tarnwick::StringConvert {
+
+std::string ToSkillSlot(PassiveData::ESkillSlot slot);
+std::string ToSkillSlot(ESkillSlot slot);
+std::string ToSkillType(PassiveData::ESkillType type);
+std::string ToSkillType(SkillInfoType type);
+
+}

@@ -1,0 +1,190 @@
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/ConsumeTable.h"
+#include "gamedesign/tables/EventDungeonModeTable.h"
+#include "resources/lookups/RowSearch.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
+#include "user/state/UserCache.h"
+
+namespace Tarnwick {
+namespace {
+
+template <class Key, class Record>
+void Replace(engine::OrderedMap<Key, Record>& held, const engine::OrderedMap<Key, Record>& updates)
+{
+    for (const auto& [key, update] : updates)
+        held[key] = update;
+}
+
+struct KeyPrice
+{
+    const ItemKeyTable* key = nullptr;
+    std::int32_t count = 0;
+};
+
+bool TryFindKeyPrice(std::int32_t dungeonID, KeyPrice& price)
+{
+    price = {};
+    const auto fail = [](std::int32_t missingID) {
+        engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", missingID));
+        return false;
+    };
+    const DungeonTable* dungeon = nullptr;
+    if (!Design().TryFindDungeon(dungeonID, dungeon))
+        return fail(dungeonID);
+    IUtilFunction::RowList<ConsumeTable> costs;
+    if (!Design().TryFindConsume(dungeon->consumeID, costs))
+        return fail(dungeon->consumeID);
+    if (!Design().TryFindKey(costs.front()->value_1, price.key))
+        return fail(costs.front()->value_1);
+    price.count = costs.front()->count;
+    return true;
+}
+
+bool CanEnterByAd(const EventDungeonModeTable& season, const UserEventDungeonAdsData& views)
+{
+    return views.adViewTime.AddSeconds(season.adCoolTime) < DateTimeHelper::Now() &&
+           views.GetTodayViewCount() < season.adMaxCount;
+}
+
+}
+
+UserCache::ByID<UserBattlePassData> UserCache::GetBattlePassList() const
+{
+    ByID<UserBattlePassData> passes = m_battlePass;
+    for (const BattlePassTable* row : BattlePassTable::FindAll())
+        passes.emplace(row->ID, UserBattlePassData::VirtualInitData(row->ID));
+    return passes;
+}
+
+UserCache::ByID<UserEventData> UserCache::GetEventList() const
+{
+    return m_event;
+}
+
+UserEventDungeonModeData UserCache::GetEventDungeonModeData() const
+{
+    return m_eventDungeonMode;
+}
+
+UserCache::ByID<UserEventDungeonAdsData> UserCache::GetEventDungeonAdsData() const
+{
+    return m_eventDungeonAdsDatas;
+}
+
+UserCache::ByID<UserEventRelayQuestData> UserCache::GetEventRelayQuestData() const
+{
+    return m_eventRelayQuest;
+}
+
+UserCache::ByID<UserEventLuckyDrawData> UserCache::GetEventLuckyDrawList() const
+{
+    return m_eventLuckyDraw;
+}
+
+std::optional<UserRouletteInfoData> UserCache::GetRouletteInfo(EEventType eventType) const
+{
+    const auto roulette = m_RouletteInfo.find(eventType);
+    return roulette != m_RouletteInfo.end() ? std::optional(roulette->second) : std::nullopt;
+}
+
+void UserCache::ResetRouletteInfo(EEventType eventType)
+{
+    if (auto roulette = m_RouletteInfo.find(eventType); roulette != m_RouletteInfo.end())
+        roulette.value().Reset();
+}
+
+UserCache::ByID<std::int32_t> UserCache::GetItemETCInfo() const
+{
+    return m_ItemETCInfoData;
+}
+
+bool UserCache::CheckCanEnterEventDungeon() const
+{
+    const engine::DateTime now = DateTimeHelper::Now();
+    for (const auto seasons : EventDungeonModeTable::FindGroupAll()) {
+        for (const EventDungeonModeTable* season : seasons) {
+            if (!IsRunning(*season, &EventDungeonModeTable::startTime, &EventDungeonModeTable::endTime, now) ||
+                !CheckSatisfyCondition(season->conditionType, season->conditionValue))
+                continue;
+            KeyPrice price;
+            if (!TryFindKeyPrice(season->ID, price))
+                return false;
+            const auto keys = m_keyList.find(price.key->ID);
+            const UserItemKeyData* held = keys != m_keyList.end() ? keys->second.get() : nullptr;
+            const auto views = m_eventDungeonAdsDatas.find(season->ID);
+            if (UserItemKeyData::GetTodayCount(held, *price.key) >= price.count ||
+                CanEnterByAd(*season,
+                             views != m_eventDungeonAdsDatas.end() ? views->second : UserEventDungeonAdsData()))
+                return true;
+        }
+    }
+    return false;
+}
+
+void UserCache::UpdateBattlePassInfo(const ByID<UserBattlePassData>& updateValue)
+{
+    Replace(m_battlePass, updateValue);
+}
+
+void UserCache::UpdateEventInfo(const ByID<UserEventData>& updateValue)
+{
+    Replace(m_event, updateValue);
+}
+
+void UserCache::UpdateEventRelayQuest(const UserEventRelayQuestData& updateValue)
+{
+    m_eventRelayQuest[updateValue.eventID] = updateValue;
+}
+
+void UserCache::UpdateEventRelayQuestInfo(const ByID<UserEventRelayQuestData>& updateValue)
+{
+    Replace(m_eventRelayQuest, updateValue);
+}
+
+void UserCache::UpdateEventDungeonMode(const UserEventDungeonModeData& updateValue)
+{
+    m_eventDungeonMode = updateValue;
+}
+
+void UserCache::UpdateEventDungeonAds(const ByID<UserEventDungeonAdsData>& updateValue)
+{
+    Replace(m_eventDungeonAdsDatas, updateValue);
+}
+
+void UserCache::UpdateEventLuckyDraw(const ByID<UserEventLuckyDrawData>& updateValue)
+{
+    for (const auto& [eventID, update] : updateValue) {
+        auto [draw, isNew] = m_eventLuckyDraw.insert_or_assign(eventID, update);
+        if (!isNew)
+            draw.value().remainCount = 0; // the answer to a draw brings it afterwards
+    }
+}
+
+void UserCache::UpdateEventLuckyDrawRemainCount(std::int32_t eventID, std::int32_t remainCount)
+{
+    auto draw = m_eventLuckyDraw.find(eventID);
+    if (draw == m_eventLuckyDraw.end())
+        return engine::Log::Error("Event lucky draw remain count not found");
+    draw.value().remainCount = remainCount;
+}
+
+void UserCache::UpdateItemETCInfoData(const ByID<std::int32_t>& updateValue)
+{
+    Replace(m_ItemETCInfoData, updateValue);
+}
+
+void UserCache::UpdateRouletteInfoData(const engine::OrderedMap<EEventType, UserRouletteInfoData>& updateValue)
+{
+    for (const auto& [eventType, update] : updateValue) {
+        UserRouletteInfoData& held = m_RouletteInfo[eventType];
+        UserRouletteInfoData merged = update;
+        merged.LimitSpinCount = std::move(held.LimitSpinCount);
+        Replace(merged.LimitSpinCount, update.LimitSpinCount);
+        held = std::move(merged);
+    }
+}
+
+}

@@ -1,0 +1,48 @@
+#include "support/game/DesignContent.h"
+
+#include "engine/Files.h"
+#include "engine/assets/ContentBuild.h"
+#include "gamedesign/manager/DataParserOptimized.h"
+#include "gamedesign/manager/TableNames.h"
+
+#include <utility>
+
+DesignContent::DesignContent()
+    : m_listening(engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
+          if (line.level != engine::ELogLevel::Information)
+              m_faults.emplace_back(line.text);
+      }))
+{
+    Write(engine::ContentRulesFile, R"({"rules":[
+        {"files":"ScriptableObject/*.json","kind":"tuning",
+         "address":"Assets/AddressableResources/ScriptableObject/{path}.asset"},
+        {"files":"*.json","kind":"text","address":"Assets/AddressableResources/GameDesign/{path}.json",
+         "labels":["GameDesignData"]},
+        {"files":"tables/*","kind":"bytes","address":"Assets/AddressableResources/GameDesign/Bytes/{path}"}
+    ]})");
+}
+
+void DesignContent::WriteTable(std::string_view name, std::string_view csv) const
+{
+    CorvexSDK::DataParserOptimized::ParseFromBuffer(name, csv, CorvexSDK::TableNames().RowTypeOf(name),
+                                                    m_device.ContentFolder() / "tables");
+}
+
+void DesignContent::UseShippedRules() const
+{
+    constexpr std::string_view download = R"("download": true)";
+    std::string rules = engine::ReadTextFile(std::filesystem::path(CONTENT_FOLDER) / engine::ContentRulesFile);
+    for (std::size_t at = rules.find(download); at != std::string::npos; at = rules.find(download, at))
+        rules.replace(at, download.size(), R"("download": false)");
+    Write(engine::ContentRulesFile, rules);
+}
+
+void DesignContent::Publish() const
+{
+    engine::BuildContent(m_device.ContentFolder(), m_device.Folder() / "server");
+}
+
+std::vector<std::string> DesignContent::TakeFaults()
+{
+    return std::exchange(m_faults, {});
+}

@@ -1,0 +1,23 @@
+#include "support/game/GameScreen.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/render/Font.h"
+#include "engine/ui/UiComponents.h"
+#include "lobby/title/TitleScreen.h"
+
+GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage language)
+    : m_listening(engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
+          if (line.level != engine::ELogLevel::Information)
+              m_faults.emplace_back(line.text);
+      }))
+{
+    engine::DeviceFacts facts;
+    facts.systemLanguage = language;
+    facts.dataFolder = device.DataFolder();
+    facts.contentFolder = CONTENT_FOLDER;
+    facts.addressOpener.clear();
+    engine::Device::SetFacts(std::move(facts));
+    engine::RegisterUiComponents();
+    Tarnwick::TitleScreen::RegisterComponents();
+    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
+}
