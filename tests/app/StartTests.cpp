@@ -14,6 +14,7 @@
 #include "net/packets/PacketIDs.h"
 #include "server/GameServer.h"
 #include "server/NewPlayer.h"
+#include "support/Folders.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -38,7 +39,7 @@ namespace {
 std::string English(std::string_view phrase)
 {
     const auto table =
-        engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(CONTENT_FOLDER "/texts/PreGame.json"));
+        engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(ContentFolder() / "texts/PreGame.json"));
     return table.phrases.find(phrase)->second.at("English");
 }
 
@@ -57,10 +58,10 @@ class ProgramRun
 public:
     explicit ProgramRun(const TemporaryDevice& device, const Trouble& trouble = {}, std::string account = "")
         : m_screen(device),
-          m_game({.tables = CONTENT_FOLDER "/generated/tables"}),
+          m_game({.tables = ContentFolder() / "generated/tables"}),
           m_frontEnd(trouble.frontEnd),
           m_content([isMissing = trouble.isMissing,
-                     folder = engine::ServeFolder(BUILD_FOLDER "/server", "/Assets/Release/1/8")](
+                     folder = engine::ServeFolder(BuildFolder() / "server", "/Assets/Release/1/8")](
                         const engine::HttpServerRequest& request) -> std::optional<engine::HttpServerAnswer> {
               if (isMissing(request.path))
                   return engine::HttpServerAnswer{.status = 404};

@@ -11,6 +11,7 @@
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
 #include "resources/UIAssetManager.h"
+#include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
 #include "support/game/DesignContent.h"
@@ -86,7 +87,7 @@ TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)
 
 TEST_F(AssetServices, AnImageKeepsItsSpriteWhenTheNewOneIsMissing)
 {
-    std::ifstream file(CONTENT_FOLDER "/ui/Round.png", std::ios::binary);
+    std::ifstream file(ContentFolder() / "ui/Round.png", std::ios::binary);
     Add("Sheet", "picture", std::string(std::istreambuf_iterator<char>(file), {}));
     Add("OnGameCurrencyIcon", "atlas", R"({"picture": "Sheet", "sprites": [{"name": "Gold"}, {"name": "Gem"}]})");
     Add("Single", "sprite", R"({"picture": "Sheet"})");

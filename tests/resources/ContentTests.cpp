@@ -6,6 +6,7 @@
 #include "gamedesign/tables/RewardTable.h"
 #include "resources/items/ItemInfo.h"
 #include "resources/lookups/IUtilFunction.h"
+#include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/game/GameResources.h"
 
@@ -22,8 +23,9 @@ TEST(Content, PricesRewardsAndTextsExist)
 {
     const ManualClock clock;
     GameResources resources;
-    const auto texts = engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(CONTENT_FOLDER "/texts/OnGame.json"));
-    const std::filesystem::path tables = CONTENT_FOLDER "/tables";
+    const auto texts =
+        engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(ContentFolder() / "texts/OnGame.json"));
+    const std::filesystem::path tables = ContentFolder() / "tables";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
         if (!entry.is_regular_file())
             continue;

@@ -5,6 +5,7 @@
 #include "lobby/title/TitleScreen.h"
 #include "resources/FontUpdater.h"
 #include "resources/StringTableManager.h"
+#include "support/Folders.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -76,7 +77,7 @@ TEST(StringTableManager, LabelsFollowTheLanguage)
         "EN": {"Outline_1": {"fontAsset": "Latin", "fontMat": "Thin"}},
         "KR": {"Outline_1": {"fontAsset": "Hangul", "fontMat": "Thick"}}}})");
     device.WriteContent("font.json", R"({"faces": ["Face"]})");
-    std::filesystem::copy_file(CONTENT_FOLDER "/fonts/NotoSansThai-Regular.ttf", device.ContentFolder() / "face.ttf");
+    std::filesystem::copy_file(ContentFolder() / "fonts/NotoSansThai-Regular.ttf", device.ContentFolder() / "face.ttf");
     device.WriteContent("material.json", R"({"outlineWidth": 2})");
     device.WriteContent(engine::ShippedCatalogueFile, R"({"assets": [
         {"address": "Texts", "kind": "phrases", "file": "texts.json"},

@@ -1,12 +1,6 @@
 #include "engine/Error.h"
-#include "engine/Files.h"
 #include "engine/formats/Nrbf.h"
-#include "gamedesign/tables/GlobalRuleTable.h"
-#include "gamedesign/tables/GuildLevelTable.h"
-#include "gamedesign/tables/ItemEquipGradeTable.h"
-#include "gamedesign/tables/SpawnTable.h"
 #include "support/StoredRecord.h"
-#include "support/game/SampleRows.h"
 
 #include <gmock/gmock.h>
 
@@ -62,137 +56,6 @@ Bytes T(std::string_view text)
 const Bytes Start = Raw(0, I(1), I(-1), I(1), I(0));
 const Bytes Library = Raw(12, I(2), T("Anything"));
 
-// The same row of a later version.
-struct LaterGuildLevelTable
-{
-    std::vector<std::int16_t> added{1, 2, 3};
-    std::int64_t playerModuleID = 501;
-    std::int32_t ID = 1;
-    std::uint8_t maxMember = 30;
-};
-ENGINE_RECORD(LaterGuildLevelTable);
-
-ENGINE_DESCRIBE(LaterGuildLevelTable, "GuildLevelTable")
-{
-    ENGINE_MEMBERS(added, playerModuleID, ID, maxMember);
-}
-
-Bytes RowFile(std::string_view name)
-{
-    return engine::ReadFile(std::string(TESTS_FOLDER "/data/rows/").append(name));
-}
-
-TEST(Nrbf, ReadsStageRowsOfAnotherRuntime)
-{
-    const Bytes file = RowFile("DungeonTableBin.bytes");
-    const auto rows = samples::SplitRows(file);
-    ASSERT_EQ(rows.size(), 40u);
-    engine::NrbfReader reader;
-    for (std::int32_t index = 0; index < 40; ++index) {
-        SCOPED_TRACE(index);
-        DungeonTable row;
-        row.monsterModuleID = {{1, 1}}; // null in the file, which empties it
-        reader.Read(rows[index], engine::RecordOf<DungeonTable>(), &row);
-        if (index == 20)
-            reader = engine::NrbfReader(reader);
-
-        const DungeonTable expected = samples::ExpectedDungeonRow(index);
-        EXPECT_EQ(engine::WriteNrbf(row), engine::WriteNrbf(expected));
-        EXPECT_EQ(row.ID, expected.ID);
-        EXPECT_EQ(row.type, expected.type);
-        EXPECT_EQ(row.starMissionCondition.size(), expected.starMissionCondition.size());
-        EXPECT_EQ(row.gridCount, expected.gridCount);
-        EXPECT_TRUE(row.monsterModuleID.empty());
-    }
-}
-
-TEST(Nrbf, ReadsRowsWhoseKeyIsAText)
-{
-    const Bytes file = RowFile("GlobalRuleTableBin.bytes");
-    std::vector<std::pair<std::string, std::int32_t>> rules;
-    for (const auto stream : samples::SplitRows(file)) {
-        const auto row = engine::ReadNrbf<GlobalRuleTable>(stream);
-        rules.emplace_back(row.ID, row.value);
-    }
-    EXPECT_THAT(rules, ElementsAre(Pair("DAILY_RESET_TIME", 4), Pair("STAMINA_MAX", 30),
-                                   Pair("STAMINA_REGEN_INTERVAL", -600), Pair("규칙", -2147483648)));
-}
-
-TEST(Nrbf, ReadsTextsWithRepetitionsAndNulls)
-{
-    const Bytes file = RowFile("SpawnTableBin.bytes");
-    const auto row = engine::ReadNrbf<SpawnTable>(samples::SplitRows(file)[0]);
-    EXPECT_EQ(row.ID, "A");
-    EXPECT_EQ(row.monsterID, 7);
-    EXPECT_EQ(row.waitingTime, 0.5f);
-    EXPECT_THAT(row.spawnAreaKeys, ElementsAre("A", "", "", "B", "B"));
-    EXPECT_THAT(row.circleAreaNumber, ElementsAre(1, 255));
-    EXPECT_EQ(row.spawnType, SpawnTable::ESpawnType::CircleArea);
-    EXPECT_EQ(row.lookPlayer, SpawnTable::ELookPlayerType::LookPlayerAxis);
-    EXPECT_FALSE(row.lookCircleDirection);
-    EXPECT_TRUE(row.includeKillCount);
-    EXPECT_FALSE(row.ignoreNormalMonsterMaxCount);
-}
-
-TEST(Nrbf, WritesWhatTheOtherRuntimeWrites)
-{
-    const Bytes file = RowFile("ItemEquipGradeTableBin.bytes");
-    const auto original = samples::SplitRows(file)[0];
-    const auto row = engine::ReadNrbf<ItemEquipGradeTable>(original);
-    EXPECT_EQ(row.ID, 100);
-    EXPECT_EQ(row.enhanceStatusRate, 250);
-    EXPECT_EQ(row.statusType, Tarnwick::EActorStatusType::CriticalRate);
-    EXPECT_EQ(row.upCostType, Tarnwick::EUpCostType::ConsumeID);
-    EXPECT_EQ(row.startModule.at(0).ID, 77);
-    ASSERT_EQ(row.modules.size(), 2u);
-    EXPECT_EQ(row.modules[1].ID, 6);
-    EXPECT_EQ(row.modules[1].Level, 3);
-    EXPECT_EQ(row.moduleRandomID, -3);
-
-    // All bytes are the same but for the library's name.
-    const Bytes written = engine::WriteNrbf(row);
-    const std::size_t nameAt = Start.size() + 1 + sizeof(std::int32_t);
-    const auto behindName = [nameAt](std::span<const std::uint8_t> stream) {
-        return Bytes(stream.begin() + nameAt + 1 + stream[nameAt], stream.end());
-    };
-    EXPECT_EQ(behindName(written), behindName(original));
-}
-
-TEST(Nrbf, MatchesMembersByName)
-{
-    GuildLevelTable row;
-    row.ID = 1;
-    row.maxMember = 30;
-    row.playerModuleID = 501;
-    const Bytes written = engine::WriteNrbf(row);
-    EXPECT_EQ(written.size(), 126u);
-
-    const auto later = engine::ReadNrbf<GuildLevelTable>(engine::WriteNrbf(LaterGuildLevelTable()));
-    EXPECT_EQ(engine::WriteNrbf(later), written);
-}
-
-TEST(Nrbf, DamagedRowsFailCleanly)
-{
-    const Bytes file = RowFile("SpawnTableBin.bytes");
-    const auto row = samples::SplitRows(file)[0];
-    for (std::size_t size = 0; size < row.size(); ++size) {
-        const Bytes cut(row.begin(), row.begin() + size); // its own block, so that reading behind it is seen
-        EXPECT_THROW(engine::ReadNrbf<SpawnTable>(cut), engine::Error) << size;
-    }
-    int failures = 0;
-    for (std::size_t index = 0; index < row.size(); ++index) {
-        Bytes spoiled(row.begin(), row.end());
-        spoiled[index] = 0xFF;
-        try {
-            engine::ReadNrbf<SpawnTable>(spoiled);
-        } catch (const engine::Error&) {
-            ++failures;
-        }
-    }
-    EXPECT_GT(failures, 100);
-}
-
-// Everything that the format offers besides what rows use, in members that nobody wants; "ID" comes last.
 TEST(Nrbf, SkipsUnknownMembersOfEveryKind)
 {
     const Bytes names = Raw(T("a"), T("b"), T("c"), T("d"), T("e"), T("f"), T("g"), T("h"), T("ID"));
@@ -207,22 +70,36 @@ TEST(Nrbf, SkipsUnknownMembersOfEveryKind)
                            7, I(10), 3, I(1), I(2), I(1), 1, 10, 10,                          // from 1
                            7, I(11), 1, I(1), I(1), 7, 8, 9, I(12), 15, I(12), I(1), 8, I(1), // jagged
                            17, I(13), I(300), 14, I(300), 11);
-    const Bytes stream = Concatenate(
-        {Start, Library, Raw(5, I(1), T("CorvexSDK.GameDesignData"), I(9)), names, types, I(2), values, rest});
-    EXPECT_EQ(engine::ReadNrbf<CorvexSDK::GameDesignData>(stream).ID, 40);
+    const Bytes stream = Concatenate({Start, Library, Raw(5, I(1), T("Cost"), I(9)), names, types, I(2), values, rest});
+    EXPECT_EQ(engine::ReadNrbf<Cost>(stream).ID, 40);
+}
+
+ENGINE_ENUM(EShape, std::int32_t, "Spawn+EShape", Point, Circle);
+
+struct Spawn
+{
+    EShape shape = EShape::Point;
+    std::vector<std::uint8_t> rings;
+    std::int32_t monsterID = 0;
+    std::string ID;
+};
+ENGINE_RECORD(Spawn);
+
+ENGINE_DESCRIBE(Spawn, "Spawn")
+{
+    ENGINE_MEMBERS(shape, rings, monsterID, ID);
 }
 
 TEST(Nrbf, TakesTypesFromTheDescriptionWhereTheStreamHasNone)
 {
-    const Bytes stream = Concatenate(
-        {Start, Library,
-         Raw(3, I(1), T("SpawnTable"), I(4), T("spawnType"), T("circleAreaNumber"), T("monsterID"), T("ID")), I(2),
-         Raw(3, I(-3), T("SpawnTable+ESpawnType"), I(1), T("value__"), I(2), I(1), 9, I(4), I(6), 10),
-         Raw(15, I(4), I(1), 2, 9, 11)});
-    const auto row = engine::ReadNrbf<SpawnTable>(stream);
-    EXPECT_EQ(row.spawnType, SpawnTable::ESpawnType::CircleArea);
+    const Bytes stream =
+        Concatenate({Start, Library, Raw(3, I(1), T("Spawn"), I(4), T("shape"), T("rings"), T("monsterID"), T("ID")),
+                     I(2), Raw(3, I(-3), T("Spawn+EShape"), I(1), T("value__"), I(2), I(1), 9, I(4), I(6), 10),
+                     Raw(15, I(4), I(1), 2, 9, 11)});
+    const auto row = engine::ReadNrbf<Spawn>(stream);
+    EXPECT_EQ(row.shape, EShape::Circle);
     EXPECT_EQ(row.monsterID, 6);
-    EXPECT_THAT(row.circleAreaNumber, ElementsAre(9));
+    EXPECT_THAT(row.rings, ElementsAre(9));
 }
 
 TEST(Nrbf, KeepsLocalRecords)
@@ -312,7 +189,7 @@ TEST(Nrbf, ASingleValueIsNotReadAsAnotherType)
     EXPECT_THROW(AgainAs<float>(1), engine::Error);
     EXPECT_THROW(AgainAs<std::int32_t>(EPlace::Shop), engine::Error);
     EXPECT_THROW(AgainAs<std::int32_t>(Ticket()), engine::Error);
-    EXPECT_THROW(AgainAs<EPlace>(SpawnTable::ESpawnType::CircleArea), engine::Error);
+    EXPECT_THROW(AgainAs<EPlace>(EShape::Circle), engine::Error);
     EXPECT_THROW(AgainAs<std::string>(engine::Decimal(1)), engine::Error);
     EXPECT_THROW(AgainAs<std::optional<Cost>>(Ticket()), engine::Error);
 }
@@ -337,7 +214,7 @@ TEST(Nrbf, RefusesWhatItCannotTrust)
         Bytes stream;
         std::string_view reason;
     } cases[] = {
-        {engine::WriteNrbf(GuildLevelTable()), "holds GuildLevelTable and not Stored"},
+        {engine::WriteNrbf(Spawn()), "holds Spawn and not Stored"},
         {StoredWith("note", Raw(0, 8), I(1)), "note: cannot hold a number"},
         {StoredWith("places", Raw(2), Raw(9, I(99))), "no object has the ID 99"},
         {StoredWith("names", Raw(6), Raw(9, I(3)), repeated), "grows too large"},

@@ -3,6 +3,7 @@
 #include "engine/Global.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/FontFace.h"
+#include "support/Folders.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +20,7 @@ protected:
     {
         ResetGlobals();
         DeviceFacts facts;
-        facts.contentFolder = CONTENT_FOLDER;
+        facts.contentFolder = ContentFolder();
         Device::SetFacts(std::move(facts));
         font = Assets::Load<Font>("Fonts/Default");
     }

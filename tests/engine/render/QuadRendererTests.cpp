@@ -4,6 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
+#include "support/Folders.h"
 
 #include <gmock/gmock.h>
 
@@ -97,7 +98,7 @@ TEST_F(QuadRendererTests, PicturesStandUprightAndAreTinted)
 TEST_F(QuadRendererTests, TextFillsTheRoomThatItMeasures)
 {
     DeviceFacts facts;
-    facts.contentFolder = CONTENT_FOLDER;
+    facts.contentFolder = ContentFolder();
     Device::SetFacts(std::move(facts));
     const auto font = Assets::Load<Font>("Fonts/Default");
     const auto boundsOf = [&](DrawText text) {

@@ -5,6 +5,7 @@
 #include "engine/formats/Json.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/json/SubTypeModuleData.h"
+#include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/game/DesignContent.h"
 
@@ -23,7 +24,7 @@ using testing::IsEmpty;
 
 std::string TestFile(std::string_view name)
 {
-    return engine::ReadTextFile(std::string(TESTS_FOLDER "/data/").append(name));
+    return engine::ReadTextFile(TestDataFolder() / name);
 }
 
 class JsonDataManagerTest : public testing::Test

@@ -6,6 +6,7 @@
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/SpawnTable.h"
 #include "gamedesign/tables/StringFilterTable.h"
+#include "support/Folders.h"
 #include "support/TemporaryDevice.h"
 
 #include <gmock/gmock.h>
@@ -91,7 +92,7 @@ TEST_F(RowFiles, AreNeverEnciphered)
 
 TEST(DamagedRowFiles, AreRefusedOrReadButNeverLeft)
 {
-    const std::vector<std::uint8_t> file = engine::ReadFile(TESTS_FOLDER "/data/rows/SpawnTableBin.bytes");
+    const std::vector<std::uint8_t> file = engine::ReadFile(TestDataFolder() / "rows/SpawnTableBin.bytes");
     const auto& type = engine::RecordOf<SpawnTable>();
     const auto read = [&type](const std::vector<std::uint8_t>& bytes) {
         try {

@@ -7,6 +7,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/StringFilterTable.h"
+#include "support/Folders.h"
 #include "support/game/DesignContent.h"
 
 #include <benchmark/benchmark.h>
@@ -23,7 +24,7 @@ void ReadTheWholeContent(benchmark::State& state)
 {
     const DesignContent content;
     const CorvexSDK::TableNames names;
-    const std::filesystem::path tables = CONTENT_FOLDER "/tables";
+    const std::filesystem::path tables = ContentFolder() / "tables";
     std::vector<std::string> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
         if (!entry.is_regular_file())

@@ -4,6 +4,7 @@
 #include "gamedesign/manager/ParserUtil.h"
 #include "gamedesign/manager/TableConversion.h"
 #include "gamedesign/manager/TableNames.h"
+#include "support/Folders.h"
 #include "support/TemporaryDevice.h"
 
 #include <gmock/gmock.h>
@@ -40,9 +41,10 @@ TEST(TableConversion, ConvertsFoldersThereAndBack)
 // The game reads only those files of a folder that the list names.
 TEST(Content, TheListNamesAllTablesInFolders)
 {
-    const std::filesystem::path tables = CONTENT_FOLDER "/tables";
+    const std::filesystem::path tables = ContentFolder() / "tables";
     std::set<std::string> listed;
-    for (const engine::CsvRow& line : engine::SplitCsv(engine::ReadTextFile(CONTENT_FOLDER "/builtin/CSV/CsvList.txt")))
+    for (const engine::CsvRow& line :
+         engine::SplitCsv(engine::ReadTextFile(ContentFolder() / "builtin/CSV/CsvList.txt")))
         listed.insert(line.at(0) + line.at(1));
     std::set<std::string> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
@@ -58,7 +60,7 @@ TEST(Content, EveryTableHasAFileWithKnownColumns)
 {
     const CorvexSDK::TableNames names;
     std::set<const engine::RecordType*> tables;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT_FOLDER "/tables")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / "tables")) {
         if (!entry.is_regular_file())
             continue;
         const engine::RecordType& type = names.RowTypeOf(entry.path().parent_path() / entry.path().stem());

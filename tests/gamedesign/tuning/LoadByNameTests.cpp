@@ -23,6 +23,7 @@
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
 #include "resources/ConstantsManager.h"
+#include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/game/DesignContent.h"
 
@@ -63,7 +64,7 @@ TEST(LoadByName, ActorsAndWeaponsFromTheirFolders)
     EXPECT_EQ(player->LobbyProfilePosition, (engine::Vector3{0, 2, 0}));
 
     const auto monster = LoadByName<MonsterConstants>("Monster/WolfConstants",
-                                                      engine::ReadTextFile(TESTS_FOLDER "/data/tuning/Wolf.json"));
+                                                      engine::ReadTextFile(TestDataFolder() / "tuning/Wolf.json"));
     EXPECT_EQ(monster->VirtualBoneDict.at(EBonePositionType::Head).boneT, "Bip_Head");
 
     const auto weapon = LoadByName<WeaponSkillConstants>("Weapon/Sword01Constants", R"({"SkillDict":{"Dash":[

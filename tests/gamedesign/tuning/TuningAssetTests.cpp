@@ -24,6 +24,7 @@
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
 #include "resources/AssetLoader.h"
+#include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/game/DesignContent.h"
 #include "support/game/RecordingDice.h"
@@ -54,7 +55,7 @@ protected:
 
 TEST_F(TuningAssetTest, MonsterWithSkills)
 {
-    const auto wolf = Load<MonsterConstants>(engine::ReadTextFile(TESTS_FOLDER "/data/tuning/Wolf.json"));
+    const auto wolf = Load<MonsterConstants>(engine::ReadTextFile(TestDataFolder() / "tuning/Wolf.json"));
     ASSERT_NE(wolf, nullptr);
     EXPECT_EQ(wolf->rayCastRadiusRate, 1);
     EXPECT_EQ(wolf->ReactionStatus.hitActions.size(), 2u);

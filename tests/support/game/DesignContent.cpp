@@ -4,6 +4,7 @@
 #include "engine/assets/ContentBuild.h"
 #include "gamedesign/manager/DataParserOptimized.h"
 #include "gamedesign/manager/TableNames.h"
+#include "support/Folders.h"
 
 #include <utility>
 
@@ -31,7 +32,7 @@ void DesignContent::WriteTable(std::string_view name, std::string_view csv) cons
 void DesignContent::UseShippedRules() const
 {
     constexpr std::string_view download = R"("download": true)";
-    std::string rules = engine::ReadTextFile(std::filesystem::path(CONTENT_FOLDER) / engine::ContentRulesFile);
+    std::string rules = engine::ReadTextFile(::ContentFolder() / engine::ContentRulesFile);
     for (std::size_t at = rules.find(download); at != std::string::npos; at = rules.find(download, at))
         rules.replace(at, download.size(), R"("download": false)");
     Write(engine::ContentRulesFile, rules);

@@ -4,6 +4,7 @@
 #include "engine/render/Font.h"
 #include "engine/ui/UiComponents.h"
 #include "lobby/title/TitleScreen.h"
+#include "support/Folders.h"
 
 GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage language)
     : m_listening(engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
@@ -14,7 +15,7 @@ GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage la
     engine::DeviceFacts facts;
     facts.systemLanguage = language;
     facts.dataFolder = device.DataFolder();
-    facts.contentFolder = CONTENT_FOLDER;
+    facts.contentFolder = ContentFolder();
     facts.addressOpener.clear();
     engine::Device::SetFacts(std::move(facts));
     engine::RegisterUiComponents();

@@ -1,5 +1,6 @@
 #include "engine/Files.h"
 #include "engine/formats/Nrbf.h"
+#include "support/Folders.h"
 #include "support/game/SampleRows.h"
 
 #include <benchmark/benchmark.h>
@@ -9,7 +10,7 @@ namespace {
 // The goal is 300,000 rows a second on one core.
 void ReadStageRows(benchmark::State& state)
 {
-    const std::vector<std::uint8_t> file = engine::ReadFile(TESTS_FOLDER "/data/rows/DungeonTableBin.bytes");
+    const std::vector<std::uint8_t> file = engine::ReadFile(TestDataFolder() / "rows/DungeonTableBin.bytes");
     const auto rows = samples::SplitRows(file);
     const engine::RecordType& type = engine::RecordOf<DungeonTable>();
     for (auto _ : state) {
