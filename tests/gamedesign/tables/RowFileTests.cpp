@@ -108,7 +108,7 @@ TEST(RowFile, WritesWhatTheOtherRuntimeWrites)
     // All bytes are the same but for the library's name.
     const Bytes written = engine::WriteNrbf(row);
     const std::size_t nameAt = 22; // behind the header of the stream and the number of the library
-    const auto behindName = [nameAt](std::span<const std::uint8_t> stream) {
+    const auto behindName = [](std::span<const std::uint8_t> stream) {
         return Bytes(stream.begin() + nameAt + 1 + stream[nameAt], stream.end());
     };
     EXPECT_EQ(behindName(written), behindName(original));
