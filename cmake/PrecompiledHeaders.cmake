@@ -14,7 +14,8 @@ function(add_precompiled_header name)
   add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/${name}.pch
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${common} ${ARG_OPTIONS} -fpch-instantiate-templates -Xclang -fno-pch-timestamp
-            -ffile-compilation-dir=. ${includes} -x c++-header /usr/include/stdint.h -MD -MF ${name}.pch.d -o ${name}.pch
+            -ffile-compilation-dir=. ${includes} -x c++-header /usr/include/stdint.h -o ${name}.pch
+            -MD -MF ${name}.pch.d -MT ${CMAKE_BINARY_DIR}/${name}.pch
     DEPFILE ${CMAKE_BINARY_DIR}/${name}.pch.d
     WORKING_DIRECTORY ${CMAKE_BINARY_DIR}
     COMMENT "Precompiling the ${name} headers")
