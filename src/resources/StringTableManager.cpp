@@ -7,7 +7,7 @@
 #include "resources/AssetLoader.h"
 #include "resources/ELanguageTypeExtension.h"
 #include "resources/FontUpdater.h"
-#include "services/OxPrefs.h"
+#include "services/store/OxPrefs.h"
 
 #include <algorithm>
 #include <array>

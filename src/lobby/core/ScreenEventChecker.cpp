@@ -1,7 +1,7 @@
 #include "lobby/core/ScreenEventChecker.h"
 
 #include "engine/render/Screen.h"
-#include "services/DynamicApplicationSetting.h"
+#include "services/device/DynamicApplicationSetting.h"
 
 namespace Tarnwick {
 

@@ -1,5 +1,6 @@
 #include "user/convert/EnumConvert.h"
 
+#include "services/device/SymbolSplitAction.h"
 #include "user/convert/CExtensionMethod.h"
 
 namespace Tarnwick::EnumConvert {
@@ -11,7 +12,7 @@ using Shared::EGuildLanguageType;
 
 EStoreType GetStoreType()
 {
-    return EStoreType::Google;
+    return SymbolSplitAction::GetStoreType();
 }
 
 std::string_view GetLanguageCode(ELaunguageType language)

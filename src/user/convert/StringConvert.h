@@ -9,7 +9,7 @@
 #include "gamedesign/tables/ModuleTable.h"
 #include "net/packets/GuildRecords.h"
 #include "resources/ELaunguageType.h"
-#include "services/EQualityType.h"
+#include "services/device/EQualityType.h"
 
 #include <cstdint>
 #include <optional>

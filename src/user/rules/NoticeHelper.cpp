@@ -1,6 +1,6 @@
 #include "user/rules/NoticeHelper.h"
 
-#include "services/NormalNoticeInfo.h"
+#include "services/store/NormalNoticeInfo.h"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #include "engine/Clock.h"
-#include "services/ILocalDB.h"
+#include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/rules/QuestProgress.h"

@@ -1,7 +1,7 @@
 #include "user/state/UserHandler.h"
 
 #include "engine/Global.h"
-#include "services/ILocalDB.h"
+#include "services/store/ILocalDB.h"
 #include "user/state/UserCache.h"
 
 #include <utility>

@@ -1,7 +1,7 @@
 #include "engine/OrderedMap.h"
 #include "engine/scene/SceneManager.h"
 #include "resources/items/PureItemData.h"
-#include "services/OxPrefs.h"
+#include "services/store/OxPrefs.h"
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
 

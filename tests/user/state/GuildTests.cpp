@@ -1,5 +1,5 @@
 #include "engine/Clock.h"
-#include "services/ILocalDB.h"
+#include "services/store/LocalDBHandler.h"
 #include "support/game/UserStateTest.h"
 #include "user/state/UserHandler.h"
 
@@ -9,14 +9,6 @@ using engine::TimeSpan;
 using Shared::EGuildMemberClass;
 
 namespace {
-
-struct LocalPlayer : ILocalDB
-{
-    LoginCookie GetLoginCookie() const override { return {.UserID = 1}; }
-    void RegisterUnlockExperience(EContentsType) override {}
-    void CompleteExperienceUnlock(EContentsType) override {}
-    void CheckValidWithCache(IUserCacheReader&) override {}
-};
 
 class Guild : public UserStateTest
 {
@@ -74,7 +66,8 @@ TEST_F(Guild, MembersComeAndGo)
     Login();
     UserHandler handler;
     handler.RegisterUserCacheReader(user);
-    handler.RegisterLocal(std::make_shared<LocalPlayer>());
+    handler.RegisterLocal(std::make_shared<LocalDBHandler>());
+    handler.Local()->RegisterLoginCookie({.UserID = 1});
 
     user->UpdateGuildBundleInfo({.GuildInfo = Shared::CGuildInfo{.Exp = 100, .MemberCount = 3},
                                  .GuildMemberInfo = {{.UserID = 1, .Class = EGuildMemberClass::Leader},

@@ -1,4 +1,4 @@
-#include "services/ILocalDB.h"
+#include "services/store/LocalDBHandler.h"
 #include "support/ManualClock.h"
 #include "support/game/GameResources.h"
 #include "support/game/UserStateTest.h"
@@ -123,27 +123,6 @@ TEST_F(UserState, AdvertsForTheQuickIdleRewardCoolDownWithinADay)
     EXPECT_THAT(user->CheckStageIdleRapidCanAdsCooltime(), Pair(true, TimeSpan()));
 }
 
-// Writes down what it is asked.
-class LocalStore final : public ILocalDB
-{
-public:
-    std::vector<std::string> calls;
-
-    LoginCookie GetLoginCookie() const override { return {}; }
-    void RegisterUnlockExperience(EContentsType contents) override { Add("needs", contents); }
-    void CompleteExperienceUnlock(EContentsType contents) override { Add("done", contents); }
-    void CheckValidWithCache(IUserCacheReader& user) override
-    {
-        calls.push_back("follows " + std::to_string(user.GetCommonCostState().Gold));
-    }
-
-private:
-    void Add(std::string what, EContentsType contents)
-    {
-        calls.push_back(what.append(" ").append(engine::EnumerationText(contents)));
-    }
-};
-
 TEST_F(UserState, WhatScreensKeepOutlivesANewLogin)
 {
     resources.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n");
@@ -173,19 +152,23 @@ TEST_F(UserState, WhatScreensKeepOutlivesANewLogin)
 
 TEST_F(UserState, TheDeviceFollowsEachLogin)
 {
-    const auto local = std::make_shared<LocalStore>();
+    const auto local = std::make_shared<LocalDBHandler>();
     {
         UserHandler handler;
         EXPECT_EQ(UserHandler::Instance(), &handler);
         handler.CheckValidLocalDataWithCache(); // nothing yet
         handler.RegisterUserCacheReader(UserCache::Create({.gold = 1}));
         handler.RegisterLocal(local);
+        EXPECT_THAT(local->GetNeedExperienceUnlock(), ElementsAre(EContentsType::Stage));
+
+        UserCacheInitData next{.eternalState = {.ResultedStageCnt = 1}};
+        next.eventLuckyDrawData[7] = {.eventID = 7, .drawCount = 2, .gameCount = 3};
+        handler.RegisterUserCacheReader(UserCache::Create(next));
         handler.CheckValidLocalDataWithCache();
-        handler.RegisterUserCacheReader(UserCache::Create({.eternalState = {.ResultedStageCnt = 1}, .gold = 2}));
-        handler.CheckValidLocalDataWithCache();
+        EXPECT_THAT(local->GetEventLuckyDrawLocalData(7).NowLocation, ElementsAre(0, 1));
         handler.RegisterLocal(local);
     }
-    EXPECT_THAT(local->calls, ElementsAre("needs Stage", "follows 1", "follows 2", "done Stage"));
+    EXPECT_TRUE(local->GetNeedExperienceUnlock().empty());
     EXPECT_EQ(UserHandler::Instance(), nullptr);
 }
 

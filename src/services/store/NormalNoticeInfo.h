@@ -8,6 +8,10 @@
 
 namespace Tarnwick {
 
+namespace Shared {
+struct CAdminNoticeInfo;
+}
+
 // An administrator's notice as the device keeps it.
 struct NormalNoticeInfo
 {
@@ -18,6 +22,8 @@ struct NormalNoticeInfo
     engine::DateTime SetTime; // registered by the administrator
     std::string Text;
     std::string URL;
+
+    static NormalNoticeInfo From(const Shared::CAdminNoticeInfo& fetched);
 };
 ENGINE_RECORD(NormalNoticeInfo);
 

@@ -1,7 +1,7 @@
 #include "engine/Preferences.h"
 #include "engine/scene/SceneManager.h"
 #include "resources/ELaunguageType.h"
-#include "services/OxPrefs.h"
+#include "services/store/OxPrefs.h"
 #include "support/ManualClock.h"
 #include "support/StoredRecord.h"
 #include "support/TemporaryDevice.h"

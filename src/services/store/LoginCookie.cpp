@@ -1,4 +1,4 @@
-#include "services/LoginCookie.h"
+#include "services/store/LoginCookie.h"
 
 namespace Tarnwick {
 

@@ -1,4 +1,4 @@
-#include "services/OxPrefs.h"
+#include "services/store/OxPrefs.h"
 
 #include "engine/Global.h"
 #include "engine/Log.h"
