@@ -4,8 +4,9 @@
 #include "engine/net/FolderHandler.h"
 #include "server/GameServer.h"
 
-#include <spawn.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <csignal>
@@ -69,25 +70,31 @@ sigset_t BlockSignals()
     return signals;
 }
 
+// The process gets SIGTERM when this one dies, however that comes about.
 pid_t Start(std::vector<std::string>& command)
 {
     std::vector<char*> arguments;
     for (std::string& argument : command)
         arguments.push_back(argument.data());
     arguments.push_back(nullptr);
+    const std::string failure = "Cannot start " + command.front();
 
+    const pid_t parent = getpid();
+    const pid_t process = fork();
+    if (process < 0)
+        throw engine::Error(failure);
+    if (process > 0)
+        return process;
+
+    // The servers' threads may have held any lock: nothing here allocates.
     sigset_t none;
     sigemptyset(&none);
-    posix_spawnattr_t attributes;
-    posix_spawnattr_init(&attributes);
-    posix_spawnattr_setsigmask(&attributes, &none);
-    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSIGMASK);
-    pid_t process = 0;
-    const int failure = posix_spawnp(&process, arguments[0], nullptr, &attributes, arguments.data(), environ);
-    posix_spawnattr_destroy(&attributes);
-    if (failure != 0)
-        throw engine::Error("Cannot start " + command.front());
-    return process;
+    sigprocmask(SIG_SETMASK, &none, nullptr);
+    if (prctl(PR_SET_PDEATHSIG, SIGTERM) == 0 && getppid() == parent)
+        execvp(arguments[0], arguments.data());
+    write(STDERR_FILENO, failure.data(), failure.size());
+    write(STDERR_FILENO, "\n", 1);
+    _exit(EXIT_FAILURE);
 }
 
 // Hands signals on to the process, whose end ends the wait. The answer is its result, as a shell would say it.

@@ -2,12 +2,14 @@
 #include "app/Start.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/DataFolderLock.h"
 #include "engine/DeepLinks.h"
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/QuitSignals.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
@@ -15,11 +17,13 @@
 
 #include <algorithm>
 #include <charconv>
+#include <chrono>
 #include <cstdio>
 #include <exception>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <vector>
 
 namespace {
@@ -110,6 +114,22 @@ Options ReadOptions(int count, char** arguments)
     return options;
 }
 
+// False when the program that has the data folder took the link over. Throws Error when there is nothing to hand over.
+bool TakeDataFolder(const std::string& link)
+{
+    // The other program may be about to listen for links, or about to end.
+    constexpr int MostTries = 20;
+    constexpr std::chrono::milliseconds Pause(50);
+    for (int tries = 0; tries < MostTries; ++tries) {
+        if (engine::DataFolderLock::TryTake())
+            return true;
+        if (!link.empty() && engine::DeepLinks::SendToRunning(link))
+            return false;
+        std::this_thread::sleep_for(Pause);
+    }
+    throw engine::Error("The program is running already on " + engine::Device::Facts().dataFolder.string());
+}
+
 // True when there is a window.
 bool OpenScreen(const Options& options)
 {
@@ -125,10 +145,13 @@ bool OpenScreen(const Options& options)
     return false;
 }
 
-// Clears `failure` once the player can play.
+// `failure` says what has kept the player from playing, and is cleared once nothing does.
 engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure)
 {
     constexpr int FramesToSettle = 10;
+    options.start.onFailure = [&failure](const std::string& reason) {
+        failure = std::make_exception_ptr(engine::Error("The start has failed: " + reason));
+    };
     try {
         const engine::Task<> presses = app::Press(options.presses);
         engine::Task<> confirmations = hasWindow ? engine::Task<>() : app::Confirm(options.presses);
@@ -156,7 +179,8 @@ void Run(const Options& options)
     engine::DeviceFacts facts = engine::DeviceFacts::Read("client", "0.1.0");
     facts.contentFolder = options.contentFolder;
     engine::Device::SetFacts(std::move(facts));
-    if (!options.address.empty() && engine::DeepLinks::SendToRunning(options.address))
+    engine::QuitOnSignals();
+    if (!TakeDataFolder(options.address))
         return engine::Log::Information("The program that runs already opens the link");
     engine::DeepLinks::Receive();
     const bool hasWindow = OpenScreen(options);

@@ -185,7 +185,8 @@ engine::Task<bool> Start(StartSettings settings)
     const auto texts = std::make_shared<StringTableManager>();
     texts->Init(AppMode::PreGame);
     const Title title = TitleScreen::Show();
-    if (const std::optional<Obstacle> obstacle = co_await ReachPlayer(title, texts, std::move(settings))) {
+    if (const std::optional<Obstacle> obstacle = co_await ReachPlayer(title, texts, settings)) {
+        settings.onFailure(texts->GetText(obstacle->text));
         co_await TitleScreen::TellAndQuit(*texts, obstacle->title, obstacle->text);
         co_return false;
     }

@@ -42,10 +42,10 @@ public:
         ::close(m_socket);
     }
 
-    bool Connect() const { return HasName() && ::connect(m_socket, Name(), sizeof(m_name)) == 0; }
     bool Send(const std::string& address) const
     {
-        return Connect() && ::send(m_socket, address.data(), address.size(), MSG_NOSIGNAL) >= 0;
+        return HasName() && ::connect(m_socket, Name(), sizeof(m_name)) == 0 &&
+               ::send(m_socket, address.data(), address.size(), MSG_NOSIGNAL) >= 0;
     }
 
     void Open()
@@ -89,8 +89,6 @@ bool DeepLinks::SendToRunning(const std::string& address)
 void DeepLinks::Receive()
 {
     try {
-        if (Inbox().Connect())
-            return Log::Information("The program runs already: links go to that one");
         s_inbox->Open();
         Loop::Instance().AddPhaseStep(EPhase::WindowEvents, [] { s_inbox->TakeAll(); });
     } catch (const Error& error) {

@@ -11,7 +11,7 @@ class DeepLinks
 public:
     // False when no program runs on this data folder.
     static bool SendToRunning(const std::string& address);
-    // From now on this process is the one that runs, unless another is already.
+    // For the process that holds the DataFolderLock: from now on links come here.
     static void Receive();
 };
 

@@ -24,6 +24,8 @@ namespace engine {
 
 namespace {
 
+constexpr std::size_t IdSize = 16; // bytes
+
 struct DeviceState
 {
     std::optional<DeviceFacts> facts;
@@ -105,16 +107,36 @@ std::filesystem::path DataHome()
     return folder.starts_with('/') ? std::filesystem::path(folder) : HomeFolder() / ".local/share";
 }
 
+std::string ReadId(const std::filesystem::path& file)
+{
+    std::string id = ReadTextFile(file);
+    if (id.ends_with('\n'))
+        id.pop_back();
+    if (id.size() != 2 * IdSize || id.find_first_not_of("0123456789abcdefABCDEF") != std::string::npos)
+        throw Error("it is not 32 hexadecimal digits");
+    using std::filesystem::perms;
+    std::error_code failure;
+    std::filesystem::permissions(file, perms::group_all | perms::others_all, std::filesystem::perm_options::remove,
+                                 failure);
+    return id;
+}
+
+// Whoever knows the ID can sign in as the player of this device.
 std::string ReadOrMakeId()
 {
     const std::filesystem::path file = Device::Facts().dataFolder / "device-id";
-    if (std::string id = FirstLine(file.c_str()); !id.empty())
-        return id;
-    std::array<std::uint8_t, 16> random;
+    try {
+        if (FileExists(file))
+            return ReadId(file);
+    } catch (const Error& error) {
+        Log::Error("The device ID " + file.string() + " cannot be read and is now " + SetFileAside(file).string() +
+                   ": " + error.what());
+    }
+    std::array<std::uint8_t, IdSize> random;
     FillRandomly(random);
     std::string id = ToHexadecimal(random);
     try {
-        ReplaceFile(file, id);
+        ReplaceFile(file, id, EFileReader::Owner);
     } catch (const Error& error) {
         Log::Exception("The device ID holds for this run only", error);
     }

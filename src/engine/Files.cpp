@@ -105,6 +105,22 @@ std::string ReadTextFile(const std::filesystem::path& path)
     return ReadWhole<std::string>(path);
 }
 
+bool FileExists(const std::filesystem::path& file)
+{
+    std::error_code failure;
+    return std::filesystem::exists(file, failure);
+}
+
+std::filesystem::path SetFileAside(const std::filesystem::path& file)
+{
+    std::filesystem::path name = file.string() + ".unreadable";
+    for (int number = 2; FileExists(name); ++number)
+        name = file.string() + ".unreadable" + std::to_string(number);
+    std::error_code failure;
+    std::filesystem::rename(file, name, failure);
+    return name;
+}
+
 void MakeFolder(const std::filesystem::path& folder)
 {
     std::error_code failure;
@@ -130,9 +146,9 @@ void ReplaceFile(const std::filesystem::path& path, std::span<const std::uint8_t
     Rename(aside, path);
 }
 
-void ReplaceFile(const std::filesystem::path& path, std::string_view text)
+void ReplaceFile(const std::filesystem::path& path, std::string_view text, EFileReader reader)
 {
-    ReplaceFile(path, {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+    ReplaceFile(path, {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()}, reader);
 }
 
 void MoveFileInPlace(const std::filesystem::path& complete, const std::filesystem::path& target)

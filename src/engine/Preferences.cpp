@@ -83,31 +83,13 @@ SealKey ReadKey(const std::filesystem::path& file)
     return key;
 }
 
-// False also where the system cannot tell: writing there fails then, and says why.
-bool Exists(const std::filesystem::path& file)
-{
-    std::error_code failure;
-    return std::filesystem::exists(file, failure);
-}
-
-// Renames it and says what its name is now.
-std::filesystem::path SetAside(const std::filesystem::path& file)
-{
-    std::filesystem::path name = file.string() + ".unreadable";
-    for (int number = 2; Exists(name); ++number)
-        name = file.string() + ".unreadable" + std::to_string(number);
-    std::error_code failure;
-    std::filesystem::rename(file, name, failure);
-    return name;
-}
-
 SealKey ReadOrMakeKey(const std::filesystem::path& file)
 {
-    if (Exists(file)) {
+    if (FileExists(file)) {
         try {
             return ReadKey(file);
         } catch (const Error& error) {
-            Log::Exception("A new key takes the place of " + SetAside(file).string(), error);
+            Log::Exception("A new key takes the place of " + SetFileAside(file).string(), error);
         }
     }
     SealKey key;
@@ -146,14 +128,14 @@ Preferences& Preferences::Encrypted()
 Preferences::Preferences(std::filesystem::path file, std::filesystem::path keyFile)
     : m_file(std::move(file)), m_keyFile(std::move(keyFile))
 {
-    if (!Exists(m_file))
+    if (!FileExists(m_file))
         return;
     try {
         Load();
     } catch (const std::exception& exception) {
         m_values.clear();
-        Log::Error("The preferences " + m_file.string() + " cannot be read and are now " + SetAside(m_file).string() +
-                   ": " + exception.what());
+        Log::Error("The preferences " + m_file.string() + " cannot be read and are now " +
+                   SetFileAside(m_file).string() + ": " + exception.what());
     }
 }
 

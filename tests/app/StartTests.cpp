@@ -287,13 +287,14 @@ TEST(Start, FetchesUnreadableContentAnew)
     int damaged = 0;
     for (const auto& file : std::filesystem::recursive_directory_iterator(device.DataFolder())) {
         if (file.is_regular_file() && file.path().filename().string().size() == 64) {
-            engine::ReplaceFile(file.path(), std::string(file.file_size(), 'x'));
+            engine::ReplaceFile(file.path(), std::string(file.file_size(), '\0'));
             ++damaged;
         }
     }
     ASSERT_GT(damaged, 10);
-    EXPECT_THAT(ProgramRun(device).Messages(), ElementsAre(English("[CODE_RESOURCE_NOT_INIT_TEXT]")));
-    EXPECT_TRUE(ProgramRun(device).IsPlaying());
+    const ProgramRun run(device);
+    ASSERT_TRUE(run.IsPlaying());
+    EXPECT_THAT(run.Texts(), Contains("Wanderer's sword"));
 }
 
 TEST(Start, TellsWhenTheServerTurnsThePlayerAway)

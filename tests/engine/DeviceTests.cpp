@@ -1,9 +1,10 @@
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Global.h"
+#include "engine/Log.h"
 #include "support/TemporaryDevice.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <thread>
 
@@ -35,13 +36,36 @@ TEST(SystemLanguage, FollowsTheCulture)
         EXPECT_EQ(engine::SystemLanguageOf(culture), language) << culture;
 }
 
-TEST_F(DeviceTest, IdIsMadeOnceAndKept)
+TEST_F(DeviceTest, IdIsMadeOnceAndKeptFromOthers)
 {
+    using std::filesystem::perms;
+    const std::filesystem::path file = device.DataFolder() / "device-id";
     const std::string id = Device::Id();
     EXPECT_EQ(id.size(), 32u);
+    EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write);
+
+    engine::ReplaceFile(file, id + "\n"); // as an editor would put it back
     engine::ResetGlobals();
     device.Use();
     EXPECT_EQ(Device::Id(), id);
+    EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write);
+}
+
+TEST(DeviceId, ADamagedOneIsSetAsideAndReported)
+{
+    for (const std::string& damaged : {std::string(), std::string(31, 'a'), std::string(32, '\0')}) {
+        engine::ResetGlobals();
+        const TemporaryDevice device;
+        std::vector<std::string> errors;
+        const engine::Subscription listening =
+            engine::Log::Written().Subscribe([&](const engine::LogLine& line) { errors.emplace_back(line.text); });
+        const std::filesystem::path file = device.DataFolder() / "device-id";
+        engine::ReplaceFile(file, damaged);
+        EXPECT_THAT(Device::Id(), testing::MatchesRegex("[0-9a-f]{32}"));
+        EXPECT_EQ(engine::ReadTextFile(file), Device::Id());
+        EXPECT_EQ(engine::ReadTextFile(file.string() + ".unreadable"), damaged);
+        EXPECT_THAT(errors, testing::ElementsAre(testing::HasSubstr("device-id.unreadable")));
+    }
 }
 
 TEST_F(DeviceTest, AddressesReachTheOpenerAsOneArgument)

@@ -10,6 +10,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 
 namespace LocalServer {
@@ -57,7 +58,10 @@ struct Player
     Answer::CNotifyPushConfigInfo push;
 
     Tarnwick::EquipmentUid lastEquipmentUid = 0;
-    std::string stageToken; // of the last stage entry; empty: none
+    std::string stageToken; // of the stage entry that awaits its result; empty: none
+    // The result that cannot count again, kept until the next entry for a client that has missed the answer.
+    std::optional<Answer::CFinishStageResponse> lastFinish;
+    std::string lastFinishToken; // empty for the tutorial's victory
     std::int32_t resurrections = 0;
     std::map<std::string, std::int32_t> productOfToken; // of each purchase in a store
 };

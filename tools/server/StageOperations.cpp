@@ -31,6 +31,7 @@ EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, An
         return code;
 
     player.stageToken = MakeToken(turn.random);
+    player.lastFinish.reset();
     player.resurrections = 0;
     turn.Notify(Answer::CNotifyUserStageTryInfo{.UniqueToken = player.stageToken});
 
@@ -93,6 +94,33 @@ void CountFinish(Turn& turn, const DungeonTable& stage, const Request::CFinishSt
     turn.Count(EConditionType::MonsterKillCount, 0, kills);
 }
 
+bool IsRepeated(const Player& player, const Request::CFinishStageRequest& request)
+{
+    return player.lastFinish && request.StageUniqueKey == player.lastFinishToken &&
+           request.StageID == player.lastFinish->StageID &&
+           request.StagePlayResultState == player.lastFinish->StagePlayResultState;
+}
+
+// The tutorial is played on the first main stage, without an entry.
+bool MayFinish(const Player& player, const Request::CFinishStageRequest& request, const DungeonTable& stage,
+               const Shared::CStageInfo& progress)
+{
+    if (!request.StageUniqueKey.empty())
+        return request.StageUniqueKey == player.stageToken;
+    const bool isTutorial = stage.type == DungeonTable::DungeonType::MainStage && stage.groupLevel == 1 &&
+                            stage.stepLevel == 1 && progress.ClearCount == 0;
+    return isTutorial || request.StagePlayResultState == EStagePlayResultState::Surrender;
+}
+
+void RememberFinish(Player& player, const std::string& token, const Answer::CFinishStageResponse& answer)
+{
+    if (token.empty() && answer.StagePlayResultState != EStagePlayResultState::Victory)
+        return;
+    player.stageToken.clear();
+    player.lastFinish = answer;
+    player.lastFinishToken = token;
+}
+
 EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, Answer::CFinishStageResponse& answer)
 {
     Player& player = turn.player;
@@ -103,8 +131,11 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
         return EErrorCode::STAGE_NOT_OPENED_STAGE;
     if (result == EStagePlayResultState::None || result > EStagePlayResultState::Surrender || request.PlayTimeSec < 0)
         return EErrorCode::REQUEST_PARAMETER_ERROR;
-    const bool givesUpWithoutToken = result == EStagePlayResultState::Surrender && request.StageUniqueKey.empty();
-    if (request.StageUniqueKey != player.stageToken && !givesUpWithoutToken)
+    if (IsRepeated(player, request)) {
+        answer = *player.lastFinish;
+        return EErrorCode::SUCCESS;
+    }
+    if (!MayFinish(player, request, *stage, *progress))
         return EErrorCode::STAGE_NO_TRY_RECORD;
 
     const bool isVictory = result == EStagePlayResultState::Victory;
@@ -151,6 +182,7 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     }
     answer.RewardList = turn.Give(rewards);
     CountFinish(turn, *stage, request, isFirstClear);
+    RememberFinish(player, request.StageUniqueKey, answer);
     return EErrorCode::SUCCESS;
 }
 

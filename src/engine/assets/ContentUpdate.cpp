@@ -97,6 +97,36 @@ bool HasSize(const std::filesystem::path& file, std::int64_t size)
     return std::filesystem::file_size(file, absent) == static_cast<std::uintmax_t>(size);
 }
 
+// A cached file is named after its hash.
+bool IsIntact(const std::filesystem::path& cached)
+{
+    try {
+        return Sha256TextOfFile(cached) == cached.filename();
+    } catch (const Error&) {
+        return false;
+    }
+}
+
+std::vector<std::filesystem::path> CachedFiles()
+{
+    std::vector<std::filesystem::path> files;
+    for (const auto& file : std::filesystem::directory_iterator(AssetStore::CacheFolder())) {
+        if (file.is_regular_file())
+            files.push_back(file.path());
+    }
+    return files;
+}
+
+void RemoveDamagedFiles()
+{
+    for (const std::filesystem::path& file : CachedFiles()) {
+        if (IsIntact(file))
+            continue;
+        Log::Warning("The cached file " + file.string() + " is damaged and is removed");
+        std::filesystem::remove(file);
+    }
+}
+
 std::vector<CatalogueAsset> MissingFiles(std::span<const std::string> labels)
 {
     std::vector<CatalogueAsset> missing;
@@ -211,6 +241,7 @@ void ContentUpdate::Initialise()
     std::filesystem::remove_all(PartialFolder(), absent);
     MakeFolder(PartialFolder());
     MakeFolder(CatalogueFolder());
+    RemoveDamagedFiles();
 
     std::map<std::string, Catalogue> catalogues;
     state->hashes.clear();
@@ -299,13 +330,10 @@ void ContentUpdate::CleanCache()
         for (const CatalogueAsset& asset : catalogue.assets)
             named.insert(asset.sha256);
     }
-    std::vector<std::filesystem::path> leftOver;
-    for (const auto& file : std::filesystem::directory_iterator(AssetStore::CacheFolder())) {
-        if (file.is_regular_file() && !named.contains(file.path().filename().native()))
-            leftOver.push_back(file.path());
+    for (const std::filesystem::path& file : CachedFiles()) {
+        if (!named.contains(file.filename().native()))
+            std::filesystem::remove(file);
     }
-    for (const std::filesystem::path& file : leftOver)
-        std::filesystem::remove(file);
 }
 
 bool ContentUpdate::ClearCache()

@@ -59,7 +59,7 @@ public:
     // Stands in for the content server, whatever the base address.
     static void SetRemote(std::shared_ptr<IContentRemote> remote);
 
-    // Makes the folders and takes the stored catalogues into use.
+    // Makes the folders and takes the stored catalogues into use. Cached files whose hash is wrong are missing again.
     static void Initialise();
 
     // IDs of the remote catalogues that differ from the stored ones.

@@ -20,6 +20,8 @@ struct HttpAddress
 
     // This very device: "localhost" or a literal loopback address, never a name that only looks like one.
     bool IsLoopback() const;
+    // Nobody on the way can read what is sent there.
+    bool IsConfidential() const { return isSecure || IsLoopback(); }
 };
 
 // The address without what may be secret in it (user, password, query, fragment), for messages.

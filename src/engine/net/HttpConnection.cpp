@@ -50,7 +50,7 @@ Error Failure(const std::string& address, std::string_view reason)
 HttpAddress ParseAllowed(const std::string& address, bool allowPlainHttp)
 {
     HttpAddress parsed = HttpAddress::Parse(address);
-    if (!parsed.isSecure && !allowPlainHttp && !parsed.IsLoopback())
+    if (!allowPlainHttp && !parsed.IsConfidential())
         throw Failure(address, "plain http is for loopback addresses only");
     return parsed;
 }

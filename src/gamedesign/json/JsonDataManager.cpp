@@ -77,7 +77,7 @@ void JsonDataManager::LoadAllPassiveData()
 
 void JsonDataManager::LoadArtActionData(std::string_view fileName)
 {
-    if (!m_artActions.Load(AddressOf(ART_ACTION_DATA_PATH, fileName)))
+    if (!m_artActions.Load(fileName, [fileName] { return AddressOf(ART_ACTION_DATA_PATH, fileName); }))
         engine::Log::Warning("not found art action data - " + std::string(fileName));
 }
 
@@ -88,7 +88,7 @@ const JsonDataManager::ArtActionData* JsonDataManager::FindArtActionData(std::st
 
 void JsonDataManager::LoadGameDesignActionData(std::string_view fileName)
 {
-    if (!m_gameDesignActions.Load(AddressOf(GAMEDESIGN_ACTION_DATA_PATH, fileName)))
+    if (!m_gameDesignActions.Load(fileName, [fileName] { return AddressOf(GAMEDESIGN_ACTION_DATA_PATH, fileName); }))
         engine::Log::Warning("not found gamedesign action data - " + std::string(fileName));
 }
 

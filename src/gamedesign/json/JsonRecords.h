@@ -1,15 +1,16 @@
 #pragma once
 
 #include "engine/Error.h"
+#include "engine/FunctionRef.h"
 #include "engine/Log.h"
 #include "kit/util/JsonDataManager.h"
 #include "resources/AssetLoader.h"
 
 #include <deque>
+#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
-#include <unordered_set>
 #include <utility>
 #include <vector>
 
@@ -36,8 +37,14 @@ public:
     // as is a missing one, for which the answer is false.
     bool Load(const std::string& address)
     {
-        if (m_read.contains(address))
+        return Load(address, [&address] { return address; });
+    }
+    // The same for a file that is known by a shorter name. Once it is read, this is a look-up and no more.
+    bool Load(std::string_view name, engine::FunctionRef<std::string()> makeAddress)
+    {
+        if (m_read.contains(name))
             return true;
+        const std::string address = makeAddress();
         using CorvexSDK::AssetLoader;
         if (!AssetLoader::IsResourceExists<std::string>(address))
             return false;
@@ -46,7 +53,7 @@ public:
             return false;
         try {
             Add(CorvexSDK::JsonDataManager::TranslateData<T>(*text), address);
-            m_read.insert(address);
+            m_read.emplace(name);
         } catch (const engine::Error& failure) {
             engine::Log::Error(address + ": " + failure.what());
         }
@@ -68,7 +75,7 @@ private:
     std::deque<std::vector<T>> m_files;
     std::vector<const T*> m_inOrder;
     std::unordered_map<std::string_view, const T*> m_byKey;
-    std::unordered_set<std::string> m_read; // addresses
+    std::set<std::string, std::less<>> m_read; // names or addresses
 
     void Add(std::vector<T> records, const std::string& address)
     {

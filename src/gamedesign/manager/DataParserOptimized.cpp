@@ -53,6 +53,8 @@ std::vector<Record> SplitRecords(Record file)
         records.push_back(file.first(length));
         file = file.subspan(length);
     }
+    if (!file.empty())
+        throw engine::Error(std::to_string(file.size()) + " bytes follow the last row");
     return records;
 }
 

@@ -21,7 +21,7 @@ public:
     // From the asset of a table's stored name. A missing or damaged one is an error line and gives no rows.
     static ParsedRows Parse(std::string_view filename, const engine::RecordType& type);
 
-    // Throws Error for a file that is damaged or holds rows of another class. What follows the last row is ignored.
+    // Throws Error for a file that is damaged, goes on after its last row or holds rows of another class.
     // There is no cipher for row files: `decrypt` is an error line and gives no rows.
     static ParsedRows ParseFromBin(std::span<const std::uint8_t> file, const engine::RecordType& type,
                                    bool decrypt = false);

@@ -46,7 +46,8 @@ engine::DateTime CNetClient::ServerTime() const
 bool CNetClient::Initialize(IContentsPacketHandler* packetMethodHandler, const std::string& serverURL)
 {
     return Try([&] {
-        engine::HttpAddress::Parse(serverURL);
+        if (!engine::HttpAddress::Parse(serverURL).IsConfidential())
+            throw engine::Error(engine::WithoutSecrets(serverURL) + ": plain http is for loopback addresses only");
         if (packetMethodHandler == nullptr)
             throw engine::Error("packetMethodHandler is null");
         m_ServerURL = serverURL;

@@ -16,6 +16,7 @@
 #include "services/IFirebaseHandler.h"
 #include "user/records/UserCacheInitData.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Tarnwick::Network {
@@ -216,6 +217,19 @@ void ServerNetOrderManager::ReceivePacket(const std::shared_ptr<IOrderData>& rec
     DeliverResult(*m_listener, record);
     for (const std::shared_ptr<OrderUnderWay>& order : ended)
         order->isEnded = true;
+}
+
+std::optional<EOrderID> ServerNetOrderManager::RefusedOrder(Shared::EErrorCode code,
+                                                            std::initializer_list<EOrderID> kinds) const
+{
+    if (code == Shared::EErrorCode::SUCCESS)
+        return std::nullopt;
+    for (const std::weak_ptr<OrderUnderWay>& order : m_ordersUnderWay) {
+        const auto underWay = order.lock();
+        if (underWay != nullptr && !underWay->isEnded && std::ranges::find(kinds, underWay->kind) != kinds.end())
+            return underWay->kind;
+    }
+    return std::nullopt;
 }
 
 // A notice leaves its place first: one that fails must not come back with every answer.

@@ -8,6 +8,7 @@
 #include "net/packets/EErrorCode.h"
 #include "services/ELoginAuth.h"
 
+#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -88,6 +89,9 @@ private:
     // Results in
     void ReceivePacket(const std::shared_ptr<IOrderData>& record);
     void ReceiveAnswer(const AnswerRule& rule, Shared::EErrorCode code, const std::shared_ptr<IOrderData>& record);
+    // A refusal need not repeat what was asked: which of these orders it answers is told by the one under way. None
+    // for a success, and when none of them is.
+    std::optional<EOrderID> RefusedOrder(Shared::EErrorCode code, std::initializer_list<EOrderID> kinds) const;
     void TryShotDelayOrder();
 
     void Subscribe();

@@ -11,14 +11,14 @@ using Shared::EErrorCode;
 
 namespace {
 
-std::shared_ptr<IOrderData> WornEquipment(const Packet::GS2CPacketData::CAttachEquipItemResponse& answer)
+std::shared_ptr<IOrderData> WornEquipment(const Packet::GS2CPacketData::CAttachEquipItemResponse& answer, bool isAuto)
 {
     if (answer.ErrorCode != EErrorCode::SUCCESS) {
-        if (answer.IsAuto)
+        if (isAuto)
             return CEquipAutoInstallResponse::Fail(EOrderResponse::UNDEFINED);
         return CEquipInstallResponse::Fail(EOrderResponse::UNDEFINED);
     }
-    if (answer.IsAuto) {
+    if (isAuto) {
         const auto [before, after] = PacketConvert::FromAttachedDeltaList(answer.AttachEquipInfoList);
         return CEquipAutoInstallResponse::Success(before, after);
     }
@@ -56,7 +56,10 @@ std::shared_ptr<IOrderData> MergedEquipment(const Packet::GS2CPacketData::CMerge
 void ServerNetOrderManager::SubscribeItems()
 {
     Handle("OnEquipInstallResponse", m_serverNet.AttachEquipItemResponseEventHandler, [this](const auto& answer) {
-        ReceiveAnswer({.releasesNotices = true}, answer.ErrorCode, WornEquipment(answer));
+        const auto refused =
+            RefusedOrder(answer.ErrorCode, {EOrderID::EquipWearRequest, EOrderID::EquipWearAutoRequest});
+        const bool isAuto = refused ? refused == EOrderID::EquipWearAutoRequest : answer.IsAuto;
+        ReceiveAnswer({.releasesNotices = true}, answer.ErrorCode, WornEquipment(answer, isAuto));
     });
     HandleAnswer<CEquipLevelUpResponse>(
         "OnEquipLevelUpResponse", m_serverNet.EnhanceEquipItemResponseEventHandler,

@@ -16,24 +16,38 @@ using Shared::EErrorCode;
 
 namespace {
 
-// Null for a point without a row or whose rewards no order takes.
-std::shared_ptr<IOrderData> PointReward(const AnswerRule& rule, const CRewardPointStepResponse& answer)
+// None for a point without a row or whose rewards no order takes.
+EOrderID OrderOfPoint(std::int32_t pointID)
 {
     const PointTable* row = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryFindPoint(answer.PointID, row))
-        return nullptr;
+    if (!ResourceHandler::Instance()->UtilFunction().TryFindPoint(pointID, row))
+        return EOrderID::None;
     switch (row->type) {
     case EPointType::DailyQuest:
     case EPointType::WeeklyQuest:
     case EPointType::GuildPoint:
+        return EOrderID::QuestRewardRequest;
+    case EPointType::HotPackage:
+        return EOrderID::ShopPackageProgressRequest;
+    case EPointType::EventGamePoint:
+        return EOrderID::EventGameProgressRewardRequest;
+    default:
+        return EOrderID::None;
+    }
+}
+
+std::shared_ptr<IOrderData> PointReward(const AnswerRule& rule, const CRewardPointStepResponse& answer, EOrderID order)
+{
+    switch (order) {
+    case EOrderID::QuestRewardRequest:
         return ResultOf<CQuestRewardResponse>(rule, answer, [](const auto& reward, auto& result) {
             result.ResultGetItems = FromNotifyItemInfo(reward.RewardList);
         });
-    case EPointType::HotPackage:
+    case EOrderID::ShopPackageProgressRequest:
         return ResultOf<CShopPackageProgressRewardResponse>(rule, answer, [](const auto& reward, auto& result) {
             result.Results = FromNotifyItemInfo(reward.RewardList);
         });
-    case EPointType::EventGamePoint:
+    case EOrderID::EventGameProgressRewardRequest:
         return ResultOf<CEventGameProgressRewardResponse>(rule, answer, [](const auto& reward, auto& result) {
             result.PointID = reward.PointID;
             result.ResultItems = FromNotifyItemInfo(reward.RewardList);
@@ -73,7 +87,12 @@ void ServerNetOrderManager::SubscribeQuests()
 {
     Handle("OnRewardPointStepResponse", m_serverNet.RewardPointStepResponseEventHandler, [this](const auto& answer) {
         const AnswerRule rule{.releasesNotices = true};
-        if (const auto result = PointReward(rule, answer))
+        if (answer.ErrorCode == EErrorCode::COMMON_ANOTHER_DEVICE_LOGINED)
+            return ReceiveAnswer(rule, answer.ErrorCode, nullptr);
+        const auto refused =
+            RefusedOrder(answer.ErrorCode, {EOrderID::QuestRewardRequest, EOrderID::ShopPackageProgressRequest,
+                                            EOrderID::EventGameProgressRewardRequest});
+        if (const auto result = PointReward(rule, answer, refused ? *refused : OrderOfPoint(answer.PointID)))
             ReceiveAnswer(rule, answer.ErrorCode, result);
     });
     HandleAnswer<CQuestRewardResponse>(
@@ -108,7 +127,9 @@ void ServerNetOrderManager::SubscribeQuests()
                      EOrderResponse::BATTLEPASS_REMAIN_AD_VIEW_COOLTIME},
                     {EErrorCode::BATTLEPASS_ALREADY_MAX_STEP, EOrderResponse::BATTLEPASS_ALREADY_MAX_STEP}}};
             const auto fill = [](const auto& charge, auto& result) { result.PassID = charge.PassID; };
-            if (answer.IsAdView) {
+            const auto refused = RefusedOrder(answer.ErrorCode,
+                                              {EOrderID::BattlePassAdViewRequest, EOrderID::BattlePassJumpStepRequest});
+            if (refused ? refused == EOrderID::BattlePassAdViewRequest : answer.IsAdView) {
                 ReceiveAnswer(rule, answer.ErrorCode, ResultOf<CBattlePassAdViewResponse>(rule, answer, fill));
                 return;
             }

@@ -1,4 +1,3 @@
-#include "engine/Math.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
@@ -11,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace Tarnwick {
 
@@ -96,7 +96,7 @@ std::pair<EActorStatusType, std::int32_t> IUtilFunction::CalculateStatusValue(EA
     if (!rows)
         return {statusType, 0};
 
-    std::int32_t total = 0;
+    double total = 0; // holds every sum of 32-bit numbers exactly
     for (const ItemEquipGradeTable* row = rows->grade; row != nullptr;) {
         if (row->statusType == statusType)
             total += row->statusValue;
@@ -105,9 +105,10 @@ std::pair<EActorStatusType, std::int32_t> IUtilFunction::CalculateStatusValue(EA
     if (rows->level->status == statusType) {
         // In single precision, as players know the results: 5 % on 60 give 62.
         const float rate = static_cast<float>(rows->grade->enhanceStatusRate) * 0.001F + 1;
-        total += engine::ToInt32(std::floor(rate * static_cast<float>(rows->level->value)));
+        total += std::floor(rate * static_cast<float>(rows->level->value));
     }
-    return {statusType, total};
+    using Limits = std::numeric_limits<std::int32_t>;
+    return {statusType, static_cast<std::int32_t>(std::clamp<double>(total, Limits::min(), Limits::max()))};
 }
 
 bool IUtilFunction::CheckUsableGradeUpMat(std::int32_t targetEquipID, std::int32_t targetGrade, std::int32_t matEquipID,

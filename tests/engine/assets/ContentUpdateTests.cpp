@@ -127,6 +127,22 @@ TEST_F(ContentUpdateTest, StoredCatalogueServesWithoutANetwork)
     EXPECT_EQ(*Assets::Load<std::string>("a"), "content");
 }
 
+TEST_F(ContentUpdateTest, AFileDamagedAtTheSameSizeIsFetchedAgain)
+{
+    server->Add({"a", "text", "", labels}, "content");
+    server->Add({"b", "text", "", labels}, "intact");
+    server->Publish();
+    ContentUpdate::Initialise();
+    Await(ContentUpdate::UpdateCatalogues(Await(ContentUpdate::FindChangedCatalogues())));
+    EXPECT_TRUE(Download());
+    engine::ReplaceFile(device.DataFolder() / "cache" / engine::Sha256Text("content"), std::string(7, '\0'));
+
+    Restart();
+    EXPECT_EQ(ContentUpdate::DownloadSize(labels), 7);
+    EXPECT_TRUE(Download());
+    EXPECT_EQ(*Assets::Load<std::string>("a"), "content");
+}
+
 TEST_F(ContentUpdateTest, FailedUpdateLeavesTheOldCatalogue)
 {
     server->Add({"a", "text", "", labels}, "content");

@@ -10,6 +10,7 @@
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
+#include <sanitizer/allocator_interface.h>
 
 #include <algorithm>
 #include <limits>
@@ -146,6 +147,27 @@ TEST_F(JsonDataManagerTest, EventsWithoutClassAndSecondRecordsAreDropped)
     EXPECT_EQ(action->duration, 1);
     ASSERT_EQ(action->eventDataArray.size(), 1u);
     EXPECT_EQ(action->eventDataArray[0]->time, 2);
+}
+
+// Every spawn asks for its actor's actions.
+TEST_F(JsonDataManagerTest, LoadingActionsAgainAllocatesNothing)
+{
+    content.UseShippedRules();
+    content.Write("actions/Art/Bow.json", "[]");
+    content.Write("actions/GameDesign/Bow.json", "[]");
+    content.Publish();
+    static thread_local int allocations = 0;
+    ASSERT_NE(__sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { ++allocations; },
+                                                        [](const volatile void*) {}),
+              0);
+    const auto countOfLoading = [this] {
+        allocations = 0;
+        manager.LoadArtActionData("Bow");
+        manager.LoadGameDesignActionData("Bow");
+        return allocations;
+    };
+    EXPECT_GT(countOfLoading(), 0);
+    EXPECT_EQ(countOfLoading(), 0);
 }
 
 TEST_F(JsonDataManagerTest, PassivesAreReadAtTheStartAndOnAMiss)

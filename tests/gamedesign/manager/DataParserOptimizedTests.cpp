@@ -110,6 +110,8 @@ TEST(DamagedRowFiles, AreRefusedOrReadButNeverLeft)
         EXPECT_LE(read(damaged), 1u);
     }
     EXPECT_THROW(DataParserOptimized::ParseFromBin(file, engine::RecordOf<ItemEquipGradeTable>()), engine::Error);
+    // Zeros are not a table without rows.
+    EXPECT_THROW(DataParserOptimized::ParseFromBin(std::vector<std::uint8_t>(file.size()), type), engine::Error);
 }
 
 }

@@ -262,9 +262,8 @@ TEST_F(NetworkTest, OverHttpsOnlyATrustedServerIsToldAnything)
     ASSERT_TRUE(network.InitNetClient(EServerGroupType::Dev, address));
     EXPECT_THAT(Send(), ElementsAre("no answer"));
     EXPECT_THAT(failures, ElementsAre(HasSubstr("certificate"), HasSubstr("certificate")));
-    ASSERT_TRUE(network.InitNetClient(EServerGroupType::Dev, "http://game.example/Message"));
-    EXPECT_THAT(Send(), ElementsAre("no answer"));
-    EXPECT_THAT(failures.back(), HasSubstr("loopback"));
+    EXPECT_FALSE(network.InitNetClient(EServerGroupType::Dev, "http://game.example/Message"));
+    EXPECT_THAT(failures, testing::Contains(HasSubstr("loopback")));
     EXPECT_THAT(Arrived(), IsEmpty());
 
     const TemporaryDevice device;

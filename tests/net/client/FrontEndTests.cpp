@@ -105,8 +105,10 @@ TEST_F(FrontEndTest, EveryFailureIsAFailedTry)
 {
     ASSERT_TRUE(network.Initialize(server.Address(), EStoreType::Google, false));
     const std::string unusable = R"({"ErrorCode":0,"ServerConnectionURL":"nowhere"})";
+    const std::string plain = R"({"ErrorCode":0,"ServerConnectionURL":"http://game.example/Message"})";
     for (const auto& [text, status, expected] : {std::tuple("{}", 503, "503"), std::tuple("<html>", 200, "JSON"),
-                                                 std::tuple(unusable.c_str(), 200, "Failed InitNetClient()")}) {
+                                                 std::tuple(unusable.c_str(), 200, "Failed InitNetClient()"),
+                                                 std::tuple(plain.c_str(), 200, "Failed InitNetClient()")}) {
         EXPECT_FALSE(Check(text, status));
         EXPECT_FALSE(response);
         ASSERT_FALSE(failures.empty());

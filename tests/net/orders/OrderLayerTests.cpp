@@ -162,6 +162,7 @@ struct OrderLayer : testing::Test
                                                   "1,Daily,1\n2,Weekly,1\n3,Achievement,1\n4,Guide,1\n5,EventQuest,1\n"
                                                   "6,ProfileQuest,1\n7,GuildQuest,1\n");
         resources.WriteTable("EventTable/Events", "ID,eventType,eventValue\n1,EventRoulette,1\n");
+        resources.WriteTable("PointTable/Points", "ID,type\n1,HotPackage\n");
         resources.WriteTable("RouletteTable", "ID,resetType\n1,Daily\n");
         resources.Assemble();
         server.emplace(LocalServer::GameServerSettings{.tables = engine::Device::Facts().contentFolder / "tables"});
@@ -414,6 +415,29 @@ TEST_F(OrderLayer, TheServersAnswersEndTheirOrders)
     // No result names the first; the refusal of a cheat ends all cheats but the second.
     EXPECT_THAT(listener.lost,
                 testing::UnorderedElementsAre(EOrderID::ItemRandomPackageRequest, EOrderID::CheatCoreRequest));
+}
+
+TEST_F(OrderLayer, ARefusalNeedNotRepeatWhatWasAsked)
+{
+    LoginWhole();
+    const auto heardOf = [this]<class Order>(Order order, const auto& answer) {
+        listener.heard.clear();
+        AnswerWith({}, {CMessage::Of(answer)});
+        Send(std::make_shared<Order>(order));
+        return listener.heard;
+    };
+    constexpr EErrorCode Refused = EErrorCode::DATABASE_ERROR;
+    EXPECT_THAT(heardOf(OrderSend::CEquipAutoInstallRequest(), Answers::CAttachEquipItemResponse{.ErrorCode = Refused}),
+                ElementsAre("+EquipWearAutoResponse"));
+    EXPECT_THAT(
+        heardOf(OrderSend::CBattlePassAdViewRequest(), Answers::CChargeBattlePassPointResponse{.ErrorCode = Refused}),
+        ElementsAre("+BattlePassAdViewResponse"));
+    const OrderSend::CShopPackageProgressRewardRequest progress;
+    EXPECT_THAT(heardOf(progress, Answers::CRewardPointStepResponse{.ErrorCode = Refused}),
+                ElementsAre("+ShopPackageProgressResponse"));
+    EXPECT_THAT(
+        heardOf(progress, Answers::CRewardPointStepResponse{.ErrorCode = EErrorCode::COMMON_ANOTHER_DEVICE_LOGINED}),
+        ElementsAre("+Another_Device_Connected"));
 }
 
 TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)

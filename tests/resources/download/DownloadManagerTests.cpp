@@ -1,4 +1,5 @@
 #include "engine/Application.h"
+#include "engine/Cryptography.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/assets/Assets.h"
@@ -108,7 +109,7 @@ TEST_F(Download, TheCacheIsCleanedAfterAGoodUpdateOnly)
 {
     Offer("Rows", 100);
     ASSERT_TRUE(Start());
-    const std::filesystem::path leftOver = device.DataFolder() / "cache/left over";
+    const std::filesystem::path leftOver = device.DataFolder() / "cache" / engine::Sha256Text("x");
     engine::ReplaceFile(leftOver, "x");
     EXPECT_TRUE(Start()) << "nothing changed";
     Offer("Rows", LargestUnaskedSize + 1);

@@ -282,6 +282,16 @@ TEST_F(ItemBuilding, CharacterUpgradesAndReplacementsNameWhatIsMissing)
     EXPECT_THAT(resources.TakeFaults(), testing::Contains("RewardGroupTable 7로 ItemInfo을 찾을 수 없습니다."));
 }
 
+TEST_F(ItemBuilding, StatisticsEndAtTheHighestValue)
+{
+    resources.WriteTable("ItemEquipGradeTable", "ID,grade,enhanceStatusRate,statusType,statusValue\n"
+                                                "10,1,1000,Defence,2000000000\n10,2,0,Defence,2000000000\n");
+    resources.WriteTable("ItemEquipLevelTable", "ID,level,status,value\n3,1,AtkPower,1100000000\n");
+    const IUtilFunction& lookups = resources.Assemble();
+    EXPECT_EQ(lookups.CalculateStatusValue(EActorStatusType::AtkPower, 10, 1, 1).second, INT32_MAX);
+    EXPECT_EQ(lookups.CalculateStatusValue(EActorStatusType::Defence, 10, 2, 1).second, INT32_MAX);
+}
+
 TEST_F(ItemBuilding, StatisticsAddUpOverGradesInSinglePrecision)
 {
     const IUtilFunction& lookups = resources.Assemble();

@@ -264,6 +264,15 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
     EXPECT_THAT(client.IDs(), ElementsAre(2011, 2001, 2041, 2020, 2028));
     EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1050);
     EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 7);
+    // The same report again gets the same answer and pays nothing.
+    EXPECT_TRUE(client.Ask<CFinishStageResponse>(finish).IsFirstClear);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1050);
+    // No other result counts without an entry.
+    for (const auto& [stage, result] :
+         {std::pair(11, EStagePlayResultState::Defeat), {21, EStagePlayResultState::Victory}}) {
+        const CFinishStageRequest report{.StageID = stage, .StagePlayResultState = result};
+        EXPECT_EQ(client.Ask<CFinishStageResponse>(report).ErrorCode, EErrorCode::STAGE_NO_TRY_RECORD);
+    }
 
     clock.Advance(90); // regains what is left over the half minute
     const auto& entry = client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
@@ -277,10 +286,13 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
     const std::string token = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
     EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).ErrorCode, EErrorCode::STAGE_NO_TRY_RECORD);
     finish.StageUniqueKey = token;
-    // Also when it comes a second time.
-    EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).TotalPlayCnt, 2);
-    EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).TotalPlayCnt, 3);
+    for (int report = 0; report < 2; ++report) {
+        EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).TotalPlayCnt, 2);
+        EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1100);
+    }
     EXPECT_FALSE(client.Get<CFinishStageResponse>().NextStageInfo);
+    finish.StageID = 21;
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).ErrorCode, EErrorCode::STAGE_NO_TRY_RECORD);
 
     CFinishStageRequest surrender{.StageID = 21, .StagePlayResultState = EStagePlayResultState::Surrender};
     EXPECT_EQ(client.Ask<CFinishStageResponse>(surrender).ErrorCode, EErrorCode::SUCCESS);
