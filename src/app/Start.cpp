@@ -13,6 +13,7 @@
 #include "engine/text/Format.h"
 #include "engine/text/Phrases.h"
 #include "engine/ui/UiComponents.h"
+#include "engine/world/WorldComponents.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
@@ -175,6 +176,7 @@ engine::Task<> TellWhenPlayEnds(Texts texts)
 engine::Task<bool> Start(StartSettings settings)
 {
     engine::RegisterUiComponents();
+    engine::RegisterWorldComponents();
     TitleScreen::RegisterComponents();
     engine::ComponentRegister::Add<PlayerScreen>();
     engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));

@@ -10,7 +10,7 @@
 namespace engine {
 
 // An authored reference to an asset, loaded when it is first asked for; code may put another in its place.
-template <class T>
+template <class T, std::shared_ptr<const T> (*Load)(std::string_view) = &Assets::Load<T>>
 class AssetField : public AssetReference
 {
 public:
@@ -19,7 +19,7 @@ public:
     {
         if (!asset && !address.empty()) {
             try {
-                asset = Assets::Load<T>(address);
+                asset = Load(address);
             } catch (const std::exception& exception) {
                 Log::Exception("A reference leads nowhere", exception);
                 address.clear();

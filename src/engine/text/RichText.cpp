@@ -7,8 +7,6 @@
 
 namespace engine {
 
-namespace {
-
 std::optional<Color> ParseColor(std::string_view text)
 {
     if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9))
@@ -23,6 +21,8 @@ std::optional<Color> ParseColor(std::string_view text)
     const auto channel = [bits](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255; };
     return Color{channel(24), channel(16), channel(8), channel(0)};
 }
+
+namespace {
 
 std::optional<float> ParseSize(std::string_view text)
 {

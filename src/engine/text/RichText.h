@@ -20,6 +20,9 @@ struct RichTextRun
     friend bool operator==(const RichTextRun&, const RichTextRun&) = default;
 };
 
+// "#RRGGBB" or "#RRGGBBAA"; none for anything else.
+std::optional<Color> ParseColor(std::string_view text);
+
 // Tags: <color=#RRGGBB> or <color=#RRGGBBAA>, <size=n>, <b>, their closing tags, and <br>. They may overlap and stay
 // open; what is no such tag is text.
 std::vector<RichTextRun> ParseRichText(std::string_view text);

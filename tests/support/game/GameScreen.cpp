@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Font.h"
 #include "engine/ui/UiComponents.h"
+#include "engine/world/WorldComponents.h"
 #include "lobby/title/TitleScreen.h"
 #include "support/Folders.h"
 
@@ -19,6 +20,7 @@ GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage la
     facts.addressOpener.clear();
     engine::Device::SetFacts(std::move(facts));
     engine::RegisterUiComponents();
+    engine::RegisterWorldComponents();
     Tarnwick::TitleScreen::RegisterComponents();
     engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
 }
