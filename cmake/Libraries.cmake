@@ -7,6 +7,7 @@ pkg_check_modules(LZ4 REQUIRED IMPORTED_TARGET liblz4)
 pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(FONTS REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(SVG REQUIRED librsvg-2.0) # for tools/media only
 
 set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConfig::LZ4 PkgConfig::SDL2 PkgConfig::FONTS
     PkgConfig::PNG)

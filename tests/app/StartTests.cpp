@@ -2,6 +2,7 @@
 #include "app/Start.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/assets/ContentBuild.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/formats/Json.h"
 #include "engine/net/FolderHandler.h"
@@ -50,6 +51,7 @@ struct Trouble
     // Of files on the content server.
     std::function<bool(std::string_view name)> isMissing = [](std::string_view) { return false; };
     std::vector<LocalServer::Fault> faults;
+    std::filesystem::path serverFolder = BuildFolder() / "server"; // what the content server has
 };
 
 // One start of the program, and a player who says OK to everything.
@@ -61,7 +63,7 @@ public:
           m_game({.tables = ContentFolder() / "generated/tables"}),
           m_frontEnd(trouble.frontEnd),
           m_content([isMissing = trouble.isMissing,
-                     folder = engine::ServeFolder(BuildFolder() / "server", "/Assets/Release/1/8")](
+                     folder = engine::ServeFolder(trouble.serverFolder, "/Assets/Release/1/8")](
                         const engine::HttpServerRequest& request) -> std::optional<engine::HttpServerAnswer> {
               if (isMissing(request.path))
                   return engine::HttpServerAnswer{.status = 404};
@@ -134,15 +136,30 @@ Trouble Refusal(EPacketID request, const Answer& answer)
 TEST(Start, OnlyTheFirstOneDownloads)
 {
     const TemporaryDevice device;
-    for (const bool isFirst : {true, false}) {
+    for (int start = 0; start < 2; ++start) {
         ProgramRun run(device);
-        EXPECT_EQ(run.Messages(),
-                  isFirst ? std::vector{English("[UI_POPUP_CDN_DOWNLOAD_DESC_TEXT]")} : std::vector<std::string>());
+        EXPECT_THAT(run.Messages(), IsEmpty());
         EXPECT_TRUE(run.IsPlaying());
         EXPECT_THAT(run.Texts(), IsSupersetOf({"Player1", "Lv. 1", "0/50", "30/30", "1,000", "Wanderer's sword"}));
         EXPECT_THAT(run.Screen().TakeFaults(), IsEmpty());
     }
     EXPECT_TRUE(ProgramRun(device, {.isMissing = [](std::string_view) { return true; }}).IsPlaying());
+}
+
+TEST(Start, AsksBeforeALargeDownload)
+{
+    const TemporaryDevice device;
+    Trouble trouble{.serverFolder = device.Folder() / "server"};
+    std::filesystem::copy(ContentFolder(), device.ContentFolder(),
+                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    device.WriteContent("generated/pictures/Large.png", std::string(6 << 20, 'x'));
+    engine::BuildContent(device.ContentFolder(), trouble.serverFolder);
+    {
+        const ProgramRun run(device, trouble);
+        EXPECT_THAT(run.Messages(), ElementsAre(English("[UI_POPUP_CDN_DOWNLOAD_DESC_TEXT]")));
+        EXPECT_TRUE(run.IsPlaying());
+    }
+    EXPECT_THAT(ProgramRun(device, trouble).Messages(), IsEmpty());
 }
 
 TEST(Start, ShowsThePlayerInTheChosenLanguage)

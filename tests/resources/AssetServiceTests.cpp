@@ -11,9 +11,9 @@
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
 #include "resources/UIAssetManager.h"
-#include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
+#include "support/SampleAssets.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
@@ -87,8 +87,7 @@ TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)
 
 TEST_F(AssetServices, AnImageKeepsItsSpriteWhenTheNewOneIsMissing)
 {
-    std::ifstream file(ContentFolder() / "ui/Round.png", std::ios::binary);
-    Add("Sheet", "picture", std::string(std::istreambuf_iterator<char>(file), {}));
+    Add("Sheet", "picture", SamplePng());
     Add("OnGameCurrencyIcon", "atlas", R"({"picture": "Sheet", "sprites": [{"name": "Gold"}, {"name": "Gem"}]})");
     Add("Single", "sprite", R"({"picture": "Sheet"})");
     Update();

@@ -77,7 +77,8 @@ TEST(StringTableManager, LabelsFollowTheLanguage)
         "EN": {"Outline_1": {"fontAsset": "Latin", "fontMat": "Thin"}},
         "KR": {"Outline_1": {"fontAsset": "Hangul", "fontMat": "Thick"}}}})");
     device.WriteContent("font.json", R"({"faces": ["Face"]})");
-    std::filesystem::copy_file(ContentFolder() / "fonts/NotoSansThai-Regular.ttf", device.ContentFolder() / "face.ttf");
+    std::filesystem::copy_file(ContentFolder() / "generated/fonts/NotoSansThai-Regular.ttf",
+                               device.ContentFolder() / "face.ttf");
     device.WriteContent("material.json", R"({"outlineWidth": 2})");
     device.WriteContent(engine::ShippedCatalogueFile, R"({"assets": [
         {"address": "Texts", "kind": "phrases", "file": "texts.json"},

@@ -3,6 +3,7 @@
 #include "engine/Error.h"
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
+#include "engine/render/SpriteRecords.h"
 
 namespace engine {
 
@@ -12,34 +13,6 @@ ENGINE_DESCRIBE(SpriteBorder, "engine.SpriteBorder")
 }
 
 namespace {
-
-// How content describes a sprite.
-struct SpriteRecord
-{
-    std::string name;
-    std::string picture;      // an address; empty in an atlas: that of the atlas
-    std::optional<Rect> area; // none: the whole picture
-    SpriteBorder border;
-    float pixelsPerUnit = 100;
-};
-ENGINE_RECORD(SpriteRecord);
-
-ENGINE_DESCRIBE(SpriteRecord, "engine.Sprite")
-{
-    ENGINE_MEMBERS(name, picture, area, border, pixelsPerUnit);
-}
-
-struct SpriteAtlasRecord
-{
-    std::string picture; // for sprites that name none of their own
-    std::vector<SpriteRecord> sprites;
-};
-ENGINE_RECORD(SpriteAtlasRecord);
-
-ENGINE_DESCRIBE(SpriteAtlasRecord, "engine.SpriteAtlas")
-{
-    ENGINE_MEMBERS(picture, sprites);
-}
 
 std::shared_ptr<const Sprite> MakeSprite(const SpriteRecord& record, const std::string& sharedPicture)
 {

@@ -1,9 +1,8 @@
-#include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/FontFace.h"
-#include "support/Folders.h"
+#include "support/SampleAssets.h"
 
 #include <gtest/gtest.h>
 
@@ -19,10 +18,8 @@ protected:
     FontTests()
     {
         ResetGlobals();
-        DeviceFacts facts;
-        facts.contentFolder = ContentFolder();
-        Device::SetFacts(std::move(facts));
-        font = Assets::Load<Font>("Fonts/Default");
+        device.Use();
+        font = LoadRealFont(device);
     }
 
     std::vector<PlacedGlyph> Glyphs(std::string_view text) const
@@ -31,6 +28,7 @@ protected:
         return {glyphs.begin(), glyphs.end()};
     }
 
+    const TemporaryDevice device;
     std::shared_ptr<const Font> font;
 };
 

@@ -4,7 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
-#include "support/Folders.h"
+#include "support/SampleAssets.h"
 
 #include <gmock/gmock.h>
 
@@ -97,10 +97,8 @@ TEST_F(QuadRendererTests, PicturesStandUprightAndAreTinted)
 
 TEST_F(QuadRendererTests, TextFillsTheRoomThatItMeasures)
 {
-    DeviceFacts facts;
-    facts.contentFolder = ContentFolder();
-    Device::SetFacts(std::move(facts));
-    const auto font = Assets::Load<Font>("Fonts/Default");
+    const TemporaryDevice device;
+    const auto font = LoadRealFont(device);
     const auto boundsOf = [&](DrawText text) {
         list.Clear();
         list.Add(std::move(text));

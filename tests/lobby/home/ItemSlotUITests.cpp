@@ -5,8 +5,8 @@
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
 #include "resources/items/ItemInfo.h"
-#include "support/Folders.h"
 #include "support/MemoryContent.h"
+#include "support/SampleAssets.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -24,7 +24,7 @@ TEST(ItemSlotUI, ShowsPictureGradeAndCount)
     const auto add = [&remote](const std::string& address, const std::string& kind, const std::string& content) {
         remote->Add({address, kind, "", {"Icons"}}, content);
     };
-    add("Sheet", "picture", engine::ReadTextFile(ContentFolder() / "ui/Round.png"));
+    add("Sheet", "picture", SamplePng());
     add("OnGameStackItemIcon", "atlas", R"({"picture": "Sheet", "sprites": [{"name": "ore"}]})");
     add("OnGameItemSlotUI", "atlas", R"({"picture": "Sheet", "sprites": [
         {"name": "frame_item_1"}, {"name": "frame_item_6"}, {"name": "icon_item_grade_level_2"}]})");

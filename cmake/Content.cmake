@@ -1,0 +1,43 @@
+# What the program reads is made from what people write, into content/generated/. All configurations share that folder:
+# each step holds its lock, and leaves alone the files that are as they should be.
+set(CONTENT ${CMAKE_SOURCE_DIR}/content)
+set(GENERATED ${CONTENT}/generated)
+set(LOCKED flock ${CONTENT})
+
+# add_content_step(NAME COMMENT DEPENDS … COMMAND …): a target that runs when one of the files or targets has changed,
+# or content/generated/ was removed.
+function(add_content_step name comment)
+  set(mark ${GENERATED}/.${name}.${CONFIG})
+  add_custom_command(OUTPUT ${mark} ${ARGN} COMMAND ${CMAKE_COMMAND} -E touch ${mark} COMMENT ${comment} VERBATIM)
+  add_custom_target(${name} DEPENDS ${mark})
+endfunction()
+
+# The faces are Debian's. This step builds nothing, so that the engine's tests can have them.
+set(FACES noto/NotoSans-Regular.ttf noto/NotoSansDevanagari-Regular.ttf noto/NotoSansThai-Regular.ttf
+          nanum/NanumSquareR.ttf nanum/NanumSquareRoundB.ttf wqy/wqy-microhei.ttc)
+list(TRANSFORM FACES PREPEND /usr/share/fonts/truetype/)
+add_content_step(fonts "Fetching the fonts" DEPENDS ${FACES}
+  COMMAND ${CMAKE_COMMAND} -E make_directory ${GENERATED}/fonts
+  COMMAND ${LOCKED} ${CMAKE_COMMAND} -E copy_if_different ${FACES} ${GENERATED}/fonts)
+
+file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS ${CONTENT}/*)
+list(FILTER CONTENT_FILES EXCLUDE REGEX "/content/(generated/.*|catalogue\\.json)$")
+# Changes when a file goes or gets another name, which no time of those that stay would tell.
+set(CONTENT_LIST ${CMAKE_BINARY_DIR}/content.list)
+file(GENERATE OUTPUT ${CONTENT_LIST} CONTENT "${CONTENT_FILES}")
+
+set(MEDIA_FILES ${CONTENT_FILES})
+list(FILTER MEDIA_FILES INCLUDE REGEX "/content/(atlases|pictures|sounds|music)/")
+add_content_step(media_files "Making pictures and sounds" DEPENDS make_media media ${MEDIA_FILES} ${CONTENT_LIST}
+  COMMAND ${LOCKED} $<TARGET_FILE:make_media> ${CONTENT})
+
+# Row files from the tables in CSV, then the catalogues. The content server's folder is `server` in the build folder.
+set(ROW_FILES ${CMAKE_BINARY_DIR}/tables)
+add_content_step(content "Preparing the content"
+  DEPENDS engine game convert_tables make_catalogue fonts media_files ${GENERATED}/.fonts.${CONFIG}
+          ${GENERATED}/.media_files.${CONFIG} ${CONTENT_FILES} ${CONTENT_LIST}
+  COMMAND ${CMAKE_COMMAND} -E rm -rf ${ROW_FILES}
+  COMMAND convert_tables ${CONTENT}/tables ${ROW_FILES}
+  COMMAND ${LOCKED} sh -c [[diff -r "$0" "$1" >/dev/null 2>&1 || (rm -rf "$1" && mv "$0" "$1")]] ${ROW_FILES}
+          ${GENERATED}/tables
+  COMMAND ${LOCKED} $<TARGET_FILE:make_catalogue> ${CONTENT} ${CMAKE_BINARY_DIR}/server)
