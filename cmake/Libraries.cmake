@@ -11,3 +11,6 @@ pkg_check_modules(SVG REQUIRED librsvg-2.0) # for tools/media only
 
 set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConfig::LZ4 PkgConfig::SDL2 PkgConfig::FONTS
     PkgConfig::PNG)
+
+find_library(BOX2D box2d REQUIRED)
+list(APPEND ENGINE_LIBRARIES ${BOX2D})

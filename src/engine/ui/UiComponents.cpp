@@ -1,5 +1,6 @@
 #include "engine/ui/UiComponents.h"
 
+#include "engine/physics2d/Physics2D.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -26,6 +27,7 @@ void RegisterUiComponents()
     ComponentRegister::Add<Image, Label, PhraseLabel>();
     ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, ScrollArea>();
     ComponentRegister::Add<HorizontalGroup, VerticalGroup, GridGroup, LayoutOptions, SizeFitter>();
+    Physics2D::RegisterComponents();
 }
 
 }
