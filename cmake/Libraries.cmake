@@ -5,12 +5,13 @@ pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(OPENSSL REQUIRED IMPORTED_TARGET openssl)
 pkg_check_modules(LZ4 REQUIRED IMPORTED_TARGET liblz4)
 pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2)
+find_library(SDL2_MIXER SDL2_mixer REQUIRED) # its package file would bring the compiler flags of all its decoders
 pkg_check_modules(FONTS REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
 pkg_check_modules(SVG REQUIRED librsvg-2.0) # for tools/media only
 
 set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConfig::LZ4 PkgConfig::SDL2 PkgConfig::FONTS
-    PkgConfig::PNG)
+    PkgConfig::PNG ${SDL2_MIXER})
 
 find_library(BOX2D box2d REQUIRED)
 list(APPEND ENGINE_LIBRARIES ${BOX2D})

@@ -13,8 +13,9 @@ int main(int count, char** arguments)
     }
     try {
         const engine::ContentSummary summary = engine::BuildContent(arguments[1], arguments[2]);
-        std::printf("%zu assets ship with the program, %zu are downloaded (%lld KB)\n", summary.shippedAssets,
-                    summary.remoteAssets, static_cast<long long>(summary.remoteSize >> 10));
+        std::printf("%zu assets ship with the program, %zu are downloaded (%lld KB); %zu are stand-ins\n",
+                    summary.shippedAssets, summary.remoteAssets, static_cast<long long>(summary.remoteSize >> 10),
+                    summary.standIns);
         return 0;
     } catch (const std::exception& exception) {
         std::fprintf(stderr, "%s\n", exception.what());

@@ -1,6 +1,7 @@
 // Makes the pictures and sounds of a content folder from their sources; see docs/pictures.md and docs/sounds.md.
 
 #include "media/Pictures.h"
+#include "media/Sounds.h"
 
 #include <cstdio>
 #include <exception>
@@ -12,7 +13,8 @@ int main(int count, char** arguments)
         return 2;
     }
     try {
-        std::printf("%d files of pictures and sounds made anew\n", media::DrawPictures(arguments[1]));
+        const int pictures = media::DrawPictures(arguments[1]);
+        std::printf("Files made anew: %d of pictures, %d of sounds\n", pictures, media::MakeSounds(arguments[1]));
         return 0;
     } catch (const std::exception& exception) {
         std::fprintf(stderr, "%s\n", exception.what());

@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/Loop.h"
 #include "engine/QuitSignals.h"
+#include "engine/audio/AudioDevice.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
@@ -134,8 +135,11 @@ bool TakeDataFolder(const std::string& link)
 bool OpenScreen(const Options& options)
 {
     if (!options.isHeadless) {
-        if (engine::Window::Open("Client", options.size))
+        if (engine::Window::Open("Client", options.size)) {
+            if (!engine::AudioDevice::Open())
+                engine::Log::Information("No audio device: running without sound");
             return true;
+        }
         engine::Log::Information("No display: running without a window");
     }
     const engine::Vector2Int size = options.size.x > 0 ? options.size : engine::Vector2Int{720, 1280};

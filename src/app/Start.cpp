@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
+#include "engine/audio/AudioComponents.h"
 #include "engine/render/Font.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneManager.h"
@@ -177,6 +178,7 @@ engine::Task<bool> Start(StartSettings settings)
 {
     engine::RegisterUiComponents();
     engine::RegisterWorldComponents();
+    engine::RegisterAudioComponents();
     TitleScreen::RegisterComponents();
     engine::ComponentRegister::Add<PlayerScreen>();
     engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));

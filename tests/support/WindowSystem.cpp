@@ -102,3 +102,10 @@ void WindowSystem::Close()
     event.type = SDL_QUIT;
     SDL_PushEvent(&event);
 }
+
+void WindowSystem::UnplugAudioOutput()
+{
+    SDL_Event event{};
+    event.type = SDL_AUDIODEVICEREMOVED;
+    SDL_PushEvent(&event);
+}

@@ -31,4 +31,5 @@ public:
     static void Change(EWindowChange change);
     static void Resize(std::int32_t width, std::int32_t height);
     static void Close();
+    static void UnplugAudioOutput();
 };

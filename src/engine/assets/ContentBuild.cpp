@@ -3,6 +3,7 @@
 #include "engine/Cryptography.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
+#include "engine/OrderedMap.h"
 #include "engine/assets/AssetKind.h"
 #include "engine/assets/Catalogue.h"
 #include "engine/assets/ContentUpdate.h"
@@ -75,7 +76,7 @@ std::vector<std::string> ListFiles(const std::filesystem::path& contentFolder)
     std::vector<std::string> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(contentFolder)) {
         std::string file = entry.path().lexically_relative(contentFolder).generic_string();
-        const bool isOwn = file == ContentRulesFile || file == ShippedCatalogueFile ||
+        const bool isOwn = file == ContentRulesFile || file == StandInsFile || file == ShippedCatalogueFile ||
                            file.starts_with(std::string(BuiltInFolder) + "/") ||
                            entry.path().filename().native().starts_with('.');
         if (entry.is_regular_file() && !isOwn)
@@ -109,6 +110,8 @@ public:
         const std::vector<ContentRule> rules = ReadJson<ContentRules>(ReadTextFile(folder / ContentRulesFile)).rules;
         for (const std::string& file : ListFiles(folder))
             Add(file, rules);
+        if (std::filesystem::exists(folder / StandInsFile))
+            AddStandIns();
         for (const CatalogueAsset& asset : m_assets)
             m_addresses.insert(asset.address);
         for (CatalogueAsset& asset : m_assets)
@@ -117,6 +120,7 @@ public:
 
     const std::vector<CatalogueAsset>& Assets() const { return m_assets; }
     bool IsRemote(std::size_t index) const { return m_isRemote[index]; }
+    std::size_t StandInCount() const { return m_standInCount; }
 
 private:
     const std::filesystem::path& m_folder;
@@ -124,6 +128,7 @@ private:
     std::vector<bool> m_isRemote;
     std::set<std::pair<std::string, std::string>> m_known; // address and kind
     std::unordered_set<std::string_view> m_addresses;
+    std::size_t m_standInCount = 0;
 
     void Add(const std::string& file, const std::vector<ContentRule>& rules)
     {
@@ -144,6 +149,36 @@ private:
             return;
         }
         throw Error(file + ": no rule in " + std::string(ContentRulesFile) + " says what it is");
+    }
+
+    void AddStandIns()
+    {
+        using AddressesByFile = OrderedMap<std::string, std::vector<std::string>>;
+        try {
+            for (const auto& [file, addresses] : ReadJson<AddressesByFile>(ReadTextFile(m_folder / StandInsFile))) {
+                const auto plain = std::ranges::find(m_assets, file, &CatalogueAsset::file);
+                if (plain == m_assets.end())
+                    throw Error(file + " is no asset");
+                const auto index = static_cast<std::size_t>(plain - m_assets.begin());
+                for (const std::string& address : addresses)
+                    AddStandIn(address, index);
+            }
+        } catch (const Error& error) {
+            throw Error(std::string(StandInsFile) + ": " + error.what());
+        }
+    }
+
+    // Without the plain asset's labels, or it would be found twice by them.
+    void AddStandIn(const std::string& address, std::size_t plainIndex)
+    {
+        CatalogueAsset asset{.address = address, .kind = m_assets[plainIndex].kind, .file = m_assets[plainIndex].file};
+        if (address.empty())
+            throw Error("an address is empty");
+        if (!m_known.emplace(asset.address, asset.kind).second)
+            throw Error("\"" + address + "\" has a file or a stand-in already");
+        m_assets.push_back(std::move(asset));
+        m_isRemote.push_back(IsRemote(plainIndex));
+        ++m_standInCount;
     }
 
     // What only the file itself tells.
@@ -201,6 +236,7 @@ ContentSummary BuildContent(const std::filesystem::path& contentFolder, const st
         remote.assets.push_back(std::move(asset));
     }
     summary.shippedAssets = shipped.assets.size();
+    summary.standIns = builder.StandInCount();
     summary.remoteAssets = remote.assets.size();
 
     const std::string text = WriteJson(remote);

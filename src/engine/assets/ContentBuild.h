@@ -7,14 +7,16 @@
 
 namespace engine {
 
-inline constexpr std::string_view ContentRulesFile =
-    "assets.json"; // in the content folder; docs/content.md tells its form
+// In the content folder; docs/content.md tells their form.
+inline constexpr std::string_view ContentRulesFile = "assets.json";
+inline constexpr std::string_view StandInsFile = "standins.json"; // may be absent
 
 struct ContentSummary
 {
     std::size_t shippedAssets = 0;
     std::size_t remoteAssets = 0;
     std::int64_t remoteSize = 0; // bytes
+    std::size_t standIns = 0;    // of all those, the addresses that have no file of their own
 };
 
 // Writes the shipped catalogue into the content folder, and the main catalogue with its files into the folder that the

@@ -100,6 +100,7 @@ TEST_F(AssetsTest, LoadsByAddressAndType)
     device.WriteContent("sources/notes.txt", "nothing for the program");
     device.WriteContent("tuning/weapons/Bow.json",
                         R"({"__type__":"Test.BowConstants","__value__":{"damage":5,"range":2.5}})");
+    device.WriteContent("assets.json", Rules);
     device.WriteContent("tuning/Plain.json", R"({"damage":3})");
     device.WriteContent("builtin/Localization/Start.txt", "hello");
     EXPECT_EQ(*Assets::LoadBuiltIn<std::string>("Localization/Start"), "hello");
@@ -152,12 +153,25 @@ TEST_F(AssetsTest, BadFilesNameTheirAddressAndLeaveNothing)
     EXPECT_THAT(ErrorOf([] { Assets::Load<Knot>("A"); }), HasSubstr("A needs itself"));
 }
 
+TEST_F(AssetsTest, AStandInServesTheAddressesListedForIt)
+{
+    device.WriteContent("assets.json", Rules);
+    device.WriteContent("tuning/Plain.json", R"({"damage":7})");
+    device.WriteContent("standins.json", R"({"tuning/Plain.json": ["Axe", "Spear*"]})");
+    EXPECT_EQ(engine::BuildContent(device.ContentFolder(), device.Folder() / "server").standIns, 2);
+    EXPECT_EQ(Assets::Load<WeaponConstants>("Axe")->damage, 7);
+    EXPECT_FALSE(Assets::Knows("Spear1"));
+}
+
 TEST_F(AssetsTest, ContentThatCannotBeRightIsRefused)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"music/Title.ogg", "", "music/Title.ogg: no rule"},
         {"tuning/other/Bow.json", "{}", "another file is \"Bow\" already"},
         {"tuning/Broken.json", "{", "tuning/Broken.json"},
+        {"standins.json", R"({"tuning/Bow.json": ["Bow"]})", "standins.json: \"Bow\" has a file"},
+        {"standins.json", R"({"tuning/Bow.json": ["Axe", "Axe"]})", "standins.json: \"Axe\" has"},
+        {"standins.json", R"({"tuning/Axe.json": []})", "standins.json: tuning/Axe.json is no asset"},
     };
     for (const auto& [file, text, message] : cases) {
         const TemporaryDevice other;

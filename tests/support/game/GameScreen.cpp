@@ -1,6 +1,7 @@
 #include "support/game/GameScreen.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/audio/AudioComponents.h"
 #include "engine/render/Font.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
@@ -21,6 +22,7 @@ GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage la
     engine::Device::SetFacts(std::move(facts));
     engine::RegisterUiComponents();
     engine::RegisterWorldComponents();
+    engine::RegisterAudioComponents();
     Tarnwick::TitleScreen::RegisterComponents();
     engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
 }

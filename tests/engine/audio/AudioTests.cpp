@@ -1,0 +1,240 @@
+#include "engine/Clock.h"
+#include "engine/Error.h"
+#include "engine/Files.h"
+#include "engine/Global.h"
+#include "engine/Preferences.h"
+#include "engine/assets/ContentBuild.h"
+#include "engine/assets/TemplateAssets.h"
+#include "engine/audio/AudioComponents.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/audio/AudioVolumes.h"
+#include "engine/audio/Music.h"
+#include "engine/audio/Sounds.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "support/ManualClock.h"
+#include "support/TemporaryDevice.h"
+#include "support/WindowSystem.h"
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+#include <cstring>
+
+namespace {
+
+using namespace engine;
+using testing::ElementsAre;
+
+// 44,100 samples a second of 16 bits, each 0x2020.
+std::string Wave(double seconds)
+{
+    const auto number = [](std::uint32_t value) { return std::string(reinterpret_cast<const char*>(&value), 4); };
+    const auto size = static_cast<std::uint32_t>(seconds * 44100) * 2;
+    return "RIFF" + number(36 + size) + "WAVEfmt " + number(16) + number(0x10001) + number(44100) + number(88200) +
+           number(0x100002) + "data" + number(size) + std::string(size, ' ');
+}
+
+class Audio : public testing::Test
+{
+protected:
+    Audio()
+    {
+        device.WriteContent(ContentRulesFile,
+                            R"({"rules": [{"files": "*.wav", "kind": "sound", "address": "Audio/{name}.wav"},
+                                                           {"files": "*.json", "kind": "template", "address": "{name}"}]})");
+        device.WriteContent("Calm.wav", Wave(0.5));
+        device.WriteContent("Wild.wav", Wave(1));
+        device.WriteContent("Torn.wav", Wave(1).substr(0, 100));
+        device.WriteContent("Bell.json", R"({"components": [{"engine.AudioSource": {"file": "Audio/Calm.wav"}}]})");
+        device.WriteContent("Set.json", R"({"components": [{"engine.SoundGroupSet": {
+            "groups": [{"name": "Hit", "limit": 2, "variations": [{"file": "Audio/Calm.wav"}]},
+                       {"name": "Step", "volume": 0.5, "variations": [{"length": 1, "weight": 3}, {"length": 2}]},
+                       {"name": "Torn", "variations": [{"file": "Audio/Torn.wav"}]}],
+            "playlists": [{"name": "Lobby", "clips": ["Audio/Calm.wav", "Audio/Wild.wav"]}]}}]})");
+        BuildContent(device.ContentFolder(), device.Folder() / "server");
+        RegisterAudioComponents();
+        Assets::Instantiate("Set").DestroyNow();
+        clock.RunFrame();
+    }
+
+    ManualClock clock;
+    const TemporaryDevice device;
+};
+
+TEST_F(Audio, AVoiceFinishesOnceOnRealTime)
+{
+    Time::SetScale(0);
+    int ends = 0;
+    const auto voice = Sounds::Play("Hit");
+    const Subscription counting = voice->Finished().Subscribe([&] {
+        ++ends;
+        voice->Stop();
+    });
+    clock.RunFrames(3, 0.125);
+    EXPECT_EQ(ends, 0);
+    clock.RunFrame(0.125);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(voice->IsPlaying());
+
+    const auto stopped = Sounds::Play("Hit");
+    const Subscription countingToo = stopped->Finished().Subscribe([&] { ++ends; });
+    stopped->Stop();
+    EXPECT_EQ(ends, 2);
+    stopped->Stop();
+    clock.RunFrames(8, 0.125);
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(Audio, AFullGroupHasRoomForARepeatFromTheEvent)
+{
+    const auto first = Sounds::Play("Hit");
+    clock.RunFrame(0.25);
+    EXPECT_NE(Sounds::Play("Hit"), nullptr);
+    EXPECT_EQ(Sounds::Play("Hit"), nullptr);
+    std::shared_ptr<Voice> repeat;
+    const Subscription repeating = first->Finished().Subscribe([&] { repeat = Sounds::Play("Hit"); });
+    clock.RunFrames(2, 0.25);
+    ASSERT_NE(repeat, nullptr);
+    EXPECT_TRUE(repeat->IsPlaying()) << "the frame before its start does not count";
+    clock.RunFrame(0.25);
+    EXPECT_FALSE(repeat->IsPlaying());
+}
+
+TEST_F(Audio, VariationsComeByWeight)
+{
+    int longOnes = 0;
+    for (int play = 0; play < 400; ++play) {
+        const auto voice = Sounds::Play("Step");
+        longOnes += voice->Length() == 2 ? 1 : 0;
+        voice->Stop();
+    }
+    EXPECT_NEAR(longOnes, 100, 25);
+}
+
+TEST_F(Audio, AVoiceIsHeardFromWhereItIs)
+{
+    SceneObject& hero = SceneObject::Create("Hero");
+    hero.GetTransform().SetPosition({100, 0, 0});
+    SceneObject& ears = SceneObject::Create("Ears");
+    ears.AddComponent<AudioListener>();
+    SceneObject& imp = SceneObject::Create("Imp");
+    const auto following = Sounds::PlayFollowing("Step", imp.GetTransform());
+    const auto owned = Sounds::PlayAt("Hit", {76, 0, 0});
+    owned->EndWith(imp.GetTransform());
+    EXPECT_EQ(following->Level(), (AudioLevel{0.5f, 0}));
+
+    ears.GetTransform().SetPosition(hero.GetTransform().Position());
+    EXPECT_EQ(following->Level().volume, 0);
+    EXPECT_EQ(owned->Level(), (AudioLevel{0.5f, -0.6f}));
+    EXPECT_EQ(Sounds::Play("Hit", 0.25f)->Level(), (AudioLevel{0.25f, 0}));
+
+    imp.GetTransform().SetPosition({100, 0, 5});
+    clock.RunFrame();
+    imp.DestroyNow();
+    clock.RunFrame();
+    EXPECT_FALSE(owned->IsPlaying());
+    EXPECT_TRUE(following->IsPlaying());
+    AudioVolumes::SetVolume(EAudioKind::Effects, 0.5f);
+    EXPECT_EQ(following->Level(), (AudioLevel{0.25f, 0}));
+    AudioVolumes::SetMuted(EAudioKind::Effects, true);
+    EXPECT_EQ(following->Level().volume, 0);
+}
+
+TEST_F(Audio, ASourceStartsAnew)
+{
+    AudioSource& bell = *Assets::Instantiate("Bell").GetComponent<AudioSource>();
+    bell.Play();
+    clock.RunFrame(0.25);
+    bell.Play();
+    bell.Object().SetActive(false);
+    clock.RunFrame(0.25);
+    EXPECT_TRUE(bell.IsPlaying());
+    clock.RunFrame(0.25);
+    EXPECT_FALSE(bell.IsPlaying());
+}
+
+TEST_F(Audio, MusicFades)
+{
+    const auto heard = [] { return std::vector{Music::Heard("Calm"), Music::Heard("Wild")}; };
+    Music::SetCrossFadeTime(0);
+    ASSERT_TRUE(Music::Start("Lobby", "Calm"));
+    clock.RunFrames(8, 0.25);
+    EXPECT_THAT(heard(), ElementsAre(1, 0)) << "it goes round";
+
+    Music::SetCrossFadeTime(1);
+    Music::Start("Lobby", "Wild");
+    clock.RunFrame(0.25);
+    EXPECT_THAT(heard(), ElementsAre(0.75f, 0.25f));
+    Music::Pause();
+    clock.RunFrames(8, 0.25);
+    EXPECT_THAT(heard(), ElementsAre(0.75f, 0.25f));
+    Music::Resume();
+    clock.RunFrames(3, 0.25);
+    EXPECT_THAT(heard(), ElementsAre(0, 1));
+
+    AudioVolumes::SetVolume(EAudioKind::Music, 0.5f);
+    Music::FadeTo(0, 0.5f);
+    clock.RunFrame(0.25);
+    EXPECT_THAT(heard(), ElementsAre(0, 0.25f));
+    Music::FadeTo(1, 0);
+    Music::SetCrossFadeTime(0);
+    Music::Start("Lobby", "Calm");
+    clock.RunFrame(0.25);
+    EXPECT_THAT(heard(), ElementsAre(0.5f, 0));
+}
+
+TEST_F(Audio, OnlyStoredSettingsOutlastTheProgram)
+{
+    AudioVolumes::SetVolume(EAudioKind::Effects, 0.25f);
+    AudioVolumes::StoreVolume(EAudioKind::Music, 0);
+    AudioVolumes::StoreMuted(EAudioKind::Effects, false);
+    EXPECT_EQ(AudioVolumes::Volume(EAudioKind::Music), 0);
+    ResetGlobals();
+    device.Use();
+    EXPECT_EQ(AudioVolumes::StoredVolume(EAudioKind::Effects), std::nullopt);
+    EXPECT_EQ(AudioVolumes::StoredVolume(EAudioKind::Music), 0);
+    EXPECT_EQ(AudioVolumes::StoredMuted(EAudioKind::Effects), false);
+    EXPECT_EQ(AudioVolumes::StoredMuted(EAudioKind::Music), std::nullopt);
+}
+
+// SDL's "disk" driver writes what a card would play.
+TEST_F(Audio, ADevicePlaysWhatTheModelSays)
+{
+    const std::filesystem::path output = device.Folder() / "output";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", output.c_str(), 1);
+    ASSERT_TRUE(AudioDevice::Open());
+    const auto waitFor = [&](int left, int right) {
+        clock.RunUntil([&] {
+            const Bytes written = ReadFile(output);
+            std::int16_t last[2] = {-1000, -1000};
+            if (written.size() >= sizeof(last))
+                std::memcpy(last, &written[written.size() - sizeof(last)], sizeof(last));
+            return std::abs(last[0] - left) < 100 && std::abs(last[1] - right) < 100;
+        });
+    };
+    constexpr int Full = 0x2020;
+    Music::Start("Lobby", "Calm");
+    waitFor(Full, Full);
+    AudioVolumes::SetVolume(EAudioKind::Music, 0.5f);
+    waitFor(Full / 2, Full / 2);
+    Music::Pause();
+    waitFor(0, 0);
+
+    AudioChannel channel = AudioDevice::Play(Assets::Load<AudioClip>("Audio/Wild.wav"), {1, 0.5f}, true);
+    waitFor(Full / 2, Full);
+    channel = {};
+    waitFor(0, 0);
+
+    int changes = 0;
+    const Subscription counting = AudioDevice::Changed().Subscribe([&] { ++changes; });
+    Music::Resume();
+    WindowSystem::UnplugAudioOutput();
+    clock.RunFrame();
+    EXPECT_EQ(changes, 1);
+    waitFor(Full / 2, Full / 2);
+}
+
+}

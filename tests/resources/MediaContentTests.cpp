@@ -1,0 +1,46 @@
+#include "engine/Files.h"
+#include "engine/assets/Assets.h"
+#include "engine/audio/Music.h"
+#include "engine/audio/Sounds.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/world/ParticleRenderer.h"
+#include "engine/world/ParticleSystem.h"
+#include "support/Folders.h"
+#include "support/game/GameScreen.h"
+
+#include <gmock/gmock.h>
+
+#include <sstream>
+
+namespace {
+
+using engine::Assets;
+
+// A group loads its file only when it plays, so a wrong address would go unnoticed until then.
+TEST(Content, EverySoundOfTheSetsExists)
+{
+    const TemporaryDevice device;
+    const GameScreen screen(device);
+    for (const auto& set : std::filesystem::directory_iterator(ContentFolder() / "audio")) {
+        Assets::Instantiate(set.path().stem().string());
+        std::istringstream text(engine::ReadTextFile(set.path()));
+        for (std::string piece; std::getline(text, piece, '"');) {
+            if (piece.find('/') != std::string::npos)
+                EXPECT_GT(Assets::Load<engine::AudioClip>(piece)->length, 0) << piece;
+        }
+    }
+    EXPECT_NE(engine::Sounds::Play("ButtonClick"), nullptr);
+    EXPECT_TRUE(engine::Music::Start("Lobby", "Lobby"));
+}
+
+TEST(Content, TheStandInForEffectsShowsSomething)
+{
+    const TemporaryDevice device;
+    const GameScreen screen(device);
+    const engine::SceneObject& puff = Assets::Instantiate("StandIns/Puff");
+    EXPECT_TRUE(puff.GetComponent<engine::ParticleSystem>()->IsPlaying());
+    EXPECT_NE(puff.GetComponent<engine::ParticleRenderer>()->GetMesh(), nullptr);
+    EXPECT_NE(puff.GetComponent<engine::ParticleRenderer>()->SharedMaterial(), nullptr);
+}
+
+}
