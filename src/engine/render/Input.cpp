@@ -1,5 +1,6 @@
 #include "engine/render/Input.h"
 
+#include "engine/Application.h"
 #include "engine/Global.h"
 #include "engine/Loop.h"
 
@@ -17,7 +18,11 @@ struct State
     std::vector<InputEvent> queue;
     std::vector<InputEvent> events;
     std::vector<Pointer> pointers;
-    std::array<PressState, static_cast<std::size_t>(EKey::F12) + 1> keys;
+    std::array<PressState, KeyCount> keys;
+    bool isInterrupted = false; // since the last frame
+    Subscription focusChanged =
+        Application::FocusChanged().Subscribe([this](bool hasFocus) { isInterrupted |= !hasFocus; });
+    Subscription paused = Application::Paused().Subscribe([this](bool isPaused) { isInterrupted |= isPaused; });
 
     State()
     {
@@ -33,12 +38,35 @@ struct State
             pointer.wentDown = pointer.wasReleased = false;
         for (PressState& key : keys)
             key.wentDown = key.wasReleased = false;
-        events = std::exchange(queue, {});
-        for (const InputEvent& event : events) {
+        events.clear();
+        TakeQueue();
+        if (std::exchange(isInterrupted, false)) {
+            QueueReleases();
+            TakeQueue();
+        }
+    }
+
+    void TakeQueue()
+    {
+        for (InputEvent& event : std::exchange(queue, {})) {
             if (const auto* pointer = std::get_if<PointerEvent>(&event))
                 Take(*pointer);
             else if (const auto* key = std::get_if<KeyEvent>(&event))
                 Press(keys[static_cast<std::size_t>(key->key)], key->isDown);
+            events.push_back(std::move(event));
+        }
+    }
+
+    // The real ones would go to another window.
+    void QueueReleases()
+    {
+        for (const Pointer& pointer : pointers) {
+            if (pointer.isHeld)
+                queue.emplace_back(PointerEvent{EPointerAction::Cancel, pointer.id, pointer.position});
+        }
+        for (std::size_t key = 0; key < KeyCount; ++key) {
+            if (keys[key].isHeld)
+                queue.emplace_back(KeyEvent{static_cast<EKey>(key), false});
         }
     }
 
@@ -92,6 +120,12 @@ PressState Input::AnyPointer()
         any.wasReleased |= pointer.wasReleased;
     }
     return any;
+}
+
+std::int32_t Input::TouchCount()
+{
+    const auto touches = [](const Pointer& pointer) { return pointer.isHeld || pointer.wasReleased; };
+    return static_cast<std::int32_t>(std::ranges::count_if(s_input->pointers, touches));
 }
 
 PressState Input::Key(EKey key)

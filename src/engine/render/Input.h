@@ -14,6 +14,7 @@ ENGINE_ENUM(EKey, std::uint8_t, "EKey", Escape, Return, Tab, Space, Backspace, D
             PageUp, PageDown, Shift, Control, Alt, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W,
             X, Y, Z, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9, F1, F2, F3, F4, F5,
             F6, F7, F8, F9, F10, F11, F12);
+inline constexpr std::size_t KeyCount = static_cast<std::size_t>(EKey::F12) + 1;
 
 // The mouse with its left button; fingers count from 1.
 inline constexpr std::int32_t MousePointer = 0;
@@ -70,7 +71,8 @@ struct TextEvent
 
 using InputEvent = std::variant<PointerEvent, WheelEvent, KeyEvent, TextEvent>;
 
-// What the player does. The window and tests queue events; a frame takes them at its start.
+// What the player does. The window and tests queue events; a frame takes them at its start. Whatever is held
+// when the application loses the focus or is paused ends there: pointers are cancelled, keys go up.
 class Input
 {
 public:
@@ -81,6 +83,8 @@ public:
     static std::span<const Pointer> Pointers();
     // The mouse button or any finger.
     static PressState AnyPointer();
+    // Fingers, and the mouse with its button down. One that was lifted in this frame still counts.
+    static std::int32_t TouchCount();
     static PressState Key(EKey key);
     // Those of this frame in their order.
     static std::span<const InputEvent> Events();

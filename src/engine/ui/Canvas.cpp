@@ -38,7 +38,7 @@ struct UiFrame
             InputRouter::Route();
         });
         Loop::Instance().AddPhaseStep(EPhase::Drawing, [this] {
-            Layout::RebuildMarked();
+            Layout::Settle();
             Draw();
         });
     }

@@ -6,18 +6,17 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/InputActions.h"
 #include "engine/ui/OpacityGroup.h"
 #include "engine/ui/PointerHandlers.h"
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 namespace engine {
 
 namespace {
-
-// In logical pixels: a finger trembles that much while it presses a button.
-constexpr float DragThreshold = 10;
 
 void LogFailedInput(const Component& component)
 {
@@ -44,13 +43,36 @@ public:
         return {};
     }
 
+    // That one and those above it, from the inside out.
+    static std::vector<Handler> FindAll(SceneObject* object)
+    {
+        std::vector<Handler> all;
+        for (Handler next = Find(object); next.Get() != nullptr; next = Find(next.Get()->Object().Parent()))
+            all.push_back(next);
+        return all;
+    }
+
     Component* Get() const { return m_component.Get(); }
 
-    template <class... Parameters, class... Arguments>
-    void Call(void (Interface::*operation)(Parameters...), const Arguments&... arguments) const
+    template <class Question, class Argument>
+    bool Ask(Question question, const Argument& argument) const
+    {
+        return IsListening() && (m_interface->*question)(argument);
+    }
+
+    template <class Operation, class... Arguments>
+    void Call(Operation operation, const Arguments&... arguments) const
+    {
+        if (IsListening())
+            Finish(operation, arguments...);
+    }
+
+    // For the end of what it heard begin: also when it is hidden by now.
+    template <class Operation, class... Arguments>
+    void Finish(Operation operation, const Arguments&... arguments) const
     {
         const Component* component = m_component.Get();
-        if (component == nullptr || !component->IsActiveAndEnabled())
+        if (component == nullptr)
             return;
         try {
             (m_interface->*operation)(arguments...);
@@ -61,6 +83,8 @@ public:
 
 private:
     Handler(Component& component, Interface& interface) : m_component(component), m_interface(&interface) {}
+
+    bool IsListening() const { return m_component && m_component->IsActiveAndEnabled(); }
 
     Ref<Component> m_component;
     Interface* m_interface = nullptr;
@@ -73,8 +97,8 @@ struct Press
 {
     PointerTouch touch;
     PointerHandler pressed;
-    DragHandler dragged;
-    bool isDragging = false;
+    std::vector<DragHandler> draggable; // from the inside out
+    std::optional<DragHandler> dragged;
     bool isPointerInside = true;
 };
 
@@ -119,7 +143,13 @@ public:
 
     void Take(const WheelEvent& event)
     {
-        Handler<IWheelHandler>::Find(Canvas::FindAt(event.position)).Call(&IWheelHandler::OnWheel, event.steps);
+        const auto handlers = Handler<IWheelHandler>::FindAll(Canvas::FindAt(event.position));
+        for (const Vector2 steps : {event.steps, Vector2{-event.steps.y, -event.steps.x}}) {
+            for (const Handler<IWheelHandler>& handler : handlers) {
+                if (handler.Ask(&IWheelHandler::TakesWheel, steps))
+                    return handler.Call(&IWheelHandler::OnWheel, steps);
+            }
+        }
     }
 
     void Take(const KeyEvent& event)
@@ -137,10 +167,12 @@ private:
     {
         SceneObject* object = Canvas::FindAt(event.position);
         const Press press{
-            {event.id, event.position, {}, event.position}, PointerHandler::Find(object), DragHandler::Find(object)};
+            {event.id, event.position, {}, event.position}, PointerHandler::Find(object), DragHandler::FindAll(object)};
         m_presses.push_back(press);
         press.pressed.Call(&IPointerHandler::OnPointerDown, press.touch);
         press.pressed.Call(&IPointerHandler::OnPointerEntered);
+        for (const DragHandler& handler : press.draggable)
+            handler.Call(&IDragHandler::OnTouched);
         if (event.id == MousePointer)
             Hover({});
         auto* control = dynamic_cast<Control*>(press.pressed.Get());
@@ -148,39 +180,49 @@ private:
         Select(isUsable ? control : nullptr);
     }
 
+    static std::optional<DragHandler> FindDragged(const Press& press)
+    {
+        for (const DragHandler& handler : press.draggable) {
+            const bool isPressed = handler.Get() != nullptr && handler.Get() == press.pressed.Get();
+            if (isPressed || handler.Ask(&IDragHandler::TakesDrag, press.touch))
+                return handler;
+        }
+        return std::nullopt;
+    }
+
     // Handlers may change the list of presses, hence the copies.
     void Move(Press& press)
     {
         const bool wasInside = press.isPointerInside;
         press.isPointerInside = IsOver(press.pressed, press.touch.position);
-        const bool isDragHandlersOwn = press.dragged.Get() == press.pressed.Get();
-        const bool isFar = Distance(press.touch.position, press.touch.begin) >= DragThreshold;
-        const bool beginsDrag = !press.isDragging && press.dragged.Get() != nullptr && (isDragHandlersOwn || isFar);
-        press.isDragging |= beginsDrag;
+        const bool beginsDrag = !press.dragged && (press.dragged = FindDragged(press));
+        const bool isTakenAway = beginsDrag && press.dragged->Get() != press.pressed.Get();
         const Press copy = press;
-        if (beginsDrag && !isDragHandlersOwn)
+        if (isTakenAway)
             press.pressed = {};
 
         if (copy.isPointerInside != wasInside)
             copy.pressed.Call(wasInside ? &IPointerHandler::OnPointerLeft : &IPointerHandler::OnPointerEntered);
-        if (beginsDrag && !isDragHandlersOwn) {
-            copy.pressed.Call(&IPointerHandler::OnPointerUp, copy.touch);
+        if (isTakenAway) {
+            copy.pressed.Finish(&IPointerHandler::OnPointerUp, copy.touch);
             copy.pressed.Call(&IPointerHandler::OnPointerLeft);
         }
         if (beginsDrag)
-            copy.dragged.Call(&IDragHandler::OnDragBegan, copy.touch);
-        if (copy.isDragging)
-            copy.dragged.Call(&IDragHandler::OnDrag, copy.touch);
+            copy.dragged->Call(&IDragHandler::OnDragBegan, copy.touch);
+        if (copy.dragged)
+            copy.dragged->Call(&IDragHandler::OnDrag, copy.touch);
     }
 
     void End(const Press& press, bool clicks)
     {
         const bool isOver = IsOver(press.pressed, press.touch.position);
-        press.pressed.Call(&IPointerHandler::OnPointerUp, press.touch);
+        press.pressed.Finish(&IPointerHandler::OnPointerUp, press.touch);
         if (clicks && isOver)
             press.pressed.Call(&IPointerHandler::OnPointerClick, press.touch);
-        if (press.isDragging)
-            press.dragged.Call(&IDragHandler::OnDragEnded, press.touch);
+        if (press.dragged)
+            press.dragged->Finish(&IDragHandler::OnDragEnded, press.touch);
+        for (const DragHandler& handler : press.draggable)
+            handler.Finish(&IDragHandler::OnTouchEnded);
         press.pressed.Call(&IPointerHandler::OnPointerLeft);
         if (press.touch.id == MousePointer)
             Hover(PointerHandler::Find(Canvas::FindAt(press.touch.position)));
@@ -240,6 +282,7 @@ void InputRouter::Route()
 {
     for (const InputEvent& event : Input::Events())
         std::visit([](const auto& taken) { s_router->Take(taken); }, event);
+    InputActions::Route();
 }
 
 }

@@ -23,6 +23,7 @@ struct State
 {
     std::vector<Ref<LayoutRect>> marked;
     const LayoutRect* beingRebuilt = nullptr;
+    Event<> settling;
 };
 
 Global<State> s_layout;
@@ -128,6 +129,20 @@ void Layout::RebuildMarked()
             }
         }
     }
+}
+
+void Layout::Settle()
+{
+    int pass = 0;
+    do {
+        RebuildMarked();
+        s_layout->settling.RaiseForEach([] { Log::CurrentException("The layout"); });
+    } while (!s_layout->marked.empty() && ++pass < MostPasses);
+}
+
+Event<>& Layout::Settling()
+{
+    return s_layout->settling;
 }
 
 float Layout::PreferredSize(LayoutRect& rect, EAxis axis)

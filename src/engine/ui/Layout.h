@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "engine/ui/LayoutRect.h"
 
 namespace engine {
@@ -14,6 +15,10 @@ public:
     // The object's size, its children or its wishes changed.
     static void Mark(LayoutRect& rect);
     static void RebuildMarked();
+    // By the UI's frame, before it draws: rebuilds and raises Settling, until that marks nothing more.
+    static void Settle();
+    // For what makes objects to fit the size that it was given.
+    static Event<>& Settling();
 
     // What an object would like to measure: as its options say, or else as its contents need.
     static float PreferredSize(LayoutRect& rect, EAxis axis);

@@ -9,6 +9,9 @@
 
 namespace engine {
 
+// In logical pixels: a finger trembles that much while it presses a button.
+inline constexpr float DragThreshold = 10;
+
 // Positions are on the logical screen.
 struct PointerTouch
 {
@@ -24,7 +27,8 @@ public:
     virtual ~IPointerHandler() = default;
 
     virtual void OnPointerDown(const PointerTouch& touch) = 0;
-    // Also when it left the object meanwhile, or when a drag takes the pointer away.
+    // Follows every down: also when the pointer left the object, the object was hidden or covered, a drag takes the
+    // pointer away, or the window loses the focus.
     virtual void OnPointerUp(const PointerTouch& touch) = 0;
     // Went up where it went down; after OnPointerUp.
     virtual void OnPointerClick([[maybe_unused]] const PointerTouch& touch) {}
@@ -33,23 +37,33 @@ public:
     virtual void OnPointerLeft() {}
 };
 
-// Drags what went down on it or below it, also outside. A component that handles the press as well gets every movement,
-// another one takes the pointer from it once the movement is no more a trembling of the finger.
+// Drags what went down on it or below it, also outside. A component that handles the press as well gets every movement;
+// else the innermost one that wants the pointer takes it from the pressed component.
 class IDragHandler
 {
 public:
     virtual ~IDragHandler() = default;
 
+    // A pointer went down on it or below it, and went up again, whoever had it between.
+    virtual void OnTouched() {}
+    virtual void OnTouchEnded() {}
+    // Asked at every movement until somebody takes the pointer.
+    virtual bool TakesDrag(const PointerTouch& touch) const
+    {
+        return Distance(touch.position, touch.begin) >= DragThreshold;
+    }
     virtual void OnDragBegan([[maybe_unused]] const PointerTouch& touch) {}
     virtual void OnDrag(const PointerTouch& touch) = 0;
     virtual void OnDragEnded([[maybe_unused]] const PointerTouch& touch) {}
 };
 
+// The innermost one that takes the steps gets them. If none does, they are offered along the other axis.
 class IWheelHandler
 {
 public:
     virtual ~IWheelHandler() = default;
 
+    virtual bool TakesWheel(Vector2 steps) const = 0;
     virtual void OnWheel(Vector2 steps) = 0;
 };
 

@@ -8,6 +8,7 @@ ENGINE_DESCRIBE(PointerTrigger, "engine.PointerTrigger")
     ENGINE_MEMBER_AS(m_onPress, "onPress");
     ENGINE_MEMBER_AS(m_onDrag, "onDrag");
     ENGINE_MEMBER_AS(m_onRelease, "onRelease");
+    ENGINE_MEMBER_AS(m_onClick, "onClick");
 }
 
 }

@@ -6,8 +6,6 @@ namespace engine {
 
 namespace {
 
-constexpr float WheelStep = 80; // canvas units
-
 struct Span
 {
     float begin;
@@ -43,7 +41,7 @@ Span Rows(Rect rect)
 
 ENGINE_DESCRIBE(ScrollArea, "engine.ScrollArea")
 {
-    record.Base<ClipArea>();
+    record.Base<Scroller>();
     ENGINE_MEMBER_AS(m_content, "content");
     ENGINE_MEMBER_AS(m_scrollsHorizontally, "scrollsHorizontally");
     ENGINE_MEMBER_AS(m_scrollsVertically, "scrollsVertically");
@@ -64,33 +62,32 @@ void ScrollArea::SetNormalizedPosition(Vector2 position)
         return;
     const Rect content = m_content->BoundsIn(GetRect());
     const Rect area = GetRect().Rect();
-    MoveContent({area.x - content.x - position.x * (content.width - area.width),
-                 area.y - content.y - position.y * (content.height - area.height)});
+    Stop();
+    MoveContents({area.x - content.x - position.x * (content.width - area.width),
+                  area.y - content.y - position.y * (content.height - area.height)});
 }
 
-void ScrollArea::OnDrag(const PointerTouch& touch)
+bool ScrollArea::CanMove(EAxis axis) const
 {
-    const Vector3 movement = GetRect().VectorToLocal({touch.movement.x, touch.movement.y, 0});
-    MoveContent({movement.x, movement.y});
+    if (!m_content || !(axis == EAxis::Horizontal ? m_scrollsHorizontally : m_scrollsVertically))
+        return false;
+    const Rect content = m_content->BoundsIn(GetRect());
+    return Along({content.width, content.height}, axis) > Along(GetRect().Size(), axis);
 }
 
-void ScrollArea::OnWheel(Vector2 steps)
-{
-    MoveContent(steps * -WheelStep);
-}
-
-void ScrollArea::MoveContent(Vector2 movement)
+Vector2 ScrollArea::MoveContents(Vector2 movement)
 {
     if (!m_content)
-        return;
+        return {};
     const Rect content = m_content->BoundsIn(GetRect());
     const Rect area = GetRect().Rect();
     movement.x = m_scrollsHorizontally ? Limit(Columns(content), Columns(area), movement.x, false) : 0;
     movement.y = m_scrollsVertically ? Limit(Rows(content), Rows(area), movement.y, true) : 0;
     if (movement == Vector2())
-        return;
+        return {};
     m_content->Move(GetRect().VectorToWorld({movement.x, movement.y, 0}));
     RaiseControlEvent(*this, {}, m_scrolled, NormalizedPosition());
+    return movement;
 }
 
 }

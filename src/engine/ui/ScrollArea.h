@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/ui/ClipArea.h"
 #include "engine/ui/ControlEvent.h"
-#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/Scroller.h"
 
 namespace engine {
 
 // Shows a part of contents that are larger than itself; dragging or the mouse wheel moves them.
-class ScrollArea : public ClipArea, public IDragHandler, public IWheelHandler
+class ScrollArea : public Scroller
 {
 public:
     LayoutRect* Content() const { return m_content.Get(); }
@@ -20,14 +19,12 @@ public:
     // With the normalised position.
     Event<Vector2>& Scrolled() { return m_scrolled; }
 
-    void OnDrag(const PointerTouch& touch) override;
-    void OnWheel(Vector2 steps) override;
+protected:
+    bool CanMove(EAxis axis) const override;
+    Vector2 MoveContents(Vector2 movement) override;
 
 private:
     ENGINE_DESCRIBES_PRIVATE(ScrollArea);
-
-    // In this object's space.
-    void MoveContent(Vector2 movement);
 
     Ref<LayoutRect> m_content;
     bool m_scrollsHorizontally = false;

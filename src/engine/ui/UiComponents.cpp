@@ -7,6 +7,7 @@
 #include "engine/ui/ClipArea.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/InputActions.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
@@ -18,6 +19,7 @@
 #include "engine/ui/SizeFitter.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/lists/ListView.h"
 
 namespace engine {
 
@@ -25,7 +27,8 @@ void RegisterUiComponents()
 {
     ComponentRegister::Add<LayoutRect, Canvas, OpacityGroup, ClipArea>();
     ComponentRegister::Add<Image, Label, PhraseLabel>();
-    ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, ScrollArea>();
+    ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, InputActions>();
+    ComponentRegister::Add<ScrollArea, ListView>();
     ComponentRegister::Add<HorizontalGroup, VerticalGroup, GridGroup, LayoutOptions, SizeFitter>();
     Physics2D::RegisterComponents();
 }

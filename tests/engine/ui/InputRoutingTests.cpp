@@ -1,3 +1,4 @@
+#include "engine/Application.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
@@ -147,6 +148,36 @@ TEST_F(InputRoutingTests, APressedElementKeepsItsPointer)
     clock.RunFrame();
     player.Release();
     EXPECT_THAT(clicks, ElementsAre("Button"));
+}
+
+TEST_F(InputRoutingTests, WhoeverGotTheDownGetsTheUp)
+{
+    SceneObject& canvas = AddCanvas("Canvas");
+    SceneObject& pad = AddImage("Pad", canvas);
+    auto& trigger = pad.AddComponent<PointerTrigger>();
+    std::string calls;
+    subscriptions.push_back(trigger.Released().Subscribe([&](const PointerTouch&) { calls += "up"; }));
+    subscriptions.push_back(trigger.Clicked().Subscribe(
+        [&](const PointerTouch&) { calls += " click of " + std::to_string(Input::TouchCount()); }));
+    const auto callsAfter = [&](const std::function<void()>& meanwhile) {
+        calls.clear();
+        pad.SetActive(true);
+        player.Press({100, 100});
+        meanwhile();
+        player.Release();
+        return calls;
+    };
+
+    EXPECT_EQ(callsAfter([] {}), "up click of 1");
+    EXPECT_EQ(callsAfter([&] { TestPlayer(clock, 2).Tap({200, 200}); }), "up click of 2up click of 1");
+    EXPECT_EQ(callsAfter([&] { pad.SetActive(false); }), "up");
+    EXPECT_EQ(callsAfter([&] {
+                  Application::SetFocused(false);
+                  clock.RunFrame();
+                  EXPECT_EQ(calls, "up") << "before the finger is lifted";
+              }),
+              "up");
+    EXPECT_EQ(callsAfter([&] { AddButton("Cover", canvas); }), "up");
 }
 
 // A tall list of buttons behind a window of 400 pixels.
