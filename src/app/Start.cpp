@@ -8,6 +8,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/audio/AudioComponents.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneManager.h"
@@ -179,6 +180,7 @@ engine::Task<bool> Start(StartSettings settings)
     engine::RegisterUiComponents();
     engine::RegisterWorldComponents();
     engine::RegisterAudioComponents();
+    engine::RegisterPhysicsComponents();
     TitleScreen::RegisterComponents();
     engine::ComponentRegister::Add<PlayerScreen>();
     engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));

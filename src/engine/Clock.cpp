@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 
 #include "engine/Error.h"
+#include "engine/FixedSteps.h"
 #include "engine/Global.h"
 
 #include <algorithm>
@@ -135,7 +136,7 @@ void Time::SetScale(double scale)
 
 double Time::FixedStep()
 {
-    return Current().fixedStep;
+    return FixedSteps::TakenLength().value_or(Current().fixedStep);
 }
 
 void Time::SetFixedStep(double seconds)

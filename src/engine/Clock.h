@@ -41,6 +41,7 @@ public:
 
     static double Scale();
     static void SetScale(double scale);
+    // While a mode has the FixedSteps: the length of its step under way, else of its last one that was no pause.
     static double FixedStep();
     static void SetFixedStep(double seconds);
 

@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "engine/FixedSteps.h"
 #include "engine/Global.h"
 
 #include <algorithm>
@@ -115,11 +116,11 @@ void Loop::RunFrame()
     Time::BeginFrame();
     state.RunSteps(EPhase::Clocks);
 
-    state.fixedTime += Time::Delta();
-    while (state.fixedTime >= Time::FixedStep()) {
+    if (!FixedSteps::IsTaken())
+        state.fixedTime += Time::Delta();
+    while (!FixedSteps::IsTaken() && state.fixedTime >= Time::FixedStep()) {
         state.fixedTime -= Time::FixedStep();
-        state.RunSteps(EPhase::FixedSteps);
-        ResumeDueWaits(EPhase::FixedSteps);
+        RunFixedStep();
     }
 
     std::vector<std::function<void()>> jobs;
@@ -142,6 +143,13 @@ void Loop::RunFrame()
         state.RunSteps(phase);
     ResumeDueWaits(EPhase::EndOfFrame);
     state.RunSteps(EPhase::EndOfFrame);
+}
+
+void Loop::RunFixedStep()
+{
+    m_state->RunSteps(EPhase::FixedSteps);
+    if (m_state->passed.empty()) // else a task takes this step, in the middle of a pass over the waits
+        ResumeDueWaits(EPhase::FixedSteps);
 }
 
 void Loop::Run(EPace pace)

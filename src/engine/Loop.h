@@ -52,11 +52,13 @@ public:
     void EndAllTasks();
 
 private:
+    friend class FixedSteps;
     friend class Wait;
     friend void detail::WatchCompletion(std::weak_ptr<detail::TaskStateBase> completion);
     struct State;
     std::unique_ptr<State> m_state;
 
+    void RunFixedStep();
     void BeginWait(Wait& wait, std::coroutine_handle<> waiting, detail::TaskStateBase* state);
     void ResumeDueWaits(EPhase phase);
 };

@@ -215,24 +215,9 @@ bool operator==(Quaternion a, Quaternion b)
     return Dot(a, b) > EqualRotationDot;
 }
 
-float Dot(Vector2 a, Vector2 b)
-{
-    return a.x * b.x + a.y * b.y;
-}
-
-float Dot(Vector3 a, Vector3 b)
-{
-    return a.x * b.x + a.y * b.y + a.z * b.z;
-}
-
 float Dot(Quaternion a, Quaternion b)
 {
     return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-}
-
-Vector3 Cross(Vector3 a, Vector3 b)
-{
-    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
 float Distance(Vector2 a, Vector2 b)
@@ -243,11 +228,6 @@ float Distance(Vector2 a, Vector2 b)
 float Distance(Vector3 a, Vector3 b)
 {
     return (a - b).Length();
-}
-
-Vector3 Scale(Vector3 a, Vector3 b)
-{
-    return {a.x * b.x, a.y * b.y, a.z * b.z};
 }
 
 float Angle(Vector2 from, Vector2 to)

@@ -71,6 +71,13 @@ struct Vector3
     constexpr float SquaredLength() const { return x * x + y * y + z * z; }
     // Zero for a length of 0.00001 or less.
     Vector3 Normalized() const;
+
+    constexpr Vector3 WithY(float height) const { return {x, height, z}; }
+    // On the ground plane.
+    constexpr Vector3 Flat() const { return WithY(0); }
+    // Seen from above, and back.
+    constexpr Vector2 XZ() const { return {x, z}; }
+    static constexpr Vector3 FromXZ(Vector2 onPlane, float height = 0) { return {onPlane.x, height, onPlane.y}; }
 };
 ENGINE_RECORD(Vector3);
 
@@ -138,13 +145,53 @@ inline constexpr float Pi = 3.14159274f;
 inline constexpr float DegreesToRadians = Pi / 180;
 inline constexpr float RadiansToDegrees = 180 / Pi;
 
-float Dot(Vector2 a, Vector2 b);
-float Dot(Vector3 a, Vector3 b);
+constexpr float Dot(Vector2 a, Vector2 b)
+{
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float Dot(Vector3 a, Vector3 b)
+{
+    return a.x * b.x + a.y * b.y + a.z * b.z;
+}
 float Dot(Quaternion a, Quaternion b);
-Vector3 Cross(Vector3 a, Vector3 b);
+constexpr Vector3 Cross(Vector3 a, Vector3 b)
+{
+    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
+}
 float Distance(Vector2 a, Vector2 b);
 float Distance(Vector3 a, Vector3 b);
-Vector3 Scale(Vector3 a, Vector3 b);
+constexpr float SquaredDistance(Vector3 a, Vector3 b)
+{
+    return (a - b).SquaredLength();
+}
+// Off a surface with this normal, which is taken at the length it has.
+constexpr Vector3 Reflect(Vector3 direction, Vector3 normal)
+{
+    return direction - normal * (2 * Dot(direction, normal));
+}
+
+// Component by component.
+constexpr Vector3 Min(Vector3 a, Vector3 b)
+{
+    return {b.x < a.x ? b.x : a.x, b.y < a.y ? b.y : a.y, b.z < a.z ? b.z : a.z};
+}
+constexpr Vector3 Max(Vector3 a, Vector3 b)
+{
+    return {b.x > a.x ? b.x : a.x, b.y > a.y ? b.y : a.y, b.z > a.z ? b.z : a.z};
+}
+constexpr Vector3 Abs(Vector3 a)
+{
+    return Max(a, -a);
+}
+constexpr Vector2 Scale(Vector2 a, Vector2 b)
+{
+    return {a.x * b.x, a.y * b.y};
+}
+constexpr Vector3 Scale(Vector3 a, Vector3 b)
+{
+    return {a.x * b.x, a.y * b.y, a.z * b.z};
+}
+
 // Degrees from 0 to 180; 0 when the product of the lengths is below 1e-15.
 float Angle(Vector2 from, Vector2 to);
 float Angle(Vector3 from, Vector3 to);

@@ -1,14 +1,17 @@
 #include "engine/Files.h"
 #include "engine/formats/Csv.h"
 #include "engine/formats/Json.h"
+#include "engine/physics/Layers.h"
 #include "engine/text/PhraseTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/RewardTable.h"
+#include "kit/util/ELayer.h"
 #include "resources/items/ItemInfo.h"
 #include "resources/lookups/IUtilFunction.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/game/GameResources.h"
+#include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
 
@@ -46,6 +49,15 @@ TEST(Content, PricesRewardsAndTextsExist)
     for (const auto group : RewardTable::FindGroupAll())
         EXPECT_TRUE(look.TryBuildRewardItemInfoList(group.front()->ID, items)) << "reward " << group.front()->ID;
     EXPECT_THAT(resources.TakeFaults(), IsEmpty());
+}
+
+TEST(Content, TheLayersHaveTheNumbersOfTheKit)
+{
+    const ManualClock clock;
+    const TemporaryDevice device;
+    const GameScreen screen(device);
+    for (const auto& [name, number] : engine::EnumerationOf<ELayer>().Enumerators())
+        EXPECT_EQ(engine::Layers::Name(static_cast<std::int32_t>(number)), name);
 }
 
 }

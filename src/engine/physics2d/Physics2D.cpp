@@ -1,5 +1,6 @@
 #include "engine/physics2d/Physics2D.h"
 
+#include "engine/physics/Layers.h"
 #include "engine/physics2d/Body2D.h"
 #include "engine/physics2d/Collider2D.h"
 #include "engine/physics2d/Simulation2D.h"
@@ -18,7 +19,7 @@ Collider2D* Physics2D::OverlapCircle(Vector2 center, float radius, std::uint32_t
 {
     const Shape2D circle{{center}, 1, radius};
     for (Collider2D* collider : World2D::Instance().Colliders()) {
-        if ((layerMask >> collider->Object().Layer() & 1) != 0 &&
+        if (Layers::Has(layerMask, collider->Object().Layer()) &&
             Simulation2D::Overlap({&circle, 1}, collider->Shapes()))
             return collider;
     }

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/Error.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneCopy.h"
 #include "engine/scene/SceneManager.h"
@@ -46,6 +47,14 @@ SceneObject& SceneObject::CopyInto(SceneObject* parent, bool active) const
     copy->Enter(parent, &SceneManager::Present());
     copy->UpdateActivity();
     return *copy;
+}
+
+void SceneObject::SetLayer(std::int32_t layer)
+{
+    if (layer < 0 || layer >= Layers::Count)
+        throw Error("The scene object " + m_name + " cannot lie on the layer " + std::to_string(layer));
+    m_layer = layer;
+    PhysicsWorld::MarkStale(*this);
 }
 
 void SceneObject::RequireAlive() const

@@ -12,6 +12,8 @@
 
 namespace engine {
 
+class RigidBody;
+struct ColliderProxy;
 struct Scene;
 
 // A named node of the scene that carries components. It belongs to its parent, or to its scene as one of the roots.
@@ -29,8 +31,9 @@ public:
     void SetName(std::string name) { m_name = std::move(name); }
     const std::string& Tag() const { return m_tag; }
     void SetTag(std::string tag) { m_tag = std::move(tag); }
+    // From 0 to 31; Layers has their names.
     std::int32_t Layer() const { return m_layer; }
-    void SetLayer(std::int32_t layer) { m_layer = layer; }
+    void SetLayer(std::int32_t layer);
 
     // The object's own switch.
     bool IsActive() const { return m_isActive; }
@@ -147,6 +150,7 @@ private:
     friend class Transform;
     friend class SceneManager;
     friend class SceneCopy;
+    friend class PhysicsWorld;
     friend class Template;
     friend class TemplateReader;
 
@@ -189,6 +193,8 @@ private:
     SceneObject* m_parent = nullptr;
     Scene* m_scene = nullptr; // of a root
     Transform* m_transform = nullptr;
+    ColliderProxy* m_colliders = nullptr; // the first of those that take part in physics
+    RigidBody* m_body = nullptr;          // while it takes part
     std::vector<SceneObject*> m_children;
     std::vector<Component*> m_components;
 };

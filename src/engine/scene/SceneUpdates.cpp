@@ -1,9 +1,11 @@
 #include "engine/scene/SceneUpdates.h"
 
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/SceneManager.h"
 
 #include <algorithm>
@@ -46,10 +48,7 @@ SceneUpdates::SceneUpdates()
     : m_updates{{}, UpdateBit}, m_lateUpdates{{}, LateUpdateBit}, m_fixedSteps{{}, FixedStepBit}
 {
     Loop& loop = Loop::Instance();
-    loop.AddPhaseStep(EPhase::FixedSteps, [this] {
-        ++m_round;
-        Run<&Component::OnFixedStep>(m_fixedSteps, "OnFixedStep");
-    });
+    loop.AddPhaseStep(EPhase::FixedSteps, [this] { RunFixedStep(); });
     loop.AddPhaseStep(EPhase::Update, [this] {
         ++m_round;
         RunStarts();
@@ -105,6 +104,14 @@ void SceneUpdates::Run(Updated& updated, std::string_view hookName)
     }
     if (hasEmptyPlaces)
         std::erase(updated.components, nullptr);
+}
+
+void SceneUpdates::RunFixedStep()
+{
+    ++m_round;
+    RunStarts(); // or a component's first step would depend on the frame rate
+    Run<&Component::OnFixedStep>(m_fixedSteps, "OnFixedStep");
+    PhysicsWorld::Step(static_cast<float>(Time::FixedStep()));
 }
 
 void SceneUpdates::RunStarts()

@@ -38,6 +38,7 @@ private:
 
     template <auto Hook>
     void Run(Updated& updated, std::string_view hookName);
+    void RunFixedStep();
     void RunStarts();
     void EndMarked();
     void FreeDead();

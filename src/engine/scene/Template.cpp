@@ -4,6 +4,7 @@
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "engine/formats/Json.h"
+#include "engine/physics/Layers.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneCopy.h"
 #include "engine/scene/SceneObject.h"
@@ -101,7 +102,7 @@ private:
             else if (name == "tag")
                 object.m_tag = ReadJson<std::string>(member.Text());
             else if (name == "layer")
-                object.m_layer = ReadJson<std::int32_t>(member.Text());
+                object.SetLayer(LayerOf(object, member));
             else if (name == "position")
                 object.m_transform->SetLocalPosition(ReadJson<Vector3>(member.Text()));
             else if (name == "rotation")
@@ -115,6 +116,17 @@ private:
             else if (name != "template")
                 Warn(object, "unknown field " + std::string(name));
         });
+    }
+
+    std::int32_t LayerOf(const SceneObject& object, const JsonValue& value) const
+    {
+        if (!value.Text().starts_with('"'))
+            return ReadJson<std::int32_t>(value.Text());
+        const auto name = ReadJson<std::string>(value.Text());
+        std::int32_t layer = 0;
+        if (!Layers::TryFind(name, layer))
+            Warn(object, "unknown layer " + name);
+        return layer;
     }
 
     // What a nested template brought is changed where the names are equal; anything else is added.

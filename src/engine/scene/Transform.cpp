@@ -1,5 +1,6 @@
 #include "engine/scene/Transform.h"
 
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/SceneObject.h"
 
 #include <cmath>
@@ -119,12 +120,6 @@ void Transform::TurnAround(Vector3 point, Vector3 worldAxis, float degrees)
     SetRotation(rotation);
 }
 
-std::uint32_t Transform::ChangeCount() const
-{
-    World(); // only what was up to date counts its next change
-    return m_changeCount;
-}
-
 Transform* Transform::Parent() const
 {
     const SceneObject* parent = m_object != nullptr ? m_object->m_parent : nullptr;
@@ -145,14 +140,15 @@ void Transform::ComputeWorld() const
     m_world.scale = engine::Scale(outer.scale, m_localScale);
 }
 
-// What is below a stale transform is stale already.
+// What is below a stale transform is stale already, and physics knows of it.
 void Transform::MarkChanged()
 {
-    ++m_changeCount;
     if (std::exchange(m_isStale, true))
         return;
     if (m_object == nullptr)
         return;
+    if (m_object->m_colliders != nullptr)
+        PhysicsWorld::MarkStale(*m_object);
     for (const SceneObject* child : m_object->m_children)
         child->m_transform->MarkChanged();
 }

@@ -56,9 +56,6 @@ public:
     // About an axis of the world through the point, position and rotation alike.
     void TurnAround(Vector3 point, Vector3 worldAxis, float degrees);
 
-    // Grows with every change of the world pose, a parent's included.
-    std::uint32_t ChangeCount() const;
-
     // Null without a parent.
     Transform* Parent() const;
 
@@ -97,7 +94,6 @@ private:
     Vector3 m_localScale = Vector3::One();
     mutable Pose m_world;
     mutable bool m_isStale = true;
-    std::uint32_t m_changeCount = 0;
 };
 ENGINE_RECORD(Transform);
 

@@ -5,9 +5,9 @@
 #include <concepts>
 #include <cstdint>
 
-// The layers of scene objects that physics tells apart, as templates number them.
+// The layers of scene objects that physics tells apart, numbered as in content/builtin/Layers.json.
 ENGINE_ENUM(ELayer, std::int32_t, "ELayer", Default, Player, Monster, PlayerHit, MonsterHit, PlayerArea, MonsterArea,
-            Obstacle, Portal, XWall, ZWall, MonsterWall, PortalWall, PinBallWall);
+            Obstacle, Portal, XWall, ZWall, MonsterWall, PortalWall, PinBallWall, FieldDropItem);
 
 // One bit for each layer.
 template <std::same_as<ELayer>... Layers>

@@ -145,7 +145,7 @@ TEST_F(SceneTests, FixedStepsLateUpdatesAndTheLifeCycleReachComponents)
 {
     Stepper& stepper = SceneObject::Create("Stepper").AddComponent<Stepper>();
     clock.RunFrame(0.02);
-    EXPECT_THAT(TakeCalls(), ElementsAre("LateUpdate")); // the fixed step came before its start
+    EXPECT_THAT(TakeCalls(), ElementsAre("LateUpdate")); // time begins with the first frame
     clock.RunFrame(0.04);
     EXPECT_THAT(TakeCalls(), ElementsAre("FixedStep", "FixedStep", "LateUpdate"));
 

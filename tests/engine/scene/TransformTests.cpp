@@ -117,24 +117,6 @@ TEST_F(TransformTests, TurnsAboutAxesAndPoints)
     EXPECT_THAT(child.Forward(), Near(Vector3::Up()));
 }
 
-TEST_F(TransformTests, EveryChangeOfTheWorldPoseIsCounted)
-{
-    std::uint32_t count = grandchild.ChangeCount();
-    EXPECT_EQ(grandchild.ChangeCount(), count);
-    const auto expectCounted = [&](const char* change) {
-        EXPECT_NE(grandchild.ChangeCount(), count) << change;
-        count = grandchild.ChangeCount();
-    };
-    grandchild.SetLocalPosition({1, 0, 0});
-    expectCounted("own position");
-    parent.SetLocalScale({2, 2, 2});
-    expectCounted("scale above");
-    parent.SetPosition({3, 0, 0});
-    expectCounted("again, without a look at the pose in between");
-    child.Object().SetParent(nullptr, false);
-    expectCounted("parent");
-}
-
 TEST_F(TransformTests, AClassOfItsOwnTakesThePlaceOfThePlainTransform)
 {
     const Ref<Transform> former = parent;

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioComponents.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
@@ -23,6 +24,7 @@ GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage la
     engine::RegisterUiComponents();
     engine::RegisterWorldComponents();
     engine::RegisterAudioComponents();
+    engine::RegisterPhysicsComponents();
     Tarnwick::TitleScreen::RegisterComponents();
     engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
 }

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/physics/ColliderGrid.h"
+#include "engine/physics/Footprint.h"
+
+#include <span>
+#include <vector>
+
+namespace engine {
+
+class RigidBody;
+
+// Moves the bodies in one step of the PhysicsWorld: by their velocities, then on the ground plane out of each other and
+// out of the walls. It works on offsets from where the step found them, and writes each transform once.
+class BodySolver
+{
+public:
+    // The proxies are in order of ID, and numbered.
+    void Step(std::span<RigidBody* const> bodies, std::span<ColliderProxy* const> proxies, const ColliderGrid& grid,
+              float seconds);
+
+private:
+    // A body in this step.
+    struct Mover
+    {
+        Vector2 offset;
+        Vector2 yield;    // 1 / mass on each axis of the plane, 0 on a frozen one
+        Vector2 unpushed; // the offset that velocity and walls alone gave
+        float radius;     // of its narrowest collider that meets anything
+        Vector3 way;      // velocity × length
+
+        Vector3 Moved() const { return Vector3::FromXZ(offset, way.y); }
+    };
+
+    // Two colliders that may touch in this step. The first is a body's, the second a body's or a wall.
+    struct Pair
+    {
+        std::int32_t firstPlace;
+        std::int32_t secondPlace;
+        std::int32_t firstBody;
+        std::int32_t secondBody;
+    };
+
+    void PrepareMovers(std::span<RigidBody* const> bodies, float seconds);
+    void PrepareColliders(std::span<ColliderProxy* const> proxies);
+    void FindWalls(const ColliderGrid& grid);
+    void MoveInPieces();
+    void FindNeighbours(const ColliderGrid& grid);
+    bool HeightsOverlap(const ColliderProxy& first, const ColliderProxy& second) const;
+    Vector2 OffsetOf(const Pair& pair) const;
+    void PushApart();
+    void LimitPushes();
+    void PushOutOf(const Pair& wall);
+
+    std::vector<Mover> m_movers;                // by the bodies' indices
+    std::vector<Footprint> m_footprints;        // by the proxies' places
+    std::vector<const ColliderProxy*> m_moving; // the bodies' solid colliders that meet anything, in order of ID
+    std::vector<Pair> m_walls;                  // in order of IDs
+    std::vector<Pair> m_neighbours;             // the same
+    std::uint32_t m_movingLayers = 0;           // where those of m_moving are
+    std::uint32_t m_wallLayers = 0;
+};
+
+}

@@ -1,0 +1,116 @@
+#include "Arena.h"
+
+#include <benchmark/benchmark.h>
+#include <btBulletDynamicsCommon.h>
+
+#include <deque>
+
+using namespace engine;
+
+// One step of N monsters that crowd round the hero, and the overlap queries of 5/3 N shots among them.
+
+namespace {
+
+constexpr int SettlingSteps = 200;
+constexpr float HalfWidth = 25;
+constexpr float ShotRadius = 0.3f;
+
+std::vector<Vector3> ShotsAmong(int monsters)
+{
+    std::vector<Vector3> shots;
+    for (int shot = 0; shot < monsters * 5 / 3; ++shot)
+        shots.push_back(Arena::OnSpiral(shot, 0.4f).WithY(1));
+    return shots;
+}
+
+// The step answers how many hits it found.
+template <class Step>
+void Measure(benchmark::State& state, Step step)
+{
+    for (int settling = 0; settling < SettlingSteps; ++settling)
+        step();
+    std::size_t hits = 0;
+    for (auto _ : state)
+        hits += step();
+    state.counters["hits"] = benchmark::Counter(static_cast<double>(hits), benchmark::Counter::kAvgIterations);
+}
+
+void Ours(benchmark::State& state)
+{
+    const int count = static_cast<int>(state.range(0));
+    const Arena arena;
+    const Crowd crowd(count, HalfWidth);
+    const std::vector<Vector3> shots = ShotsAmong(count);
+    const std::uint32_t mask = Layers::Mask("MonsterHit");
+    std::array<Collider*, 50> room;
+    Measure(state, [&] {
+        crowd.WalkTowards({});
+        arena.Step();
+        std::size_t hits = 0;
+        for (const Vector3 shot : shots)
+            hits += Physics::OverlapSphere(shot, ShotRadius, mask, room).size();
+        return hits;
+    });
+}
+BENCHMARK(Ours)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+struct HitCounter : btCollisionWorld::ContactResultCallback
+{
+    std::size_t hits = 0;
+
+    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
+                             const btCollisionObjectWrapper*, int, int) override
+    {
+        hits += point.getDistance() <= 0 ? 1 : 0;
+        return 0;
+    }
+};
+
+// It has less to do: one capsule for each monster, no walls and no scene.
+void Bullet(benchmark::State& state)
+{
+    const int count = static_cast<int>(state.range(0));
+    btCapsuleShape capsule(0.5f, 1);
+    btSphereShape area(1);
+    btSphereShape ball(ShotRadius);
+    btRigidBody hero(0, nullptr, &area);
+    hero.getWorldTransform().setOrigin({0, 1, 0});
+    std::deque<btRigidBody> monsters;
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher(&configuration);
+    btDbvtBroadphase broadPhase;
+    btSequentialImpulseConstraintSolver solver;
+    btDiscreteDynamicsWorld world(&dispatcher, &broadPhase, &solver, &configuration);
+    world.setGravity({0, 0, 0});
+    world.getSolverInfo().m_numIterations = 8;
+    world.addRigidBody(&hero);
+    for (int number = 0; number < count; ++number) {
+        const Vector3 position = Arena::OnSpiral(number, 0.6f);
+        btRigidBody& monster = monsters.emplace_back(1, nullptr, &capsule);
+        monster.getWorldTransform().setOrigin({position.x, 1, position.z});
+        monster.setLinearFactor({1, 0, 1});
+        monster.setAngularFactor(0);
+        monster.setFriction(0);
+        monster.setActivationState(DISABLE_DEACTIVATION);
+        world.addRigidBody(&monster);
+    }
+    const std::vector<Vector3> shots = ShotsAmong(count);
+    btCollisionObject probe;
+    probe.setCollisionShape(&ball);
+    Measure(state, [&] {
+        for (btRigidBody& monster : monsters)
+            monster.setLinearVelocity((monster.getWorldTransform().getOrigin() * btVector3(-1, 0, -1)).normalized() *
+                                      3);
+        world.stepSimulation(Arena::StepLength, 0);
+        HitCounter counter;
+        counter.m_collisionFilterMask = btBroadphaseProxy::DefaultFilter;
+        for (const Vector3 shot : shots) {
+            probe.getWorldTransform().setOrigin({shot.x, shot.y, shot.z});
+            world.contactTest(&probe, counter);
+        }
+        return counter.hits;
+    });
+}
+BENCHMARK(Bullet)->Arg(300)->Unit(benchmark::kMicrosecond);
+
+}
