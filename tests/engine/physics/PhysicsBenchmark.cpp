@@ -35,7 +35,21 @@ void Measure(benchmark::State& state, Step step)
     state.counters["hits"] = benchmark::Counter(static_cast<double>(hits), benchmark::Counter::kAvgIterations);
 }
 
-void Ours(benchmark::State& state)
+float ClosestCentres(const Crowd& crowd)
+{
+    float closest = INFINITY;
+    for (const RigidBody* first : crowd.monsters) {
+        for (const RigidBody* second : crowd.monsters) {
+            if (first != second)
+                closest =
+                    std::min(closest, Distance(first->GetTransform().Position(), second->GetTransform().Position()));
+        }
+    }
+    return closest;
+}
+
+// A crowd that presses gets denser as it grows. One that sways to and fro keeps its density.
+void Ours(benchmark::State& state, bool presses)
 {
     const int count = static_cast<int>(state.range(0));
     const Arena arena;
@@ -43,16 +57,20 @@ void Ours(benchmark::State& state)
     const std::vector<Vector3> shots = ShotsAmong(count);
     const std::uint32_t mask = Layers::Mask("MonsterHit");
     std::array<Collider*, 50> room;
+    float side = 1000;
     Measure(state, [&] {
-        crowd.WalkTowards({});
+        side = -side;
+        crowd.WalkTowards({presses ? 0 : side, 0, 0});
         arena.Step();
         std::size_t hits = 0;
         for (const Vector3 shot : shots)
             hits += Physics::OverlapSphere(shot, ShotRadius, mask, room).size();
         return hits;
     });
+    state.counters["closest"] = ClosestCentres(crowd);
 }
-BENCHMARK(Ours)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Ours, Pressing, true)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Ours, Swaying, false)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 struct HitCounter : btCollisionWorld::ContactResultCallback
 {
