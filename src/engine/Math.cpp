@@ -353,4 +353,10 @@ std::int32_t ToInt32(double value)
                                                          : std::numeric_limits<std::int32_t>::min();
 }
 
+std::int32_t SaturateToInt32(double value)
+{
+    using Limits = std::numeric_limits<std::int32_t>;
+    return std::isnan(value) ? 0 : static_cast<std::int32_t>(std::clamp<double>(value, Limits::min(), Limits::max()));
+}
+
 }

@@ -218,5 +218,7 @@ float RoundHalfToEven(float value);
 float RoundHalfAwayFromZero(float value);
 // Truncates; what does not fit, infinity and not-a-number give the smallest value.
 std::int32_t ToInt32(double value);
+// Truncates; what does not fit gives the nearer end of the range, not-a-number 0.
+std::int32_t SaturateToInt32(double value);
 
 }

@@ -1,0 +1,40 @@
+#include "battle/flow/state/BattleAccess.h"
+
+#include "GameLogicHandler.h"
+#include "GameLogicManager.h"
+#include "LevelDesign.h"
+#include "battle/presentation/hud/IMainUI.h"
+#include "engine/Error.h"
+
+namespace run_state {
+
+Tarnwick::UI::IMainUI& Hud()
+{
+    return *GameLogicHandler::Logic().LogicDesc.mainUI;
+}
+
+Tarnwick::UI::MainUIModel& HudModel()
+{
+    return *Hud().mainUIModel;
+}
+
+LevelDesign& Director()
+{
+    return *GameLogicHandler::Logic().LevelDesign;
+}
+
+PlayerActor& Player()
+{
+    PlayerActor* player = GameLogicHandler::Logic().Player();
+    if (player == nullptr)
+        throw engine::Error("The battle has no player");
+    return *player;
+}
+
+bool IsWonOrLost()
+{
+    const LevelDesign::EState state = Director().State();
+    return state == LevelDesign::EState::StageClear || state == LevelDesign::EState::StageFail;
+}
+
+}
