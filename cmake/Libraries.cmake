@@ -15,3 +15,6 @@ set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConf
 
 find_library(BOX2D box2d REQUIRED)
 list(APPEND ENGINE_LIBRARIES ${BOX2D})
+
+pkg_check_modules(GLES REQUIRED IMPORTED_TARGET glesv2 egl)
+list(APPEND ENGINE_LIBRARIES PkgConfig::GLES)

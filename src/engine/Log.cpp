@@ -4,6 +4,8 @@
 
 #include <atomic>
 #include <cstdio>
+#include <mutex>
+#include <set>
 #include <string>
 
 namespace engine {
@@ -13,7 +15,8 @@ namespace {
 struct State
 {
     std::atomic<bool> enabled = true;
-    Event<const LogLine&> written;
+    std::mutex warnedMutex;
+    std::set<std::string> warned;
 };
 
 Global<State> s_log;
@@ -30,6 +33,15 @@ void Log::Information(std::string_view text)
 void Log::Warning(std::string_view text)
 {
     Write(ELogLevel::Warning, text);
+}
+
+void Log::WarningOnce(std::string_view text)
+{
+    std::unique_lock lock(s_log->warnedMutex);
+    const bool isNew = s_log->warned.emplace(text).second;
+    lock.unlock();
+    if (isNew)
+        Warning(text);
 }
 
 void Log::Error(std::string_view text)
@@ -65,7 +77,9 @@ bool Log::IsEnabled()
 
 Event<const LogLine&>& Log::Written()
 {
-    return s_log->written;
+    // Never ends: what is logged while the globals are reset, or the process exits, is heard too.
+    static auto& written = *new Event<const LogLine&>();
+    return written;
 }
 
 void Log::Write(ELogLevel level, std::string_view text)
@@ -74,7 +88,7 @@ void Log::Write(ELogLevel level, std::string_view text)
         const std::string line = Prefixes[static_cast<int>(level)] + std::string(text) + '\n';
         std::fwrite(line.data(), 1, line.size(), stderr);
     }
-    s_log->written.Raise({level, text});
+    Written().Raise({level, text});
 }
 
 }

@@ -16,6 +16,7 @@
 #include "server/GameServer.h"
 #include "server/NewPlayer.h"
 #include "support/Folders.h"
+#include "support/TestLog.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -28,7 +29,6 @@ using Tarnwick::Shared::EErrorCode;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::EndsWith;
-using testing::IsEmpty;
 using testing::IsSupersetOf;
 
 namespace Answers = Tarnwick::Packet::GS2CPacketData;
@@ -138,10 +138,10 @@ TEST(Start, OnlyTheFirstOneDownloads)
     const TemporaryDevice device;
     for (int start = 0; start < 2; ++start) {
         ProgramRun run(device);
-        EXPECT_THAT(run.Messages(), IsEmpty());
+        EXPECT_THAT(run.Messages(), testing::IsEmpty());
         EXPECT_TRUE(run.IsPlaying());
         EXPECT_THAT(run.Texts(), IsSupersetOf({"Player1", "Lv. 1", "0/50", "30/30", "1,000", "Wanderer's sword"}));
-        EXPECT_THAT(run.Screen().TakeFaults(), IsEmpty());
+        EXPECT_NO_FAULTS();
     }
     EXPECT_TRUE(ProgramRun(device, {.isMissing = [](std::string_view) { return true; }}).IsPlaying());
 }
@@ -159,7 +159,7 @@ TEST(Start, AsksBeforeALargeDownload)
         EXPECT_THAT(run.Messages(), ElementsAre(English("[UI_POPUP_CDN_DOWNLOAD_DESC_TEXT]")));
         EXPECT_TRUE(run.IsPlaying());
     }
-    EXPECT_THAT(ProgramRun(device, trouble).Messages(), IsEmpty());
+    EXPECT_THAT(ProgramRun(device, trouble).Messages(), testing::IsEmpty());
 }
 
 TEST(Start, ShowsThePlayerInTheChosenLanguage)

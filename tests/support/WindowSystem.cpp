@@ -1,5 +1,7 @@
 #include "support/WindowSystem.h"
 
+#include "engine/render/gl/GlContext.h"
+
 #include <SDL.h>
 
 #include <cstdlib>
@@ -27,7 +29,9 @@ Uint32 Choose(EPointerAction action, Uint32 move, Uint32 down, Uint32 up)
 
 WindowSystem::WindowSystem()
 {
-    ::setenv("SDL_VIDEODRIVER", "dummy", 1);
+    ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    // This keeps Mesa loaded, which would leak when the window unloads it.
+    engine::GlContext::Create(nullptr);
 }
 
 void WindowSystem::Mouse(EPointerAction action, std::int32_t x, std::int32_t y)

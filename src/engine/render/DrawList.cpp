@@ -10,6 +10,14 @@ void DrawList::Clear()
     m_clips.assign(1, Everywhere);
 }
 
+View& DrawList::FlatView()
+{
+    const View* last = m_items.empty() ? nullptr : std::get_if<View>(&m_items.back().shape);
+    if (last == nullptr || last->lens || m_items.back().clip != Clip())
+        Add(View());
+    return std::get<View>(m_items.back().shape);
+}
+
 void DrawList::PushClip(Rect area)
 {
     const Rect& around = m_clips.back();

@@ -3,6 +3,7 @@
 #include "engine/Math.h"
 #include "engine/render/Font.h"
 #include "engine/render/Sprite.h"
+#include "engine/world/View.h"
 
 #include <array>
 #include <memory>
@@ -17,6 +18,8 @@ struct DrawVertex
 {
     Vector2 position;     // on the logical screen
     Vector2 picturePoint; // 0 to 1 across the picture, origin top left
+
+    friend bool operator==(const DrawVertex&, const DrawVertex&) = default;
 };
 
 // A parallelogram, or a triangle that repeats its last corner. The corners may turn either way.
@@ -25,6 +28,8 @@ struct DrawQuad
     std::array<DrawVertex, 4> corners;
     std::shared_ptr<const Picture> picture; // null: only the colour
     Color color;                            // multiplied with the picture's
+
+    friend bool operator==(const DrawQuad&, const DrawQuad&) = default;
 };
 
 // One line of text in one style.
@@ -38,12 +43,27 @@ struct DrawText
     Vector2 origin;      // the left end of the baseline on the logical screen
     Vector2 right{1, 0}; // where a pixel to the right and one up lead: the turn and scale of the text
     Vector2 up{0, 1};
+
+    friend bool operator==(const DrawText&, const DrawText&) = default;
+};
+
+// A view that is drawn into an off-screen image, which is then shown.
+struct DrawImage
+{
+    View view;
+    Vector2Int size;                // of the image at most, in pixels
+    std::array<Vector2, 4> corners; // on the logical screen, clockwise from the image's bottom left
+    Color color;                    // multiplied with the image's
+
+    friend bool operator==(const DrawImage&, const DrawImage&) = default;
 };
 
 struct DrawItem
 {
-    std::variant<DrawQuad, DrawText> shape;
+    std::variant<DrawQuad, DrawText, View, DrawImage> shape;
     Rect clip; // nothing outside is drawn
+
+    friend bool operator==(const DrawItem&, const DrawItem&) = default;
 };
 
 // What a frame shows, the hindmost first.
@@ -53,6 +73,10 @@ public:
     void Clear();
     void Add(DrawQuad quad) { m_items.push_back({std::move(quad), m_clips.back()}); }
     void Add(DrawText text) { m_items.push_back({std::move(text), m_clips.back()}); }
+    void Add(View view) { m_items.push_back({std::move(view), m_clips.back()}); }
+    void Add(DrawImage image) { m_items.push_back({std::move(image), m_clips.back()}); }
+    // A view without a lens at the end of the list. One that is there already goes on, so that neighbours share depth.
+    View& FlatView();
 
     // What is added until PopClip shows only within this area and those around it.
     void PushClip(Rect area);
@@ -60,6 +84,7 @@ public:
     const Rect& Clip() const { return m_clips.back(); }
 
     std::span<const DrawItem> Items() const { return m_items; }
+    friend bool operator==(const DrawList&, const DrawList&) = default;
 
 private:
     static constexpr Rect Everywhere{-1e6f, -1e6f, 2e6f, 2e6f};

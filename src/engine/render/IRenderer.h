@@ -16,7 +16,9 @@ public:
     virtual bool IsDrawing() const = 0;
     // A whole frame, shown when the call returns.
     virtual void Draw(const DrawList& list) = 0;
-    // The frame last drawn, in the resolution it was drawn in. Throws Error when there is none.
+    // What was shown is lost, as when the window was covered: the next frame is drawn even if it is the same.
+    virtual void Invalidate() {}
+    // The last frame, in the resolution that it has on the screen. Throws Error when there is none.
     virtual Picture Capture() const = 0;
 
     // An empty one, which draws nothing, until another is set.

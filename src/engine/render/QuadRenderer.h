@@ -3,16 +3,18 @@
 #include "engine/render/IRenderer.h"
 
 #include <memory>
+#include <optional>
 
 struct SDL_Window;
 
 namespace engine {
 
-// Draws with the graphics card where there is one, else with the processor. Every frame becomes a picture first, which
-// is then stretched over the window: so it can be less sharp than the window, as the device was asked, and captured.
+// Draws world and UI with OpenGL ES, and no more than is seen: a frame like the last one is left out, and without a
+// window only Capture draws. The picture may be less sharp than the window, as the device was asked.
 class QuadRenderer final : public IRenderer
 {
 public:
+    // Throws Error when there is no OpenGL.
     explicit QuadRenderer(std::shared_ptr<SDL_Window> window);
     // Without a window, for Capture alone: pictures of this size.
     explicit QuadRenderer(Vector2Int size);
@@ -20,11 +22,28 @@ public:
 
     bool IsDrawing() const override { return true; }
     void Draw(const DrawList& list) override;
+    void Invalidate() override { m_isShown = false; }
     Picture Capture() const override;
 
+    // How many frames went to the window.
+    std::int64_t FramesShown() const { return m_framesShown; }
+
 private:
-    class Canvas;
-    std::unique_ptr<Canvas> m_canvas;
+    struct Graphics;
+
+    void FollowDevice();
+    void Show();
+
+    std::shared_ptr<SDL_Window> m_window;
+    mutable std::unique_ptr<Graphics> m_graphics; // without a window the first Capture makes it: that takes 0.5 s
+    Vector2Int m_windowSize;                      // in pixels
+    Vector2Int m_size;                            // of the picture
+    std::optional<bool> m_isVerticalSync;
+
+    std::optional<DrawList> m_list; // the last frame
+    Vector2 m_screen;               // its logical size
+    bool m_isShown = false;
+    std::int64_t m_framesShown = 0;
 };
 
 }

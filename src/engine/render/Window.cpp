@@ -2,12 +2,12 @@
 
 #include "engine/Application.h"
 #include "engine/Device.h"
-#include "engine/Error.h"
 #include "engine/Global.h"
 #include "engine/Owned.h"
 #include "engine/render/Input.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
+#include "engine/render/gl/GlContext.h"
 
 #include <SDL.h>
 
@@ -90,6 +90,8 @@ void TakeWindowEvent(const SDL_WindowEvent& event)
     switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
         return ReportSize();
+    case SDL_WINDOWEVENT_EXPOSED:
+        return IRenderer::Instance().Invalidate();
     case SDL_WINDOWEVENT_FOCUS_GAINED:
     case SDL_WINDOWEVENT_FOCUS_LOST:
         return Application::SetFocused(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
@@ -222,16 +224,17 @@ bool Window::Open(const std::string& title, Vector2Int size)
         return false;
     if (size.x <= 0 || size.y <= 0)
         size = FittingSize();
+    GlContext::ChooseWindowFormat();
     State& state = *s_state;
     state.window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+                                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
                        [](SDL_Window* window) {
                            if (window != nullptr)
                                SDL_DestroyWindow(window);
                            SDL_QuitSubSystem(SDL_INIT_VIDEO);
                        });
     if (!state.window)
-        throw Error(std::string("Cannot open a window: ") + SDL_GetError());
+        GlContext::Fail(std::string("no window: ") + SDL_GetError());
 
     IRenderer::SetInstance(std::make_unique<QuadRenderer>(state.window));
     ReportSize();

@@ -2,7 +2,8 @@
 
 #include "engine/Global.h"
 #include "engine/Loop.h"
-#include "engine/render/IRenderer.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Frame.h"
 #include "engine/render/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
@@ -11,6 +12,7 @@
 #include "engine/ui/InputRouter.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/OpacityGroup.h"
+#include "engine/world/WorldViews.h"
 
 #include <algorithm>
 #include <vector>
@@ -28,7 +30,6 @@ struct UiFrame
 {
     std::vector<Canvas*> canvases; // the enabled ones
     Vector2 screen = Screen::Size();
-    DrawList list;
 
     UiFrame()
     {
@@ -37,10 +38,7 @@ struct UiFrame
             FollowScreen();
             InputRouter::Route();
         });
-        Loop::Instance().AddPhaseStep(EPhase::Drawing, [this] {
-            Layout::Settle();
-            Draw();
-        });
+        Frame::Start();
     }
 
     void FollowScreen()
@@ -50,17 +48,6 @@ struct UiFrame
         screen = Screen::Size();
         for (Canvas* canvas : canvases)
             canvas->CoverScreen();
-    }
-
-    void Draw()
-    {
-        IRenderer& renderer = IRenderer::Instance();
-        if (!renderer.IsDrawing())
-            return;
-        list.Clear();
-        for (const Canvas* canvas : Canvas::LayersFromBehind())
-            canvas->Draw(list);
-        renderer.Draw(list);
     }
 };
 
@@ -169,6 +156,14 @@ std::vector<Canvas*> Canvas::LayersFromBehind()
     return canvases;
 }
 
+void Canvas::DrawAll(DrawList& list)
+{
+    if (!s_frame.Exists())
+        return;
+    for (const Canvas* canvas : LayersFromBehind())
+        canvas->Draw(list);
+}
+
 void Canvas::Draw(DrawList& list) const
 {
     float alpha = 1;
@@ -197,6 +192,7 @@ void Canvas::DrawBelow(const SceneObject& object, DrawList& list, float alpha)
         return;
     if (parts.graphic != nullptr)
         parts.graphic->Draw(list, alpha);
+    WorldViews::DrawInUi(object, list, alpha);
     if (parts.clip != nullptr)
         list.PushClip(parts.clip->GetRect().WorldBounds());
     for (std::size_t index = 0; index < object.ChildCount(); ++index) {

@@ -3,6 +3,7 @@
 #include "engine/physics2d/Physics2D.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CameraImage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
 #include "engine/ui/DropDown.h"
@@ -26,7 +27,7 @@ namespace engine {
 void RegisterUiComponents()
 {
     ComponentRegister::Add<LayoutRect, Canvas, OpacityGroup, ClipArea>();
-    ComponentRegister::Add<Image, Label, PhraseLabel>();
+    ComponentRegister::Add<Image, CameraImage, Label, PhraseLabel>();
     ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, InputActions>();
     ComponentRegister::Add<ScrollArea, ListView>();
     ComponentRegister::Add<HorizontalGroup, VerticalGroup, GridGroup, LayoutOptions, SizeFitter>();

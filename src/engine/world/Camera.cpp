@@ -1,6 +1,7 @@
 #include "engine/world/Camera.h"
 
 #include "engine/Global.h"
+#include "engine/render/Frame.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Transform.h"
 
@@ -40,6 +41,7 @@ Camera* Camera::WithTarget(const OffScreenImage* target)
 void Camera::OnEnabled()
 {
     s_enabled->push_back(this);
+    Frame::Start();
 }
 
 void Camera::OnDisabled()

@@ -1,6 +1,7 @@
 #include "engine/world/LineRenderer.h"
 
 #include "engine/scene/Transform.h"
+#include "engine/world/ViewBuilder.h"
 
 #include <algorithm>
 
@@ -36,6 +37,24 @@ Bounds LineRenderer::GetBounds()
         bounds = Including(bounds, WorldPoint(index));
     bounds.halfSize += Vector3::One() * (std::max(m_startWidth, m_endWidth) / 2);
     return bounds;
+}
+
+void LineRenderer::DrawWith(const Material& material, ViewBuilder& view)
+{
+    for (std::size_t index = 1; index < m_points.size(); ++index) {
+        const Vector3 from = WorldPoint(index - 1);
+        const Vector3 to = WorldPoint(index);
+        if (!view.Sees((from + to) / 2, Distance(from, to) / 2 + std::max(m_startWidth, m_endWidth)))
+            continue;
+        const Vector3 across = Cross(to - from, view.TowardsCamera(from)).Normalized();
+        const auto corner = [&](Vector3 point, std::size_t number, float side) {
+            const float share = static_cast<float>(number) / static_cast<float>(m_points.size() - 1);
+            return View::BandCorner{point + across * (side * Lerp(m_startWidth, m_endWidth, share) / 2),
+                                    Multiplied(Lerp(m_startColor, m_endColor, share), material.Look().color)};
+        };
+        view.AddBand(
+            {corner(from, index - 1, -1), corner(from, index - 1, 1), corner(to, index, 1), corner(to, index, -1)});
+    }
 }
 
 }

@@ -22,6 +22,7 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(LineRenderer);
 
+    void DrawWith(const Material& material, ViewBuilder& view) override;
     Vector3 WorldPoint(std::size_t index) const;
 
     std::vector<Vector3> m_points;

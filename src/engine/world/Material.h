@@ -23,6 +23,11 @@ ENGINE_ENUM(EPass, std::uint8_t, "engine.EPass",
 
 using Vector4 = std::array<float, 4>;
 
+constexpr Color Multiplied(Color a, Color b)
+{
+    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
+
 // What the properties of a material make of a mesh; docs/figures.md names them.
 struct MaterialLook
 {
@@ -33,6 +38,8 @@ struct MaterialLook
         std::optional<float> angle; // degrees about +z; none: a box
         Color fillColor;
         Color edgeColor;
+
+        friend bool operator==(const Warning&, const Warning&) = default;
     };
 
     Color color = Color::White(); // multiplies colours and opacity

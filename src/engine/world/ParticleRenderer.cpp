@@ -2,9 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/world/ParticleSystem.h"
-
-#include <algorithm>
-#include <cmath>
+#include "engine/world/ViewBuilder.h"
 
 namespace engine {
 
@@ -22,9 +20,26 @@ ParticleSystem* ParticleRenderer::GetSystem() const
 Bounds ParticleRenderer::GetBounds()
 {
     const ParticleSystem* system = GetSystem();
-    const Vector3 scale = GetTransform().Scale();
-    const float largest = std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
-    return {GetTransform().Position(), Vector3::One() * (system != nullptr ? system->Reach() * largest : 0)};
+    const float reach = system != nullptr ? system->Reach() * GetPlacement().LargestScale() : 0;
+    return {GetTransform().Position(), Vector3::One() * reach};
+}
+
+void ParticleRenderer::DrawWith(const Material& material, ViewBuilder& view)
+{
+    const ParticleSystem* system = GetSystem();
+    const std::shared_ptr<const Mesh> mesh = GetMesh();
+    if (system == nullptr || !mesh)
+        return;
+    const Placement whole = GetPlacement();
+    const Quaternion rotation = GetTransform().Rotation();
+    const float scale = whole.LargestScale();
+    const ViewBuilder::Style style{material, SortingOrder(), false, m_color};
+    system->ForEachParticle([&](const ParticleSystem::Particle& particle) {
+        view.AddMesh(mesh,
+                     Placement::Of(whole.At(particle.position), rotation * particle.rotation,
+                                   Vector3::One() * (particle.size * scale)),
+                     style);
+    });
 }
 
 }

@@ -21,6 +21,8 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(ParticleRenderer);
 
+    void DrawWith(const Material& material, ViewBuilder& view) override;
+
     Color m_color = Color::White(); // multiplied with the material's
 };
 ENGINE_RECORD(ParticleRenderer);

@@ -1,6 +1,8 @@
 #include "engine/world/Renderer.h"
 
 #include "engine/scene/Transform.h"
+#include "engine/world/ViewBuilder.h"
+#include "engine/world/WorldViews.h"
 
 #include <cmath>
 
@@ -14,6 +16,7 @@ ENGINE_DESCRIBE(Renderer, "engine.Renderer")
     ENGINE_MEMBER_AS(m_castsShadow, "castsShadow");
     ENGINE_MEMBER_AS(m_shadowRadius, "shadowRadius");
     ENGINE_MEMBER_AS(m_sortingOrder, "sortingOrder");
+    ENGINE_MEMBER_AS(m_hole, "hole");
 }
 
 std::shared_ptr<const Material> Renderer::SharedMaterial()
@@ -68,6 +71,50 @@ Bounds Renderer::GetBounds()
         bounds.halfSize += {std::abs(reach.x), std::abs(reach.y), std::abs(reach.z)};
     }
     return bounds;
+}
+
+Placement Renderer::GetPlacement() const
+{
+    const Transform& transform = GetTransform();
+    return Placement::Of(transform.Position(), transform.Rotation(), transform.Scale());
+}
+
+bool Renderer::IsMirrored() const
+{
+    const Vector3 scale = GetTransform().Scale();
+    return (scale.x < 0) != ((scale.y < 0) != (scale.z < 0));
+}
+
+void Renderer::OnEnabled()
+{
+    m_entry = WorldViews::Add(*this);
+}
+
+void Renderer::OnDisabled()
+{
+    WorldViews::Remove(m_entry);
+}
+
+void Renderer::Draw(ViewBuilder& view)
+{
+    const std::shared_ptr<const Material> material = SharedMaterial();
+    if (!material)
+        return;
+    DrawWith(*material, view);
+    if (m_castsShadow && m_shadowRadius > 0)
+        view.AddShadow(GetTransform().Position(), m_shadowRadius * std::abs(GetTransform().Scale().x),
+                       material->Look().color.a);
+}
+
+void Renderer::DrawWith(const Material& material, ViewBuilder& view)
+{
+    const std::shared_ptr<const Mesh> mesh = GetMesh();
+    if (!mesh)
+        return;
+    ViewBuilder::Style style{material, m_sortingOrder, IsMirrored()};
+    if (const std::shared_ptr<const Mesh> hole = m_hole ? m_hole->GetMesh() : nullptr)
+        style.hole = hole->GetBounds().halfSize.z * std::abs(m_hole->GetTransform().Scale().z);
+    view.AddMesh(mesh, GetPlacement(), style);
 }
 
 }

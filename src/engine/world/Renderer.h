@@ -5,10 +5,14 @@
 #include "engine/world/Material.h"
 #include "engine/world/Mesh.h"
 
+#include <list>
 #include <memory>
 #include <vector>
 
 namespace engine {
+
+class ViewBuilder;
+struct Placement;
 
 // Shows a mesh at the place of its object while it is enabled: with its first material, and not at all without one.
 // Below a canvas it is drawn with the UI, in its units and order. All of it holds when nothing is drawn, too.
@@ -40,8 +44,19 @@ public:
     std::int32_t SortingOrder() const { return m_sortingOrder; }
     void SetSortingOrder(std::int32_t order) { m_sortingOrder = order; }
 
+protected:
+    Placement GetPlacement() const;
+    // Whether a negative scale turns it inside out.
+    bool IsMirrored() const;
+
 private:
     ENGINE_DESCRIBES_PRIVATE(Renderer);
+    friend class WorldViews;
+
+    void OnEnabled() final;
+    void OnDisabled() final;
+    void Draw(ViewBuilder& view);
+    virtual void DrawWith(const Material& material, ViewBuilder& view);
 
     AssetField<Mesh, &Mesh::Load> m_mesh;
     std::vector<AssetField<Material>> m_materials;
@@ -49,6 +64,8 @@ private:
     bool m_castsShadow = true;
     float m_shadowRadius = 0; // in the object's own units
     std::int32_t m_sortingOrder = 0;
+    Ref<Renderer> m_hole;                   // of a round ground warning: as far as that disc reaches, it is left out
+    std::list<Renderer*>::iterator m_entry; // among the enabled ones
 };
 ENGINE_RECORD(Renderer);
 

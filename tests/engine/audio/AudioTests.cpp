@@ -26,6 +26,7 @@ namespace {
 
 using namespace engine;
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 // 44,100 samples a second of 16 bits, each 0x2020.
 std::string Wave(double seconds)
@@ -50,8 +51,7 @@ protected:
         device.WriteContent("Bell.json", R"({"components": [{"engine.AudioSource": {"file": "Audio/Calm.wav"}}]})");
         device.WriteContent("Set.json", R"({"components": [{"engine.SoundGroupSet": {
             "groups": [{"name": "Hit", "limit": 2, "variations": [{"file": "Audio/Calm.wav"}]},
-                       {"name": "Step", "volume": 0.5, "variations": [{"length": 1, "weight": 3}, {"length": 2}]},
-                       {"name": "Torn", "variations": [{"file": "Audio/Torn.wav"}]}],
+                       {"name": "Step", "volume": 0.5, "variations": [{"length": 1, "weight": 3}, {"length": 2}]}],
             "playlists": [{"name": "Lobby", "clips": ["Audio/Calm.wav", "Audio/Wild.wav"]}]}}]})");
         BuildContent(device.ContentFolder(), device.Folder() / "server");
         RegisterAudioComponents();
@@ -197,6 +197,27 @@ TEST_F(Audio, OnlyStoredSettingsOutlastTheProgram)
     EXPECT_EQ(AudioVolumes::StoredVolume(EAudioKind::Music), 0);
     EXPECT_EQ(AudioVolumes::StoredMuted(EAudioKind::Effects), false);
     EXPECT_EQ(AudioVolumes::StoredMuted(EAudioKind::Music), std::nullopt);
+}
+
+TEST_F(Audio, WhatIsMissingOrBrokenIsNamed)
+{
+    std::vector<std::string> lines;
+    const Subscription listening =
+        Log::Written().Subscribe([&](const LogLine& line) { lines.emplace_back(line.text); });
+    Music::Start("Lobby", "Calm");
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(Sounds::Play(""), nullptr);
+        EXPECT_EQ(Sounds::Play("Nothing"), nullptr);
+        EXPECT_FALSE(Music::Start("Dungeon", "Wild"));
+    }
+    EXPECT_EQ(Music::ClipName(), "Calm");
+    EXPECT_THAT(lines, ElementsAre(HasSubstr("Nothing"), HasSubstr("Wild in the playlist Dungeon")));
+
+    EXPECT_THAT([] { Assets::Load<AudioClip>("Audio/Torn.wav"); },
+                testing::ThrowsMessage<Error>(HasSubstr("Torn.wav: the sound is cut short at byte 44")));
+    const SoundGroup groups[] = {{.name = "Fine", .variations = {{.length = 1}}}, {.name = "Empty"}};
+    EXPECT_THAT([&] { Sounds::AddGroups(groups); }, testing::ThrowsMessage<Error>(HasSubstr("Empty")));
+    EXPECT_EQ(Sounds::Play("Fine"), nullptr);
 }
 
 // SDL's "disk" driver writes what a card would play.

@@ -1,0 +1,258 @@
+#include "engine/render/gl/QuadPainter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+constexpr std::string_view Vertices = R"(
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 texturePoint;
+layout(location = 2) in vec4 cornerColor;
+uniform vec4 toClip; // factors and offsets
+out vec2 point;
+flat out vec4 color;
+void main()
+{
+    gl_Position = vec4(position * toClip.xy + toClip.zw, 0, 1);
+    point = texturePoint;
+    color = clamp(cornerColor, 0., 1.);
+    color.rgb *= color.a;
+})";
+
+constexpr std::string_view PlainFragments = R"(
+flat in vec4 color;
+out vec4 pixel;
+void main() { pixel = color; })";
+
+constexpr std::string_view TexturedFragments = R"(
+in vec2 point;
+flat in vec4 color;
+uniform sampler2D picture;
+out vec4 pixel;
+void main() { pixel = texture(picture, point) * color; })";
+
+std::vector<std::uint8_t> WithAlphaMultiplied(std::vector<std::uint8_t> pixels)
+{
+    for (std::size_t pixel = 0; pixel + 3 < pixels.size(); pixel += 4) {
+        for (std::size_t channel = pixel; channel < pixel + 3; ++channel)
+            pixels[channel] = static_cast<std::uint8_t>((pixels[channel] * pixels[pixel + 3] + 127) / 255);
+    }
+    return pixels;
+}
+
+void Begin(GLuint framebuffer, Vector2Int size, Color background)
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, size.x, size.y);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(background.r, background.g, background.b, background.a);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+// That of the main camera, whose view comes first.
+Color BackgroundOf(const DrawList& list)
+{
+    const View* view = list.Items().empty() ? nullptr : std::get_if<View>(&list.Items().front().shape);
+    const Color color = view != nullptr ? view->background.value_or(Color::Black()) : Color::Black();
+    return {color.r, color.g, color.b, 1};
+}
+
+}
+
+QuadPainter::QuadPainter() : m_plainProgram(Vertices, PlainFragments), m_texturedProgram(Vertices, TexturedFragments)
+{
+    glBindVertexArray(m_array);
+    glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
+    DescribeAttributes(0, {2, 2, 4});
+}
+
+void QuadPainter::Paint(const DrawList& list, const Output& output)
+{
+    std::erase_if(m_textures, [](const auto& entry) { return entry.second.picture.expired(); });
+    m_glyphs.Tidy();
+    m_world.Tidy();
+    m_output = output;
+    const Vector2 size{static_cast<float>(output.size.x), static_cast<float>(output.size.y)};
+    m_scale = {size.x / output.screen.x, size.y / output.screen.y};
+    for (const GlProgram* program : {&m_plainProgram, &m_texturedProgram}) {
+        program->Use();
+        program->SetVector("toClip", 2 / size.x, -2 / size.y, -1, 1);
+    }
+
+    PaintImages(list);
+    Begin(output.framebuffer, output.size, BackgroundOf(list));
+    m_clip = {{}, output.size};
+    for (const DrawItem& item : list.Items()) {
+        SetClip(item.clip);
+        std::visit([this](const auto& shape) { Draw(shape); }, item.shape);
+    }
+    Flush();
+}
+
+void QuadPainter::PaintImages(const DrawList& list)
+{
+    std::size_t count = 0;
+    for (const DrawItem& item : list.Items()) {
+        const auto* image = std::get_if<DrawImage>(&item.shape);
+        if (image == nullptr)
+            continue;
+        const auto shown = [&](std::size_t corner, std::int32_t most) {
+            const float length = ToPixelVector(image->corners[corner] - image->corners[0]).Length();
+            return std::clamp(ToInt32(std::round(length)), 1, std::max(most, 1));
+        };
+        const Vector2Int size{shown(3, image->size.x), shown(1, image->size.y)};
+        if (count == m_images.size())
+            m_images.emplace_back();
+        std::optional<GlTarget>& target = m_images[count++];
+        if (!target || !target->Fits(size, m_output.isSmooth))
+            target.emplace(size, m_output.isSmooth);
+        Begin(target->Framebuffer(), size, Color::Clear());
+        m_world.Draw(image->view, m_output.screen);
+        target->Resolve();
+    }
+    m_images.resize(count);
+    m_nextImage = 0;
+}
+
+void QuadPainter::SetClip(const Rect& area)
+{
+    const auto round = [](float pixels, std::int32_t size) {
+        return static_cast<std::int32_t>(std::lround(std::clamp(pixels, 0.0f, static_cast<float>(size))));
+    };
+    const Vector2Int size = m_output.size;
+    const Vector2Int corner{round(area.x * m_scale.x, size.x), round(area.y * m_scale.y, size.y)};
+    const PixelArea clip{
+        corner, {round(area.XMax() * m_scale.x, size.x) - corner.x, round(area.YMax() * m_scale.y, size.y) - corner.y}};
+    if (clip == m_clip)
+        return;
+    Flush();
+    m_clip = clip;
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(clip.corner.x, clip.corner.y, clip.size.x, clip.size.y);
+}
+
+void QuadPainter::Draw(const DrawQuad& quad)
+{
+    std::array<Corner, 4> corners;
+    std::ranges::transform(quad.corners, corners.begin(), [&](const DrawVertex& corner) {
+        return Corner{ToPixels(corner.position), corner.picturePoint, quad.color};
+    });
+    Add(quad.picture ? TextureOf(quad.picture) : 0, corners);
+}
+
+void QuadPainter::Draw(const DrawText& text)
+{
+    constexpr float LargestSize = 256; // larger glyphs are stretched
+    if (!text.font)
+        return;
+    const float size = text.size * text.up.Length() * m_scale.y; // in pixels
+    const std::int32_t quarters = std::lround(std::min(size, LargestSize) * 4);
+    if (quarters <= 0)
+        return;
+    const float stretch = size * 4 / static_cast<float>(quarters);
+    const bool isPlain = text.right.y == 0 && text.up.x == 0 && text.right.x == text.up.y && text.up.y > 0 &&
+                         std::abs(stretch - 1) < 0.02f;
+    for (const PlacedGlyph& glyph : text.font->Glyphs(text.text, text.isBold)) {
+        const Vector2 pen = glyph.origin * text.size;
+        const Vector2 position = ToPixels(text.origin + text.right * pen.x + text.up * pen.y);
+        // Whole pixels keep glyphs sharp, and a shift within the pixel keeps their distances even.
+        const float column = std::floor(position.x * 4 + 0.5f) / 4;
+        const float shift = isPlain ? column - std::floor(column) : 0;
+        const GlyphAtlas::Place& place =
+            m_glyphs.Find({glyph.face, glyph.index, quarters, static_cast<std::int32_t>(shift * 4), text.isBold},
+                          [this](const GlyphAtlas::Place& drawn) { Store(drawn); });
+        if (place.picture.width == 0)
+            continue;
+        if (isPlain)
+            AddGlyph(place, {std::floor(column), std::round(position.y)}, {1, 0}, {0, -1}, text.color);
+        else
+            AddGlyph(place, position, ToPixelVector(text.right / text.up.Length()) / m_scale.y * stretch,
+                     ToPixelVector(text.up / text.up.Length()) / m_scale.y * stretch, text.color);
+    }
+}
+
+void QuadPainter::Draw(const View& view)
+{
+    Flush();
+    m_world.Draw(view, m_output.screen);
+}
+
+void QuadPainter::Draw(const DrawImage& image)
+{
+    const auto corner = [&](std::size_t index, Vector2 texturePoint) {
+        return Corner{ToPixels(image.corners[index]), texturePoint, image.color};
+    };
+    Add(m_images[m_nextImage++]->Texture().Name(),
+        {corner(0, {0, 0}), corner(1, {0, 1}), corner(2, {1, 1}), corner(3, {1, 0})});
+}
+
+GLuint QuadPainter::TextureOf(const std::shared_ptr<const Picture>& picture)
+{
+    auto found = m_textures.find(picture.get());
+    if (found == m_textures.end()) {
+        const Vector2Int size{picture->width, picture->height};
+        found = m_textures.emplace(picture.get(), PictureTexture{picture, GlTexture(size)}).first;
+        found->second.texture.Write({}, size, WithAlphaMultiplied(picture->pixels).data());
+    }
+    return found->second.texture.Name();
+}
+
+void QuadPainter::Store(const GlyphAtlas::Place& place)
+{
+    constexpr Vector2Int PageSize{GlyphAtlas::PageSize, GlyphAtlas::PageSize};
+    while (m_glyphPages.size() <= place.page) // empty, since smooth scaling reads beside a glyph
+        m_glyphPages.emplace_back(PageSize).Write({}, PageSize,
+                                                  std::vector<std::uint8_t>(PageSize.x * PageSize.y * 4).data());
+    // With an empty edge to the right and below.
+    const Vector2Int size{place.picture.width + 1, place.picture.height + 1};
+    std::vector<std::uint8_t> pixels;
+    auto coverage = place.picture.coverage.begin();
+    for (int row = 0; row < size.y; ++row) {
+        for (int column = 0; column < size.x; ++column) {
+            const bool isEdge = row == size.y - 1 || column == size.x - 1;
+            pixels.insert(pixels.end(), 4, isEdge ? 0 : *coverage++);
+        }
+    }
+    m_glyphPages[place.page].Write({place.x, place.y}, size, pixels.data());
+}
+
+// A pixel of the glyph's picture leads along `right` and `up`.
+void QuadPainter::AddGlyph(const GlyphAtlas::Place& place, Vector2 pen, Vector2 right, Vector2 up, Color color)
+{
+    const GlyphPicture& picture = place.picture;
+    const auto corner = [&](std::int32_t x, std::int32_t y) {
+        return Corner{pen + right * static_cast<float>(picture.left + x) + up * static_cast<float>(picture.top - y),
+                      Vector2{static_cast<float>(place.x + x), static_cast<float>(place.y + y)} / GlyphAtlas::PageSize,
+                      color};
+    };
+    Add(m_glyphPages[place.page].Name(),
+        {corner(0, 0), corner(picture.width, 0), corner(picture.width, picture.height), corner(0, picture.height)});
+}
+
+void QuadPainter::Add(GLuint texture, const std::array<Corner, 4>& corners)
+{
+    if (texture != m_texture)
+        Flush();
+    m_texture = texture;
+    for (const std::size_t index : {0, 1, 2, 0, 2, 3})
+        m_corners.push_back(corners[index]);
+}
+
+void QuadPainter::Flush()
+{
+    if (m_corners.empty())
+        return;
+    (m_texture != 0 ? m_texturedProgram : m_plainProgram).Use();
+    glBindTexture(GL_TEXTURE_2D, m_texture);
+    glBindVertexArray(m_array);
+    Upload(m_buffer, std::as_bytes(std::span(m_corners)));
+    glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(m_corners.size()));
+    m_corners.clear();
+}
+
+}

@@ -1,0 +1,112 @@
+#include "engine/world/ViewBuilder.h"
+
+#include "engine/Global.h"
+#include "engine/world/MeshShape.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <tuple>
+
+namespace engine {
+
+namespace {
+
+struct ShadowDisc
+{
+    ShadowDisc()
+    {
+        std::vector<Triangle> triangles;
+        MeshShape{.shape = "Disc", .size = {2, 0, 2}, .sides = 10, .glow = 1}.AddTo(triangles);
+        mesh = std::make_shared<Mesh>("Shadow", std::move(triangles));
+    }
+
+    std::shared_ptr<const Mesh> mesh; // of radius 1
+};
+
+Global<ShadowDisc> s_shadow;
+
+bool IsDrawnBefore(const View::Kind& a, const View::Kind& b)
+{
+    return std::tie(a.pass, a.fades, a.order) < std::tie(b.pass, b.fades, b.order);
+}
+
+}
+
+ViewBuilder::ViewBuilder(View& view, bool hasShadows, float opacity)
+    : m_view(view), m_hasShadows(hasShadows), m_opacity(opacity)
+{
+    if (view.lens)
+        m_slant = {std::hypot(1.0f, view.lens->halfView.x), std::hypot(1.0f, view.lens->halfView.y)};
+}
+
+bool ViewBuilder::Sees(Vector3 center, float radius) const
+{
+    if (!m_view.lens)
+        return true;
+    const View::Lens& lens = *m_view.lens;
+    const Vector3 offset = center - lens.placement.origin;
+    const float depth = Dot(offset, lens.placement.forward);
+    return depth + radius >= lens.near && depth - radius <= lens.far &&
+           std::abs(Dot(offset, lens.placement.right)) <= lens.halfView.x * depth + radius * m_slant.x &&
+           std::abs(Dot(offset, lens.placement.up)) <= lens.halfView.y * depth + radius * m_slant.y;
+}
+
+Vector3 ViewBuilder::TowardsCamera(Vector3 point) const
+{
+    return m_view.lens ? m_view.lens->placement.origin - point : -Vector3::Forward();
+}
+
+void ViewBuilder::AddMesh(const std::shared_ptr<const Mesh>& mesh, const Placement& placement, const Style& style)
+{
+    const Bounds& bounds = mesh->GetBounds();
+    if (!Sees(placement.At(bounds.center), bounds.halfSize.Length() * placement.LargestScale()))
+        return;
+    const MaterialLook& look = style.material.Look();
+    Color color = Multiplied(look.color, style.tint);
+    color.a *= m_opacity;
+    if (look.warning) {
+        const auto place = std::ranges::upper_bound(m_view.warnings, style.order, {}, &View::Warning::order);
+        m_view.warnings.insert(place, {mesh, placement, color, *look.warning, style.hole, style.order});
+    } else if (color.a > 0) {
+        const EPass pass = style.material.Pass();
+        Add({mesh.get(), pass, pass == EPass::Solid && color.a < 1, style.isMirrored, style.order}, mesh,
+            {placement, color, look.paint, look.flash});
+    }
+}
+
+void ViewBuilder::AddShadow(Vector3 point, float radius, float opacity)
+{
+    const Lighting& lighting = m_view.lighting;
+    Color color = lighting.shadow;
+    color.a *= Clamp01(lighting.shadowStrength) * opacity;
+    if (!m_hasShadows || color.a <= 0)
+        return;
+    const Vector3 away = Vector3{lighting.direction.x, 0, lighting.direction.z}.Normalized();
+    const Vector3 center = Vector3{point.x, 0, point.z} + away * (radius / 5);
+    if (!Sees(center, radius))
+        return;
+    const std::shared_ptr<const Mesh>& mesh = s_shadow->mesh;
+    Add({.mesh = mesh.get(), .pass = EPass::Marks, .order = std::numeric_limits<std::int32_t>::max()}, mesh,
+        {Placement::Of(center, {}, Vector3::One() * radius), color});
+}
+
+void ViewBuilder::AddBand(std::array<View::BandCorner, 4> corners)
+{
+    for (View::BandCorner& corner : corners)
+        corner.color.a *= m_opacity;
+    for (const std::size_t index : {0, 1, 2, 0, 2, 3})
+        m_view.bands.push_back(corners[index]);
+}
+
+void ViewBuilder::Add(const View::Kind& kind, const std::shared_ptr<const Mesh>& mesh, const View::Instance& instance)
+{
+    std::vector<View::Batch>& batches = m_view.batches;
+    auto batch = std::ranges::find(batches, kind, &View::Batch::kind);
+    if (batch == batches.end())
+        batch =
+            batches.insert(std::ranges::upper_bound(batches, kind, IsDrawnBefore, &View::Batch::kind), {kind, mesh});
+    batch->instances.push_back(instance);
+}
+
+}
