@@ -49,7 +49,11 @@ void DrawInAWindow(benchmark::State& state, bool moves)
     Window::Open("Crowd", {720, 1280});
     RunFrames(state, clock, moves);
 }
-BENCHMARK_CAPTURE(DrawInAWindow, Moving, true)->Arg(30)->Arg(300)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(DrawInAWindow, Moving, true)
+    ->Arg(30)
+    ->Arg(300)
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(DrawInAWindow, Still, false)->Arg(300)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 }

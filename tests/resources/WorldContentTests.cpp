@@ -58,8 +58,8 @@ protected:
 TEST_F(WorldContent, EveryTemplateIsWholeAndKeepsItsBudget)
 {
     const std::map<std::string, std::size_t> mostTriangles{
-        {"Figures/Imp", 200}, {"Figures/Mushroom", 200}, {"Figures/Elite", 600}, {"Figures/Boss", 600},
-        {"Figures/Hero", 600}, {"Shots/Own", 40}, {"Shots/Enemy", 40}};
+        {"Figures/Imp", 200},  {"Figures/Mushroom", 200}, {"Figures/Elite", 600}, {"Figures/Boss", 600},
+        {"Figures/Hero", 600}, {"Shots/Own", 40},         {"Shots/Enemy", 40}};
     const std::filesystem::path folder = ContentFolder() / "world/templates";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (!entry.is_regular_file())
@@ -92,8 +92,8 @@ TEST_F(WorldContent, ABattleCanBeDrawn)
     for (int number = 0; number < 22; ++number) {
         const Vector3 place = Quaternion::FromEuler(0, static_cast<float>(number) * 137.5f, 0) *
                               Vector3{0, 0, 3.4f + static_cast<float>(number) * 0.14f};
-        SceneObject& monster = Crowd::PlaceMonster(number % 3 == 0 ? "Figures/Mushroom" : "Figures/Imp",
-                                                   Scale(place, {0.85f, 0, 1.1f}));
+        SceneObject& monster =
+            Crowd::PlaceMonster(number % 3 == 0 ? "Figures/Mushroom" : "Figures/Imp", Scale(place, {0.85f, 0, 1.1f}));
         Write(monster, "_DissolveValue", number == 8 ? 0.55f : 0);
         if (number % 2 == 0)
             Crowd::Place(number % 6 == 0 ? "Drops/Coin" : "Drops/Experience", Vector3{place.z, 0, -place.x} * 0.6f);
@@ -123,12 +123,11 @@ TEST_F(WorldContent, FiguresCanBeShownInAScreen)
     Image& back = SceneObject::Create("Back", &canvas).AddComponent<Image>();
     back.GetRect().SetSize({720, 1280});
     back.SetColor({0.23f, 0.25f, 0.47f, 1});
-    const std::tuple<std::string_view, Vector3, float> portraits[] = {
-        {"", {0, 340, 0}, 600},
-        {"Figures/Boss", {-180, -130, 0}, 340},
-        {"Figures/Elite", {180, -130, 0}, 340},
-        {"Figures/Imp", {-180, -470, 0}, 340},
-        {"Figures/Mushroom", {180, -470, 0}, 340}};
+    const std::tuple<std::string_view, Vector3, float> portraits[] = {{"", {0, 340, 0}, 600},
+                                                                      {"Figures/Boss", {-180, -130, 0}, 340},
+                                                                      {"Figures/Elite", {180, -130, 0}, 340},
+                                                                      {"Figures/Imp", {-180, -470, 0}, 340},
+                                                                      {"Figures/Mushroom", {180, -470, 0}, 340}};
     Vector3 place{0, -1000, 0};
     for (const auto& [address, middle, size] : portraits) {
         place.x += 100;

@@ -40,8 +40,8 @@ protected:
         camera.GetTransform().SetEulerAngles({90, 0, 0});
     }
 
-    static Renderer& Add(std::string_view shape, Color color, Vector3 position, Vector3 scale, EPass pass = EPass::Solid,
-                         std::vector<Material::Property> properties = {})
+    static Renderer& Add(std::string_view shape, Color color, Vector3 position, Vector3 scale,
+                         EPass pass = EPass::Solid, std::vector<Material::Property> properties = {})
     {
         properties.push_back({"_BaseColor", color});
         Renderer& renderer = SceneObject::Create("Thing").AddComponent<MeshRenderer>();
@@ -59,7 +59,8 @@ protected:
     }
     Color AtPixel(float x, float y) const
     {
-        const auto* pixel = &frame.pixels.at(static_cast<std::size_t>((639 - ToInt32(y / 2)) * 360 + ToInt32(x / 2)) * 4);
+        const auto* pixel =
+            &frame.pixels.at(static_cast<std::size_t>((639 - ToInt32(y / 2)) * 360 + ToInt32(x / 2)) * 4);
         return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, 1};
     }
     // Where the camera says that the point is.
@@ -119,9 +120,9 @@ TEST_F(WorldDrawingTests, WarningsFillFromTheirOriginWithinTheirAngle)
     Add(R"({"shape": "Tiles", "size": [0.01, 0, 0.01], "at": [0, 0, 0.005]})", Green, {0, 0, -9}, {200, 0, 600},
         EPass::Marks, box);
     Draw();
-    const std::pair<Vector3, Color> points[] = {{{0, 0, 2.8f}, Red},  {{0, 0, 3.2f}, Green}, {{3, 0, 3.3f}, Green},
-                                                {{3.3f, 0, 3}, {}},   {{0, 0, -1}, {}},      {{0.8f, 0, -6.2f}, Red},
-                                                {{0.8f, 0, -5.8f}, Green}, {{1.2f, 0, -5}, {}}};
+    const std::pair<Vector3, Color> points[] = {
+        {{0, 0, 2.8f}, Red}, {{0, 0, 3.2f}, Green},   {{3, 0, 3.3f}, Green},     {{3.3f, 0, 3}, {}},
+        {{0, 0, -1}, {}},    {{0.8f, 0, -6.2f}, Red}, {{0.8f, 0, -5.8f}, Green}, {{1.2f, 0, -5}, {}}};
     for (const auto& [point, color] : points)
         EXPECT_THAT(At(point), Shows(color)) << point.x << ", " << point.z;
     EXPECT_GT(At({0.965f, 0, -5}).b, 0.5f);

@@ -59,7 +59,8 @@ SceneObject& Crowd::PlaceHero(Vector3 position, float yaw, float scale)
 void Crowd::Fill(int monsters, int shots)
 {
     for (int number = 0; number < monsters; ++number)
-        m_moving.push_back(&PlaceMonster(number % 3 == 0 ? "Figures/Mushroom" : "Figures/Imp", SpreadInView(number, 0)));
+        m_moving.push_back(
+            &PlaceMonster(number % 3 == 0 ? "Figures/Mushroom" : "Figures/Imp", SpreadInView(number, 0)));
     for (int number = 0; number < shots; ++number)
         m_moving.push_back(&Place(number % 4 == 0 ? "Shots/Enemy" : "Shots/Own", SpreadInView(monsters + number, 0.8f),
                                   static_cast<float>(number) * 47));

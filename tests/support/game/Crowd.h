@@ -14,7 +14,8 @@ public:
     Crowd();
 
     // A template, looking that many degrees away from +z.
-    static engine::SceneObject& Place(std::string_view address, engine::Vector3 position, float yaw = 0, float scale = 1);
+    static engine::SceneObject& Place(std::string_view address, engine::Vector3 position, float yaw = 0,
+                                      float scale = 1);
     // The same, looking at the hero.
     static engine::SceneObject& PlaceMonster(std::string_view address, engine::Vector3 position, float scale = 1);
     // With its sword.
