@@ -13,7 +13,6 @@ namespace {
 struct State
 {
     std::atomic<bool> enabled = true;
-    Event<const LogLine&> written;
 };
 
 Global<State> s_log;
@@ -65,7 +64,9 @@ bool Log::IsEnabled()
 
 Event<const LogLine&>& Log::Written()
 {
-    return s_log->written;
+    // Never ends: what is logged while the globals are reset, or the process exits, is heard too.
+    static auto& written = *new Event<const LogLine&>();
+    return written;
 }
 
 void Log::Write(ELogLevel level, std::string_view text)
@@ -74,7 +75,7 @@ void Log::Write(ELogLevel level, std::string_view text)
         const std::string line = Prefixes[static_cast<int>(level)] + std::string(text) + '\n';
         std::fwrite(line.data(), 1, line.size(), stderr);
     }
-    s_log->written.Raise({level, text});
+    Written().Raise({level, text});
 }
 
 }

@@ -16,6 +16,7 @@
 #include "server/GameServer.h"
 #include "server/NewPlayer.h"
 #include "support/Folders.h"
+#include "support/TestLog.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -28,7 +29,6 @@ using Tarnwick::Shared::EErrorCode;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::EndsWith;
-using testing::IsEmpty;
 using testing::IsSupersetOf;
 
 namespace Answers = Tarnwick::Packet::GS2CPacketData;
@@ -141,7 +141,7 @@ TEST(Start, OnlyTheFirstOneDownloads)
         EXPECT_THAT(run.Messages(), IsEmpty());
         EXPECT_TRUE(run.IsPlaying());
         EXPECT_THAT(run.Texts(), IsSupersetOf({"Player1", "Lv. 1", "0/50", "30/30", "1,000", "Wanderer's sword"}));
-        EXPECT_THAT(run.Screen().TakeFaults(), IsEmpty());
+        EXPECT_NO_FAULTS();
     }
     EXPECT_TRUE(ProgramRun(device, {.isMissing = [](std::string_view) { return true; }}).IsPlaying());
 }

@@ -1,8 +1,8 @@
 #include "engine/Files.h"
 #include "engine/Global.h"
-#include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 #include <sys/stat.h>
@@ -88,15 +88,12 @@ TEST_F(PreferencesTest, UnreadableFileIsKeptAsideAndReportedOnce)
     damaged[damaged.size() / 2] ^= 1;
     engine::ReplaceFile(file, damaged);
 
-    int lines = 0;
-    const engine::Subscription subscription =
-        engine::Log::Written().Subscribe([&lines](const engine::LogLine&) { ++lines; });
     Preferences fresh(file, keyFile);
     EXPECT_FALSE(fresh.Has("a"));
     fresh.Set("a", 2);
     fresh.Save();
     EXPECT_EQ(Preferences(file, keyFile).Get("a", 0), 2);
-    EXPECT_EQ(lines, 1);
+    EXPECT_EQ(TakeFaults().size(), 1u);
     EXPECT_EQ(engine::ReadTextFile(file.string() + ".unreadable"), damaged);
 }
 

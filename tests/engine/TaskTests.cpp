@@ -3,6 +3,7 @@
 #include "engine/Global.h"
 #include "engine/ParallelRanges.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -17,15 +18,11 @@ namespace {
 
 using engine::Task;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 struct LoopTest : testing::Test
 {
     ManualClock clock;
     std::vector<std::string> steps;
-    std::vector<std::string> log;
-    engine::Subscription listening =
-        engine::Log::Written().Subscribe([this](const engine::LogLine& line) { log.emplace_back(line.text); });
 
     Task<> Say(std::string text, engine::Wait wait)
     {
@@ -105,17 +102,17 @@ TEST_F(LoopTest, AwaitingTasksGoOnInTheSamePassWithResultOrException)
     both(steps).Forget();
     clock.RunFrame();
     EXPECT_THAT(steps, ElementsAre("4", "broken"));
-    EXPECT_TRUE(log.empty());
+    EXPECT_NO_FAULTS();
 
     failing().Forget();
     clock.RunFrame();
-    EXPECT_THAT(log, ElementsAre(HasSubstr("broken")));
+    EXPECT_FAULTS("broken");
 
     const auto wait = [](Task<> task) -> Task<> { co_await task; };
     const Task<> shared = Say("shared", engine::NextFrame());
     wait(shared).Forget();
     wait(shared).Forget(); // would never go on
-    EXPECT_THAT(log.back(), HasSubstr("awaited by one other only"));
+    EXPECT_FAULTS("awaited by one other only");
     EXPECT_TRUE(wait({}).IsDone());
 }
 
@@ -141,7 +138,7 @@ TEST_F(LoopTest, CancellationUnwindsSilentlyInTheNextPass)
     EXPECT_TRUE(steps.empty());
     clock.RunFrame();
     EXPECT_THAT(steps, ElementsAre("unwound", "told"));
-    EXPECT_TRUE(log.empty());
+    EXPECT_NO_FAULTS();
 }
 
 TEST_F(LoopTest, StoppingATaskEndsTheWaitsOfWhatItAwaits)
@@ -175,7 +172,7 @@ TEST_F(LoopTest, CompletionsAndJobsOfOtherThreadsResumeOnTheMainThread)
     EXPECT_TRUE(steps.empty());
     clock.RunFrame();
     EXPECT_THAT(steps, ElementsAre("answer"));
-    EXPECT_THAT(log, ElementsAre(HasSubstr("job")));
+    EXPECT_FAULTS("job");
 
     const auto abandoned = [](std::vector<std::string>& steps, Task<int> never) -> Task<> {
         const Guard guard{steps};
@@ -262,7 +259,7 @@ TEST_F(LoopTest, QuittingLetsTheFrameEnd)
     Say("end", engine::EndOfFrame()).Forget();
     engine::Loop::Instance().Run();
     EXPECT_THAT(steps, ElementsAre("end", "quit"));
-    EXPECT_THAT(log, ElementsAre(HasSubstr("deaf")));
+    EXPECT_FAULTS("deaf");
 }
 
 TEST_F(LoopTest, ClocksScaleClampAndPause)

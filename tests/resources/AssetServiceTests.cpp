@@ -14,6 +14,7 @@
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
 #include "support/SampleAssets.h"
+#include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
@@ -25,7 +26,6 @@ namespace {
 using namespace Tarnwick;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 using testing::SizeIs;
 
 class TestView : public UI::UIBase
@@ -66,7 +66,7 @@ TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)
     using enum UIManager::EUIType;
     UIAssetManager screens;
     EXPECT_EQ(screens.GetUI(LoadingUI), nullptr);
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr("LoadingUI")));
+    EXPECT_FAULTS("LoadingUI");
 
     Add("LoadingUI", "template", R"({"components": [{"TestView": {}}]})");
     Add("RoulettePopupUI", "template", R"({"components": [{"TestView": {}}]})");
@@ -79,7 +79,7 @@ TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)
     EXPECT_NE(screens.GetUI(NormalRoulettePopupUI), screens.GetUI(EventRoulettePopupUI));
 
     EXPECT_EQ(screens.GetUI(ToastUI), nullptr) << "no view at its root";
-    EXPECT_THAT(content.TakeFaults(), SizeIs(1));
+    EXPECT_THAT(TakeFaults(), SizeIs(1));
     EXPECT_THROW(screens.GetUI(CDNSelectPopupUI), engine::Error);
     EXPECT_EQ(UIAssetManager::AssetNameOf(LobbyGuildMainUI), "LobbyGuild_MainUI");
     EXPECT_EQ(UIAssetManager::AssetNameOf(CharacterRewardPopupUI), "LobbyInvenUI_Character_RrewardHero");
@@ -99,17 +99,16 @@ TEST_F(AssetServices, AnImageKeepsItsSpriteWhenTheNewOneIsMissing)
     ASSERT_EQ(gold, sprites.GetSprite(AtlasTarget::CurrencyIcon, "Gold"));
     EXPECT_EQ(sprites.GetSprite(AtlasTarget::CurrencyIcon, "Wood"), nullptr);
     EXPECT_EQ(sprites.GetSprite(AtlasTarget::Core, "Gold"), nullptr);
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 
     sprites.AdjustSprite2Image(AtlasTarget::CurrencyIcon, "Wood", &image);
     sprites.AdjustSprite2Image(static_cast<AtlasTarget>(21), "Gold", &image);
     sprites.AdjustSprite2Image("Nowhere", &image);
     sprites.AdjustSprite2Image("Single", nullptr);
     EXPECT_EQ(image.GetSprite(), gold);
-    EXPECT_THAT(content.TakeFaults(),
-                ElementsAre("OnGameCurrencyIcon에서 Wood을 찾을 수 없습니다.", "21는 Locate를 가지고 있지 않습니다.",
-                            HasSubstr("Unhandled exception: "), "Nowhere을 찾을 수 없습니다.",
-                            "AdjustSprite2Image => image null "));
+    EXPECT_THAT(TakeFaults(), ElementsAre("OnGameCurrencyIcon에서 Wood을 찾을 수 없습니다.",
+                                          "21는 Locate를 가지고 있지 않습니다.", HasSubstr("Unhandled exception: "),
+                                          "Nowhere을 찾을 수 없습니다.", "AdjustSprite2Image => image null "));
     sprites.AdjustSprite2Image("Single", &image);
     EXPECT_NE(image.GetSprite(), gold);
 }
@@ -126,13 +125,12 @@ TEST_F(AssetServices, TuningAssetsAndTemplatesAreFoundByName)
     EXPECT_EQ(constants.GetNotEnoughColor().g, 1);
     EXPECT_NE(constants.FindConstants<PlayerConstants>("Hero"), nullptr);
     EXPECT_NE(TemplateManager().FindTemplate("Tree"), nullptr);
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
     EXPECT_EQ(constants.FindConstants<GameConstants>("Hero"), nullptr);
     EXPECT_EQ(TemplateManager().FindTemplate("Bush"), nullptr);
-    EXPECT_THAT(content.TakeFaults(),
-                ElementsAre(HasSubstr("Unhandled"),
-                            "not found prefab - Assets/AddressableResources/ScriptableObject/Hero.asset",
-                            HasSubstr("Unhandled"), "not found prefab - Bush"));
+    EXPECT_THAT(TakeFaults(), ElementsAre(HasSubstr("Unhandled"),
+                                          "not found prefab - Assets/AddressableResources/ScriptableObject/Hero.asset",
+                                          HasSubstr("Unhandled"), "not found prefab - Bush"));
 }
 
 TEST(FolderUtil, FoldersAndWhatLinksLeadToStay)

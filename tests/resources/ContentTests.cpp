@@ -10,6 +10,7 @@
 #include "resources/lookups/IUtilFunction.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "support/game/GameScreen.h"
 
@@ -18,8 +19,6 @@
 #include <filesystem>
 
 namespace {
-
-using testing::IsEmpty;
 
 // The tables that the game is given fit each other and its texts.
 TEST(Content, PricesRewardsAndTextsExist)
@@ -48,7 +47,7 @@ TEST(Content, PricesRewardsAndTextsExist)
         EXPECT_TRUE(look.TryBuildConsumeItemInfoList(group.front()->ID, items)) << "price " << group.front()->ID;
     for (const auto group : RewardTable::FindGroupAll())
         EXPECT_TRUE(look.TryBuildRewardItemInfoList(group.front()->ID, items)) << "reward " << group.front()->ID;
-    EXPECT_THAT(resources.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 }
 
 TEST(Content, TheLayersHaveTheNumbersOfTheKit)

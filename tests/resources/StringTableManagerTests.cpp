@@ -6,6 +6,7 @@
 #include "resources/FontUpdater.h"
 #include "resources/StringTableManager.h"
 #include "support/Folders.h"
+#include "support/TestLog.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -17,7 +18,6 @@ using Tarnwick::AppMode;
 using Tarnwick::ELaunguageType;
 using Tarnwick::StringTableManager;
 using testing::HasSubstr;
-using testing::IsEmpty;
 using testing::SizeIs;
 
 TEST(StringTableManager, TheFirstLanguageIsThatOfTheDeviceAndStays)
@@ -45,14 +45,14 @@ TEST(StringTableManager, OnlyKnownKeysInBracketsAreTranslated)
     EXPECT_EQ(texts.GetText("[UI_BUTTON_OK_TEXT]"), "OK");
     for (const std::string key : {"[NO_SUCH_TEXT]", "UI_BUTTON_OK_TEXT]", "[UI_BUTTON_OK_TEXT", ""})
         EXPECT_EQ(texts.GetText(key), key);
-    EXPECT_THAT(start.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 
     texts.SetLocale(ELaunguageType::TH);
-    EXPECT_THAT(start.TakeFaults(), SizeIs(2));
+    EXPECT_THAT(TakeFaults(), SizeIs(2));
     EXPECT_EQ(texts.GetLocale(), ELaunguageType::EN);
 
     texts.Init(AppMode::OnGame); // not downloaded
-    EXPECT_THAT(start.TakeFaults(), testing::Contains(HasSubstr("texts are missing")));
+    EXPECT_THAT(TakeFaults(), testing::Contains(HasSubstr("texts are missing")));
     EXPECT_EQ(texts.GetText("[UI_BUTTON_OK_TEXT]"), "[UI_BUTTON_OK_TEXT]");
 }
 

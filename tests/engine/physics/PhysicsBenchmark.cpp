@@ -1,4 +1,4 @@
-#include "Arena.h"
+#include "engine/physics/Arena.h"
 
 #include <benchmark/benchmark.h>
 #include <btBulletDynamicsCommon.h>

@@ -1,5 +1,5 @@
-#include "Arena.h"
 #include "engine/Error.h"
+#include "engine/physics/Arena.h"
 #include "engine/physics/ITriggerListener.h"
 
 #include <gmock/gmock.h>

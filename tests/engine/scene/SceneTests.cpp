@@ -3,6 +3,7 @@
 #include "engine/Global.h"
 #include "engine/scene/SceneManager.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -163,10 +164,6 @@ TEST_F(SceneTests, FixedStepsLateUpdatesAndTheLifeCycleReachComponents)
 
 TEST_F(SceneTests, AFailingHookIsOneErrorLine)
 {
-    std::vector<std::string> lines;
-    const Subscription listening =
-        Log::Written().Subscribe([&](const LogLine& line) { lines.emplace_back(line.text); });
-    Log::SetEnabled(false);
     Record("Bad").inHook = [](std::string_view hook) {
         if (hook == "Start")
             throw Error("no luck");
@@ -175,7 +172,7 @@ TEST_F(SceneTests, AFailingHookIsOneErrorLine)
     TakeCalls();
     clock.RunFrame();
     EXPECT_THAT(TakeCalls(), ElementsAre("Bad.Start", "Good.Start", "Bad.Update", "Good.Update"));
-    EXPECT_THAT(lines, ElementsAre(AllOf(HasSubstr("Bad"), HasSubstr("OnStart"), HasSubstr("no luck"))));
+    EXPECT_THAT(TakeFaults(), ElementsAre(AllOf(HasSubstr("Bad"), HasSubstr("OnStart"), HasSubstr("no luck"))));
 }
 
 TEST_F(SceneTests, DestructionTakesEffectAtTheEndOfTheFrameOrAtOnce)

@@ -2,6 +2,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneManager.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -10,7 +11,6 @@
 using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 namespace {
 
@@ -55,9 +55,6 @@ class TemplateTests : public testing::Test
 protected:
     ManualClock clock;
     std::map<std::string, std::string> files;
-    std::vector<std::string> warnings;
-    Subscription listening =
-        Log::Written().Subscribe([this](const LogLine& line) { warnings.emplace_back(line.text); });
 
     TemplateTests()
     {
@@ -116,7 +113,7 @@ TEST_F(TemplateTests, InstancesHaveTheAuthoredFieldsAndReferencesOfTheirOwn)
         EXPECT_EQ(panel.pages.at(7), &root);
         EXPECT_EQ(inner.other, &panel);
     }
-    EXPECT_THAT(warnings, IsEmpty());
+    EXPECT_NO_FAULTS();
 }
 
 TEST_F(TemplateTests, ACloneCopiesTheActiveFlagAndKeepsReferencesToTheOutside)
@@ -174,8 +171,9 @@ TEST_F(TemplateTests, FaultsAreOneWarningEachOrFailTheTemplate)
         {"Unheard": {}}, {"Panel": {"titel": "x", "pivot": "Nowhere", "other": "Part/Bare", "title": "read"}}
     ], "children": [{"name": "Bare"}]}]})",
                           "UI/Faulty");
-    EXPECT_THAT(warnings, ElementsAre(AllOf(HasSubstr("UI/Faulty, Part"), HasSubstr("colour")), HasSubstr("Unheard"),
-                                      HasSubstr("titel"), HasSubstr("Nowhere"), HasSubstr("Part/Bare")));
+    EXPECT_THAT(TakeFaults(),
+                ElementsAre(AllOf(HasSubstr("UI/Faulty, Part"), HasSubstr("colour")), HasSubstr("Unheard"),
+                            HasSubstr("titel"), HasSubstr("Nowhere"), HasSubstr("Part/Bare")));
     const auto& panel = *faulty.Instantiate().GetComponentInChildren<Panel>();
     EXPECT_FALSE(panel.pivot);
     EXPECT_FALSE(panel.other);
@@ -236,7 +234,7 @@ TEST_F(TemplateTests, ScenesReplaceEachOtherOrStandSideBySide)
 
     SceneManager::Load("Missing").Forget();
     clock.RunFrame();
-    EXPECT_THAT(warnings, ElementsAre(HasSubstr("Missing")));
+    EXPECT_FAULTS("Missing");
     EXPECT_THAT(rootNames(), ElementsAre("Desk", "Kept"));
 }
 

@@ -1,5 +1,4 @@
 #include "engine/Device.h"
-#include "engine/Log.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
@@ -14,14 +13,13 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UiComponents.h"
 #include "support/FixedFont.h"
+#include "support/TestLog.h"
 #include "support/TestPlayer.h"
 
 #include <gmock/gmock.h>
 
 using namespace engine;
 using testing::ElementsAre;
-using testing::HasSubstr;
-using testing::IsEmpty;
 
 namespace {
 
@@ -57,10 +55,6 @@ protected:
         Font::SetDefault(std::make_shared<FixedFont>());
         RegisterUiComponents();
         ComponentRegister::Add<WatchedButton>();
-        errors = Log::Written().Subscribe([this](const LogLine& line) {
-            if (line.level != ELogLevel::Information)
-                lines.emplace_back(line.text);
-        });
     }
 
     // On a screen of its own.
@@ -78,8 +72,6 @@ protected:
 
     ManualClock clock;
     TestPlayer player{clock};
-    std::vector<std::string> lines;
-    Subscription errors;
 };
 
 TEST_F(ControlTests, ButtonStates)
@@ -131,7 +123,7 @@ TEST_F(ControlTests, FailingHandlersAreOneErrorLineEach)
     const Subscription counting = button.Clicked().Subscribe([&clicks] { ++clicks; });
     player.Tap(button);
     EXPECT_EQ(clicks, 1);
-    EXPECT_THAT(lines, ElementsAre(HasSubstr("no"), HasSubstr("Missing"), HasSubstr("never")));
+    EXPECT_FAULTS("no", "Missing", "never");
 }
 
 TEST_F(ControlTests, ReferencesReachRectanglesThatNobodyListed)
@@ -144,7 +136,7 @@ TEST_F(ControlTests, ReferencesReachRectanglesThatNobodyListed)
     EXPECT_EQ(button.screen, &screen.GetTransform());
     EXPECT_TRUE(button.icon);
     EXPECT_EQ(button.GetRect().Size(), (Vector2{30, 20}));
-    EXPECT_THAT(lines, IsEmpty());
+    EXPECT_NO_FAULTS();
 }
 
 TEST_F(ControlTests, ToggleTellsOfChangesOnly)

@@ -7,6 +7,7 @@
 #include "gamedesign/json/SubTypeModuleData.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
@@ -21,7 +22,6 @@ namespace Art = CorvexSDK::Legacy::Action::Art;
 namespace GameDesign = CorvexSDK::Legacy::Action::GameDesign;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 std::string TestFile(std::string_view name)
 {
@@ -63,7 +63,7 @@ TEST_F(JsonDataManagerTest, TimelineWithEveryKindOfEvent)
     EXPECT_EQ(manager.FindArtActionData("Everything_All"), nullptr) << "not loaded yet";
     manager.LoadArtActionData("Bow");
     manager.LoadGameDesignActionData("Bow");
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 
     const auto* art = manager.FindArtActionData("Everything_All");
     const auto* gameDesign = manager.FindGameDesignActionData("Everything_All");
@@ -110,7 +110,7 @@ TEST_F(JsonDataManagerTest, DamagedTimelineAddsNothingAndIsReadAgain)
     content.Write(file, withEnd(R"(,"extra":1)"));
     content.Publish();
     manager.LoadGameDesignActionData("Bow");
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr(file)));
+    EXPECT_FAULTS(file);
     EXPECT_EQ(manager.FindGameDesignActionData("A"), nullptr);
 
     content.Write(file, withEnd(""));
@@ -125,11 +125,11 @@ TEST_F(JsonDataManagerTest, DamagedTimelineAddsNothingAndIsReadAgain)
     content.Write(file, R"([{"ID":"B"}])");
     manager.LoadGameDesignActionData("Bow");
     EXPECT_EQ(manager.FindGameDesignActionData("B"), nullptr) << "read once";
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
     manager.LoadGameDesignActionData("Sword");
     manager.LoadGameDesignActionData("Sword");
     constexpr std::string_view missing = "not found gamedesign action data - Sword";
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(missing, missing));
+    EXPECT_THAT(TakeFaults(), ElementsAre(missing, missing));
 }
 
 TEST_F(JsonDataManagerTest, EventsWithoutClassAndSecondRecordsAreDropped)
@@ -140,7 +140,7 @@ TEST_F(JsonDataManagerTest, EventsWithoutClassAndSecondRecordsAreDropped)
         {"ID":"Bow_Idle","duration":2}])");
     content.Publish();
     manager.LoadArtActionData("Bow");
-    EXPECT_THAT(content.TakeFaults(),
+    EXPECT_THAT(TakeFaults(),
                 ElementsAre(testing::AllOf(HasSubstr("Art/Bow.json"), HasSubstr("Bow_Idle")), HasSubstr("Bow_Idle")));
     const auto* action = manager.FindArtActionData("Bow_Idle");
     ASSERT_NE(action, nullptr);
@@ -178,9 +178,9 @@ TEST_F(JsonDataManagerTest, PassivesAreReadAtTheStartAndOnAMiss)
     content.Publish();
     content.Write("passives/Buff/Broken.json", R"([{"ID":"Half"},{"ID":)");
     manager.Init();
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr("PassiveData/Buff/Broken.json")));
+    EXPECT_FAULTS("PassiveData/Buff/Broken.json");
     EXPECT_EQ(manager.FindPassiveData(PassiveID("Buff/Broken/Half")), nullptr);
-    content.TakeFaults();
+    TakeFaults();
 
     const PassiveData* passive = manager.FindPassiveData(PassiveID("Buff/StatusUp/Player_Rage"));
     ASSERT_NE(passive, nullptr);
@@ -193,13 +193,13 @@ TEST_F(JsonDataManagerTest, PassivesAreReadAtTheStartAndOnAMiss)
     EXPECT_EQ(module.status.at(0).status, std::vector{EActorStatusDataType::CriticalRate});
     EXPECT_EQ(module.effectSetting.at(0).effectPoint, EBonePositionType::Chest);
     EXPECT_EQ(passive->terminateConditions.at(0)->Type(), PassiveData::EConditionType::None) << "no hint";
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 
     content.Write("passives/Buff/Broken.json", R"([{"ID":"Half"}])");
     EXPECT_NE(manager.FindPassiveData(PassiveID("Buff/Broken/Half")), nullptr);
     EXPECT_EQ(manager.FindPassiveData(PassiveID("Buff/StatusUp/Unknown")), nullptr);
     manager.LoadPassiveData("Buff/StatusUp/Unknown", false);
-    EXPECT_THAT(content.TakeFaults(), ElementsAre("not found passive data - Unknown")) << "its file was read";
+    EXPECT_THAT(TakeFaults(), ElementsAre("not found passive data - Unknown")) << "its file was read";
 }
 
 TEST_F(JsonDataManagerTest, ProjectilesAsExportedByTools)
@@ -214,7 +214,7 @@ TEST_F(JsonDataManagerTest, ProjectilesAsExportedByTools)
                   R"([{"__type__":"PullingAreaEffectData","__value__":{"key":"Vortex","maxRange":4}}])");
     content.Publish();
     manager.LoadAllProjectileData();
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 
     const ProjectileDataGroup* projectile = nullptr;
     ASSERT_TRUE(manager.TryGetProjectileData("Arrow", projectile));

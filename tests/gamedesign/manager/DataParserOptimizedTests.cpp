@@ -1,6 +1,5 @@
 #include "engine/Error.h"
 #include "engine/Files.h"
-#include "engine/Log.h"
 #include "gamedesign/manager/DataParserOptimized.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
@@ -8,6 +7,7 @@
 #include "gamedesign/tables/StringFilterTable.h"
 #include "support/Folders.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -23,9 +23,6 @@ class RowFiles : public testing::Test
 {
 protected:
     TemporaryDevice device;
-    std::vector<std::string> errors;
-    engine::Subscription written =
-        engine::Log::Written().Subscribe([this](const engine::LogLine& line) { errors.emplace_back(line.text); });
 
     template <class Row>
     std::vector<std::uint8_t> Convert(std::string_view csv) const
@@ -76,8 +73,8 @@ TEST_F(RowFiles, BadCellsAreReportedWithTheirPlace)
     ASSERT_EQ(parsed.rows.size(), 2u);
     EXPECT_EQ(RowAt<GuildLevelTable>(parsed, 0).maxMember, 0);
     EXPECT_EQ(RowAt<GuildLevelTable>(parsed, 1).maxMember, 40);
-    EXPECT_THAT(errors, ElementsAre(testing::EndsWith("(maxMember)-many-GuildLevelTable at line 2"),
-                                    testing::EndsWith("(x)-3-GuildLevelTable at line 2")));
+    EXPECT_THAT(TakeFaults(), ElementsAre(testing::EndsWith("(maxMember)-many-GuildLevelTable at line 2"),
+                                          testing::EndsWith("(x)-3-GuildLevelTable at line 2")));
 }
 
 TEST_F(RowFiles, AreNeverEnciphered)
@@ -87,7 +84,7 @@ TEST_F(RowFiles, AreNeverEnciphered)
     EXPECT_TRUE(DataParserOptimized::ParseFromBin(file, type, true).rows.empty());
     EXPECT_TRUE(DataParserOptimized::ParseFromBuffer("Secret", "ID\n1\n", type, device.Folder(), true).rows.empty());
     EXPECT_FALSE(std::filesystem::exists(device.Folder() / "SecretBin.bytes"));
-    EXPECT_EQ(errors.size(), 2u);
+    EXPECT_EQ(TakeFaults().size(), 2u);
 }
 
 TEST(DamagedRowFiles, AreRefusedOrReadButNeverLeft)

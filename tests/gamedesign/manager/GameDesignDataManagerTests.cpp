@@ -8,6 +8,7 @@
 #include "gamedesign/tables/SkillTable.h"
 #include "gamedesign/tables/StatusTable.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
@@ -17,7 +18,6 @@
 namespace {
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 class DesignTables : public testing::Test
 {
@@ -53,7 +53,7 @@ TEST_F(DesignTables, AreReadAtTheirFirstLookup)
     const ItemEquipTable* bow = ItemEquipTable::Find(7);
     ASSERT_NE(bow, nullptr);
     EXPECT_EQ(bow->name, "bow");
-    EXPECT_THAT(content.TakeFaults(), ElementsAre("duplicated data ID - 7 at ItemTable/ItemEquipTable"));
+    EXPECT_THAT(TakeFaults(), ElementsAre("duplicated data ID - 7 at ItemTable/ItemEquipTable"));
 
     content.WriteTable("ItemTable/ItemEquipTable", "ID\n5\n");
     EXPECT_EQ(ItemEquipTable::Find(5), nullptr);
@@ -90,7 +90,7 @@ TEST_F(DesignTables, AFolderHasTheFilesThatTheListNames)
     EXPECT_THAT(manager.FindGroupStringIDAll<StatusTable>(), ElementsAre("P1", "M1"));
     EXPECT_FALSE(StatusTable::FindAll());
     EXPECT_EQ(StatusTable::Find("P1"), nullptr);
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 
     manager.Unload<StatusTable>();
     EXPECT_FALSE(StatusTable::FindGroup("P1"));
@@ -134,8 +134,8 @@ TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
         EXPECT_TRUE(RandomGroupTable::FindGroupAll());
         EXPECT_FALSE(RandomGroupTable::FindGroup(1));
     }
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(testing::StartsWith("damaged bin file - GuildLevelTable: "),
-                                                  "fail to load bin file - RandomGroupTable"));
+    EXPECT_THAT(TakeFaults(), ElementsAre(testing::StartsWith("damaged bin file - GuildLevelTable: "),
+                                          "fail to load bin file - RandomGroupTable"));
 }
 
 }

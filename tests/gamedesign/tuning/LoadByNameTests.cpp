@@ -25,6 +25,7 @@
 #include "resources/ConstantsManager.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
@@ -38,7 +39,6 @@ namespace {
 using Script::TuningAsset::ActorFigureConstants;
 using Script::TuningAsset::ItemMoveConstants;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 // The file is named from the tuning folder on; the asset is asked for by the last part of that alone.
 template <class T>
@@ -50,7 +50,7 @@ std::shared_ptr<const T> LoadByName(const std::string& file, std::string_view te
     content.Write("tuning/" + file + ".json", text);
     content.Publish();
     std::shared_ptr<const T> asset = Tarnwick::ConstantsManager().FindConstants<T>(file.substr(file.rfind('/') + 1));
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
     if (asset == nullptr)
         throw std::runtime_error(file + " did not load");
     return asset;

@@ -26,6 +26,7 @@
 #include "resources/AssetLoader.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 #include "support/game/RecordingDice.h"
 
@@ -34,7 +35,6 @@
 namespace {
 
 using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Pair;
 
@@ -68,7 +68,7 @@ TEST_F(TuningAssetTest, MonsterWithSkills)
     EXPECT_EQ(dynamic_cast<const AttackCondition&>(*charge.skillComboData->condition).attackCount, 3);
     EXPECT_EQ(wolf->SkillDataArray.at(1)->Type(), MonsterSkillData::EType::Jump);
     EXPECT_EQ(wolf->SkillSchedule.at(0).skillUseInfos.at(0).numberOfUse, 1);
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 }
 
 TEST_F(TuningAssetTest, UnknownClassFailsTheAsset)
@@ -76,7 +76,7 @@ TEST_F(TuningAssetTest, UnknownClassFailsTheAsset)
     EXPECT_EQ(Load<WeaponSkillConstants>(
                   R"({"SkillDict":{"Slash":[{"__type__":"MonsterAI+JumpSkillData","__value__":{}}]}})"),
               nullptr);
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr("MonsterAI+JumpSkillData")));
+    EXPECT_FAULTS("MonsterAI+JumpSkillData");
 }
 
 TEST_F(TuningAssetTest, ReactionsAreFoundOnceInitialised)
@@ -148,9 +148,9 @@ TEST_F(TuningAssetTest, DrawsUseTheBattlesDice)
     hits.SoundDict["Slash"] = {"slash_a", "slash_b"};
     EXPECT_EQ(hits.TryGetRandomClipName("Slash"), "slash_a");
     EXPECT_EQ(hits.TryGetRandomClipName(""), "");
-    EXPECT_THAT(content.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
     EXPECT_EQ(hits.TryGetRandomClipName("Crush"), "");
-    EXPECT_THAT(content.TakeFaults(), ElementsAre(HasSubstr("[Crush]")));
+    EXPECT_FAULTS("[Crush]");
     Script::TuningAsset::ItemMoveConstants::ItemMoveData move;
     move.m_force = 3;
     move.m_pushForceMax = 1;

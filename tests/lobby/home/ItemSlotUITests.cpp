@@ -7,6 +7,7 @@
 #include "resources/items/ItemInfo.h"
 #include "support/MemoryContent.h"
 #include "support/SampleAssets.h"
+#include "support/TestLog.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -54,7 +55,7 @@ TEST(ItemSlotUI, ShowsPictureGradeAndCount)
     slot.UpdateView(ore);
     EXPECT_EQ(spriteOf(""), sprites.GetSprite(AtlasTarget::ItemSlot, "frame_item_1"));
     EXPECT_FALSE(object.FindBelow("Badge")->IsActive());
-    EXPECT_THAT(screen.TakeFaults(), testing::IsEmpty());
+    EXPECT_NO_FAULTS();
 }
 
 }

@@ -21,6 +21,7 @@
 #include "services/IAdHandler.h"
 #include "services/IFirebaseHandler.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "user/state/UserCache.h"
 
@@ -176,7 +177,7 @@ struct OrderLayer : testing::Test
         source.fireBase = std::make_shared<GuestAccount>();
         orders.emplace(source);
         orders->RegisterListener(&listener);
-        resources.TakeFaults(); // rows that only the server misses
+        TakeFaults(); // rows that only the server misses
     }
 
     bool Send(std::shared_ptr<const IOrderData> order)
@@ -362,7 +363,7 @@ TEST_F(OrderLayer, ALoginFillsEverySection)
     EXPECT_NE(user->GetEquippedItemProfile(EProfileItemSlotType::Portrait), 0);
     EXPECT_EQ(user->GetUserQuestState()->guideQuest.questId, 4);
     EXPECT_EQ(user->GetCommonCostState().Gold, 1000);
-    EXPECT_THAT(resources.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
 }
 
 TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)

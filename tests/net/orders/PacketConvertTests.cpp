@@ -1,6 +1,7 @@
 #include "engine/Error.h"
 #include "net/orders/convert/PacketConvert.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
@@ -58,7 +59,7 @@ TEST_F(ServerRecords, StagesAndQuestsAreSortedByTheirRows)
     EXPECT_EQ(quests.guide->questId, 2);
     EXPECT_THAT(quests.daily, IsEmpty());
     EXPECT_THAT(quests.weekly, SizeIs(1));
-    EXPECT_THAT(resources.TakeFaults(), ElementsAre("QuestTable...not find!!! : 4"));
+    EXPECT_THAT(TakeFaults(), ElementsAre("QuestTable...not find!!! : 4"));
 }
 
 TEST_F(ServerRecords, ProductsGoToTheirShops)

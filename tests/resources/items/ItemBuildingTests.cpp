@@ -2,6 +2,7 @@
 #include "resources/items/ItemInfo.h"
 #include "resources/lookups/IUtilFunction.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "user/records/ItemCellData.h"
 #include "user/records/UserItemInfo.h"
@@ -113,9 +114,9 @@ TEST_F(ItemBuilding, EachWayAcceptsItsOwnKinds)
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildPureItemData(Item(kind), data); }), 0x9BFU);
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildItemInfo(*MakeEntry(kind), info); }), 0x9FFU);
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.BuildItemInfo(*MakeEntry(kind)) != nullptr; }), 0x19FFU);
-    EXPECT_THAT(resources.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildItemInfo(Item(kind), info); }), 0x19FFU);
-    EXPECT_EQ(resources.TakeFaults().size(), 2U);
+    EXPECT_EQ(TakeFaults().size(), 2U);
     const auto byID = [](EItemType kind) { return 10 + static_cast<std::int32_t>(kind); };
     EXPECT_EQ(Accepted([&](EItemType kind) { return lookups.TryBuildItemInfo(kind, byID(kind), 1, 4, info); }),
               0x19FFU);
@@ -171,7 +172,7 @@ TEST_F(ItemBuilding, APackageThatCallsItselfAnotherKindIsNoItem)
     resources.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count\n7,Package,13,1\n");
     IUtilFunction::ItemInfoList list;
     EXPECT_FALSE(resources.Assemble().TryBuildRewardItemInfoList(1, list));
-    EXPECT_THAT(resources.TakeFaults(), testing::Contains("ItemPackageTable 13 is not of the item type Package"));
+    EXPECT_THAT(TakeFaults(), testing::Contains("ItemPackageTable 13 is not of the item type Package"));
 }
 
 TEST_F(ItemBuilding, RandomGroupsGiveARowByWeight)
@@ -241,9 +242,8 @@ TEST_F(ItemBuilding, RewardsListWhatCanBeShownNow)
     clock.SetUtcNow(engine::DateTime(2024, 5, 2));
     EXPECT_TRUE(lookups.TryBuildRewardItemInfoList(1, list));
     EXPECT_EQ(list.size(), 3U); // the material, the currency and the points of the running pass
-    EXPECT_THAT(resources.TakeFaults(),
-                ElementsAre("보상 그룹 테이블을 찾을 수 없습니다. (404)", "아이템을 빌드할 수 없습니다. (7)",
-                            "BattlePassTable 1 has no valid period"));
+    EXPECT_THAT(TakeFaults(), ElementsAre("보상 그룹 테이블을 찾을 수 없습니다. (404)",
+                                          "아이템을 빌드할 수 없습니다. (7)", "BattlePassTable 1 has no valid period"));
 
     clock.SetUtcNow(engine::DateTime(2024, 5, 3));
     EXPECT_FALSE(lookups.TryBuildRewardItemInfoList(2, list));
@@ -274,12 +274,12 @@ TEST_F(ItemBuilding, CharacterUpgradesAndReplacementsNameWhatIsMissing)
         EXPECT_EQ(state.isFailed, expected.isFailed) << expected.level;
         EXPECT_EQ(list.size(), expected.listed) << expected.level;
     }
-    resources.TakeFaults();
+    TakeFaults();
     EXPECT_FALSE(lookups.TryBuildPlayerUnlockConsumeList(1, list));
     EXPECT_EQ(list.size(), 1U);
     EXPECT_FALSE(lookups.TryBuildPlayerReplaceRewardList(1, list));
     EXPECT_THAT(list, IsEmpty());
-    EXPECT_THAT(resources.TakeFaults(), testing::Contains("RewardGroupTable 7로 ItemInfo을 찾을 수 없습니다."));
+    EXPECT_THAT(TakeFaults(), testing::Contains("RewardGroupTable 7로 ItemInfo을 찾을 수 없습니다."));
 }
 
 TEST_F(ItemBuilding, StatisticsEndAtTheHighestValue)

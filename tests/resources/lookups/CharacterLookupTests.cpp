@@ -6,6 +6,7 @@
 #include "resources/items/CoreInfo.h"
 #include "resources/lookups/IUtilFunction.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
@@ -82,7 +83,7 @@ TEST(ModuleLookups, FollowTheLinksBetweenModules)
     EXPECT_TRUE(lookups.TryFindModuleEvolvable(1, row));
     EXPECT_EQ(row->level, 2);
     EXPECT_FALSE(lookups.TryFindModuleEvolveAndCondition(3, row, needed));
-    EXPECT_THAT(resources.TakeFaults(), ElementsAre("3이 유효하지 않습니다."));
+    EXPECT_THAT(TakeFaults(), ElementsAre("3이 유효하지 않습니다."));
     std::int32_t level = 0;
     EXPECT_TRUE(lookups.TryFindModuleMaxLevel(1, level, row));
     EXPECT_EQ(level, 3);
@@ -166,7 +167,7 @@ TEST_F(StatusLevels, GiveBonusesForOwningTheCharacter)
     EXPECT_TRUE(lookups.TryGetCharacterOwnStatusBottomCumulativeAll("Hero", 3, status));
     EXPECT_EQ(status, (CharacterOwnStatus{Attack, 30, 1}));
     EXPECT_FALSE(lookups.TryGetCharacterOwnStatusBottomCumulativeAll("Hero", 0, status));
-    EXPECT_THAT(resources.TakeFaults(), ElementsAre("StatusType을 찾을 수 없습니다."));
+    EXPECT_THAT(TakeFaults(), ElementsAre("StatusType을 찾을 수 없습니다."));
 
     std::vector<CharacterOwnStatus> totals;
     EXPECT_TRUE(lookups.TryGetCharacterOwnStatusCumulativeAll("Hero", totals));

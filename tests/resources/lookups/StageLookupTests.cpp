@@ -3,6 +3,7 @@
 #include "gamedesign/tables/StageIdleTable.h"
 #include "resources/lookups/IUtilFunction.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
@@ -11,7 +12,6 @@ using namespace Tarnwick;
 using engine::DateTime;
 using engine::TimeSpan;
 using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::Pair;
 
 namespace {
@@ -107,10 +107,10 @@ TEST_F(StageLookups, EventDungeonsRunUntilTheirLastMinute)
     clock.SetUtcNow(DateTime(2024, 5, 2));
     ASSERT_TRUE(lookups.TryFindEventDungeonModeNow(7, row));
     EXPECT_EQ(row->season, 2);
-    EXPECT_EQ(resources.TakeFaults().size(), 1U);
+    EXPECT_EQ(TakeFaults().size(), 1U);
     clock.SetUtcNow(DateTime(2024, 5, 10));
     EXPECT_FALSE(lookups.TryFindEventDungeonModeNow(7, row));
-    EXPECT_THAT(resources.TakeFaults(), IsEmpty()) << "each row is reported once";
+    EXPECT_NO_FAULTS() << "each row is reported once";
 
     EXPECT_TRUE(lookups.IsDungeonOpen(std::nullopt));
     EXPECT_FALSE(lookups.IsDungeonOpen(DateTime(2024, 5, 10)));

@@ -6,13 +6,7 @@
 #include "gamedesign/manager/TableNames.h"
 #include "support/Folders.h"
 
-#include <utility>
-
 DesignContent::DesignContent()
-    : m_listening(engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
-          if (line.level != engine::ELogLevel::Information)
-              m_faults.emplace_back(line.text);
-      }))
 {
     Write(engine::ContentRulesFile, R"({"rules":[
         {"files":"ScriptableObject/*.json","kind":"tuning",
@@ -41,9 +35,4 @@ void DesignContent::UseShippedRules() const
 void DesignContent::Publish() const
 {
     engine::BuildContent(m_device.ContentFolder(), m_device.Folder() / "server");
-}
-
-std::vector<std::string> DesignContent::TakeFaults()
-{
-    return std::exchange(m_faults, {});
 }

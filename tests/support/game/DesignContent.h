@@ -1,11 +1,8 @@
 #pragma once
 
-#include "engine/Log.h"
 #include "support/TemporaryDevice.h"
 
-#include <string>
 #include <string_view>
-#include <vector>
 
 // Authored game-design data for a test, found under the addresses that the program uses. Make it after ResetGlobals or
 // a ManualClock.
@@ -25,11 +22,6 @@ public:
     // Makes what was written known; call it before the first look at an asset.
     void Publish() const;
 
-    // What was logged since the last call, but no information.
-    std::vector<std::string> TakeFaults();
-
 private:
     TemporaryDevice m_device;
-    std::vector<std::string> m_faults;
-    engine::Subscription m_listening;
 };

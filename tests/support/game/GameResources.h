@@ -6,7 +6,6 @@
 #include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace Tarnwick {
 
@@ -25,9 +24,6 @@ public:
     void SetPhrase(std::string key, std::string text) { (*m_phrases)[std::move(key)] = std::move(text); }
     // Answers the look-ups.
     const Tarnwick::IUtilFunction& Assemble();
-
-    // What was logged since the last call, but no information.
-    std::vector<std::string> TakeFaults() { return m_content.TakeFaults(); }
 
 private:
     DesignContent m_content;

@@ -10,10 +10,6 @@
 #include "support/Folders.h"
 
 GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage language)
-    : m_listening(engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
-          if (line.level != engine::ELogLevel::Information)
-              m_faults.emplace_back(line.text);
-      }))
 {
     engine::DeviceFacts facts;
     facts.systemLanguage = language;

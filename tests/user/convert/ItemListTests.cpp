@@ -1,7 +1,7 @@
-#include "engine/Log.h"
 #include "kit/core/Well512.h"
 #include "resources/items/ItemInfo.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/ItemSort.h"
@@ -80,8 +80,6 @@ std::vector<std::pair<EItemType, std::int32_t>> Contents(const ItemConvert::Item
 
 TEST_F(ItemList, SortsByKindThenWithinTheKind)
 {
-    int faults = 0;
-    const engine::Subscription listening = engine::Log::Written().Subscribe([&](const engine::LogLine&) { ++faults; });
     ItemConvert::ItemInfoList infos{Etc(1),      Equip(10, 5), Currency(3), Equip(9, 9),
                                     Material(7), Character(2), Currency(1)};
     ItemConvert::Sort(infos);
@@ -89,7 +87,7 @@ TEST_F(ItemList, SortsByKindThenWithinTheKind)
                                              std::pair(EItemType::Currency, 3), std::pair(EItemType::Equip, 9),
                                              std::pair(EItemType::Equip, 10), std::pair(EItemType::Material, 7),
                                              std::pair(EItemType::Etc, 1)));
-    EXPECT_EQ(faults, 1);
+    EXPECT_EQ(TakeFaults().size(), 1u);
 
     // What can't be compared is a line in the log each.
     const auto currency = Currency(1);
@@ -98,7 +96,7 @@ TEST_F(ItemList, SortsByKindThenWithinTheKind)
     EXPECT_TRUE(ItemConvert::CompareID(currency.get(), material.get()) == 0);
     EXPECT_TRUE(ItemConvert::CompareLevel(Equip(1, 1).get(), material.get()) == 0);
     EXPECT_TRUE(ItemConvert::CompareGrade(currency.get(), nullptr) == 0);
-    EXPECT_EQ(faults, 5);
+    EXPECT_EQ(TakeFaults().size(), 4u);
     EXPECT_TRUE(ItemConvert::CompareSubType(Equip(1, 1, EEquipType::Boots).get(), Equip(1, 1).get()) < 0);
 }
 

@@ -1,6 +1,6 @@
-#include "engine/Log.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "user/convert/SkillTexts.h"
 #include "user/convert/StringConvert.h"
@@ -43,15 +43,11 @@ protected:
             "Mail_Template_Table/Mail",
             "ID,mailPostType,template_StringKey_Title,template_StringKey_Desc\n1,Sorry,[QUEST],text\n");
         m_resources.Assemble();
-        m_listening = engine::Log::Written().Subscribe([this](const engine::LogLine&) { ++faults; });
     }
-
-    int faults = 0;
 
 private:
     ManualClock m_clock;
     GameResources m_resources;
-    engine::Subscription m_listening;
 };
 
 TEST_F(StringConvertTest, Numbers)
@@ -107,7 +103,7 @@ TEST_F(StringConvertTest, Keywords)
     EXPECT_EQ(GetLaunguageKeyword(ELaunguageType::TH), "TH");
     EXPECT_EQ(GetQualityKeyword(EQualityType::Medium), "[UI_SETTING_GAME_PERFORMANCE_MEDIUM_TEXT]");
     EXPECT_EQ(BuildModuleTypeText(ModuleTable::EModuleType::Supply), "Supply");
-    EXPECT_EQ(faults, 1);
+    EXPECT_EQ(TakeFaults().size(), 1u);
     EXPECT_EQ(ToSkillSlot(PassiveData::ESkillSlot::Slot_1), "SkillSlot1");
     EXPECT_EQ(ToSkillSlot(ESkillSlot::Skill1), "SkillSlot1");
     EXPECT_EQ(ToSkillSlot(ESkillSlot::EOE), "");
@@ -117,7 +113,7 @@ TEST_F(StringConvertTest, Keywords)
 TEST_F(StringConvertTest, PhrasesWithAStrayBraceCostOneText)
 {
     EXPECT_EQ(StringConvert::SafeStringFormat("{0} {1}", 5), "");
-    EXPECT_EQ(faults, 1);
+    EXPECT_EQ(TakeFaults().size(), 1u);
     QuestTable quest;
     quest.goalCount = 3;
     quest.description = "[QUEST]";

@@ -1,3 +1,4 @@
+#include "support/TestLog.h"
 #include "support/game/UserStateTest.h"
 #include "user/rules/CharacterGradeHelper.h"
 #include "user/rules/CharacterHelper.h"
@@ -8,7 +9,6 @@
 
 using namespace Tarnwick;
 using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::Pair;
 using testing::SizeIs;
 
@@ -46,7 +46,7 @@ TEST_F(Characters, MarksFillPieceByPiece)
          })
         EXPECT_EQ(all(CharacterGradeHelper::GetCharacterGradeVerificationData(expected.level)), all(expected.grade))
             << expected.level;
-    EXPECT_THAT(resources.TakeFaults(), SizeIs(10));
+    EXPECT_THAT(TakeFaults(), SizeIs(10));
 }
 
 TEST_F(Characters, PricesArePaidWhole)
@@ -72,12 +72,12 @@ TEST_F(Characters, PricesArePaidWhole)
     EXPECT_FALSE(user->CheckAnyCharacterCanUnlock());
 
     user->UpdateCharacterInfo({{1, {1, 2}}, {2, {2, 1}}});
-    resources.TakeFaults();
+    TakeFaults();
     EXPECT_FALSE(user->CheckSpecificCharacterCanUpgrade(1));
     EXPECT_FALSE(user->CheckAnyCharacterCanUnlock());
-    EXPECT_THAT(resources.TakeFaults(), IsEmpty());
+    EXPECT_NO_FAULTS();
     EXPECT_FALSE(user->CheckSpecificCharacterCanUpgrade(9));
-    EXPECT_THAT(resources.TakeFaults(), SizeIs(1));
+    EXPECT_THAT(TakeFaults(), SizeIs(1));
 }
 
 TEST_F(Characters, OwnersGetTheSumOfAllBonuses)

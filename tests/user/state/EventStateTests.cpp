@@ -1,3 +1,4 @@
+#include "support/TestLog.h"
 #include "support/game/UserStateTest.h"
 
 #include <gmock/gmock.h>
@@ -57,11 +58,11 @@ TEST_F(EventDungeons, OpenWhileTheyRunAndTheAdvertHasCooledDown)
     EXPECT_TRUE(user->CheckCanEnterEventDungeon());
     clock.Advance(1);
     EXPECT_FALSE(user->CheckCanEnterEventDungeon());
-    EXPECT_THAT(resources.TakeFaults(), testing::IsEmpty());
+    EXPECT_NO_FAULTS();
 
     clock.SetUtcNow(DateTime(2024, 1, 21));
     EXPECT_FALSE(user->CheckCanEnterEventDungeon());
-    EXPECT_THAT(resources.TakeFaults(), ElementsAre("9가 유효하지 않습니다."));
+    EXPECT_THAT(TakeFaults(), ElementsAre("9가 유효하지 않습니다."));
 }
 
 TEST_F(UserStateTest, PassesWithoutARecordAreBlank)
@@ -102,7 +103,7 @@ TEST_F(UserStateTest, DrawsStillToRunComeWithTheAnswerToADraw)
     EXPECT_EQ(user->GetEventLuckyDrawList().at(6).remainCount, 0);
     user->UpdateEventLuckyDrawRemainCount(404, 3);
     EXPECT_EQ(user->GetEventLuckyDrawList().size(), 1U);
-    EXPECT_THAT(resources.TakeFaults(), testing::SizeIs(1));
+    EXPECT_THAT(TakeFaults(), testing::SizeIs(1));
 }
 
 }

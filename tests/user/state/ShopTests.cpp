@@ -1,5 +1,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "support/TestLog.h"
 #include "support/game/UserStateTest.h"
 #include "user/rules/ShopProductHelper.h"
 
@@ -58,7 +59,7 @@ TEST_F(Shops, PurchasesDecideWhichProductIsOnOffer)
     }
     for (const std::int32_t withoutProduct : {4, 5, 404}) {
         EXPECT_EQ(ShopProductHelper::GetShopDetailInfo(withoutProduct, 0, DateTime()), nullptr);
-        EXPECT_THAT(resources.TakeFaults(), SizeIs(1)) << withoutProduct;
+        EXPECT_THAT(TakeFaults(), SizeIs(1)) << withoutProduct;
     }
 }
 

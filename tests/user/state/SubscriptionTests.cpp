@@ -1,3 +1,4 @@
+#include "support/TestLog.h"
 #include "support/game/UserStateTest.h"
 
 #include <gmock/gmock.h>
@@ -32,7 +33,7 @@ TEST_F(Subscriptions, RunningOnesGrantTheirBuffs)
     const auto buffs = user->GetEntryBuffState();
     ASSERT_THAT(buffs, SizeIs(2));
     EXPECT_EQ(buffs.at(EEntryBuffType::AddStageIdleGoldRate).Value, 150);
-    EXPECT_THAT(resources.TakeFaults(), SizeIs(1));
+    EXPECT_THAT(TakeFaults(), SizeIs(1));
     EXPECT_FALSE(user->CheckAdSkipAccess());
     EXPECT_THAT(user->CheckFastestExpiredSubscription(), Pair(true, TimeSpan()));
 

@@ -1,4 +1,5 @@
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "user/records/UserCacheInitData.h"
 #include "user/state/UserCache.h"
@@ -79,9 +80,9 @@ TEST_F(UserAccount, StaminaStandsTheEndsOfItsNumbers)
     EXPECT_EQ(stamina.NowStamina(), 5);
     EXPECT_EQ(stamina.FullChargeTime(), TimeSpan());
     EXPECT_THAT(stamina.GetTimeUntilCharged(6), Pair(false, TimeSpan::Largest()));
-    EXPECT_THAT(resources.TakeFaults(), SizeIs(2));
+    EXPECT_THAT(TakeFaults(), SizeIs(2));
     user->GetStamina();
-    EXPECT_THAT(resources.TakeFaults(), SizeIs(0));
+    EXPECT_NO_FAULTS();
 }
 
 TEST_F(UserAccount, ExperienceGivesTheLevelAndItsStamina)

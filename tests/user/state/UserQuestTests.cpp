@@ -1,4 +1,5 @@
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "user/records/UserCacheInitData.h"
 #include "user/state/UserCache.h"
@@ -90,9 +91,9 @@ TEST_F(UserQuests, RewardsWaitForQuestsAtTheirGoalAndForPoints)
     EXPECT_FALSE(points(20, 1));
     EXPECT_FALSE(points(99, 2));
 
-    resources.TakeFaults();
+    TakeFaults();
     EXPECT_FALSE(user->CheckPointStepRewardable(2));
-    EXPECT_THAT(resources.TakeFaults(), ElementsAre("2 포인트 테이블을 찾을 수 없습니다."));
+    EXPECT_THAT(TakeFaults(), ElementsAre("2 포인트 테이블을 찾을 수 없습니다."));
 }
 
 TEST_F(UserQuests, TheGuideShowsWhereThePlayerIs)
