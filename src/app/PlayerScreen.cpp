@@ -28,14 +28,7 @@ using namespace Tarnwick;
 ENGINE_DESCRIBE(PlayerScreen, "app.PlayerScreen")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBER_AS(m_nickname, "nickname");
-    ENGINE_MEMBER_AS(m_level, "level");
-    ENGINE_MEMBER_AS(m_experience, "experience");
-    ENGINE_MEMBER_AS(m_progress, "progress");
-    ENGINE_MEMBER_AS(m_language, "language");
-    ENGINE_MEMBER_AS(m_possessions, "possessions");
-    ENGINE_MEMBER_AS(m_equipment, "equipment");
-    ENGINE_MEMBER_AS(m_line, "line");
+    ENGINE_MEMBERS(m_nickname, m_level, m_experience, m_progress, m_language, m_possessions, m_equipment, m_line);
 }
 
 namespace {

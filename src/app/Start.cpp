@@ -1,21 +1,21 @@
 #include "app/Start.h"
 
-#include "app/PlayerScreen.h"
+#include "app/Components.h"
 #include "app/Session.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Log.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
-#include "engine/audio/AudioComponents.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
 #include "engine/text/Phrases.h"
-#include "engine/ui/UiComponents.h"
-#include "engine/world/WorldComponents.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/text/Format.h"
+#include "engine/text/Phrases.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
@@ -177,14 +177,7 @@ engine::Task<> TellWhenPlayEnds(Texts texts)
 
 engine::Task<bool> Start(StartSettings settings)
 {
-    engine::RegisterUiComponents();
-    engine::RegisterWorldComponents();
-    engine::RegisterAudioComponents();
-    engine::RegisterPhysicsComponents();
-    TitleScreen::RegisterComponents();
-    engine::ComponentRegister::Add<PlayerScreen>();
-    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
-    engine::LoadScenesFromAssets();
+    PrepareScenes();
     engine::SceneManager::SetScenes({"Scenes/Title"});
     co_await engine::SceneManager::Load(0);
 

@@ -8,6 +8,10 @@
 #include "support/Folders.h"
 #include "support/TestLog.h"
 #include "support/game/GameScreen.h"
+#include "app/Components.h"
+#include "resources/FontUpdater.h"
+#include "resources/StringTableManager.h"
+#include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
 
@@ -87,8 +91,7 @@ TEST(StringTableManager, LabelsFollowTheLanguage)
         {"address": "Hangul", "kind": "font", "file": "font.json"},
         {"address": "Thin", "kind": "tuning", "file": "material.json"},
         {"address": "Thick", "kind": "tuning", "file": "material.json"}]})");
-    engine::RegisterUiComponents();
-    Tarnwick::TitleScreen::RegisterComponents();
+    app::RegisterComponents();
     StringTableManager texts;
     texts.Init(AppMode::PreGame);
 

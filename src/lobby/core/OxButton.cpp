@@ -12,18 +12,7 @@ namespace CorvexSDK::Legacy::UI {
 ENGINE_DESCRIBE(OxButton, "CorvexSDK.Legacy.UI.OxButton")
 {
     record.Base<engine::Button>();
-    ENGINE_MEMBER_AS(m_audioClipName, "audioClipName");
-    ENGINE_MEMBER_AS(m_useSound, "useSound");
-    ENGINE_MEMBER_AS(m_useNestedSound, "useNestedSound");
-    ENGINE_MEMBER_AS(m_useButtonScale, "useButtonScale");
-    ENGINE_MEMBER_AS(m_clickAddScale, "clickAddScale");
-    ENGINE_MEMBER_AS(m_useImageHolder, "useImageHolder");
-    ENGINE_MEMBER_AS(m_image, "image");
-    ENGINE_MEMBER_AS(m_parts, "parts");
-    ENGINE_MEMBER_AS(m_normal, "normal");
-    ENGINE_MEMBER_AS(m_disable, "disable");
-    ENGINE_MEMBER_AS(m_lack, "lack");
-    ENGINE_MEMBER_AS(m_displayState, "displayState");
+    ENGINE_MEMBERS(m_audioClipName, m_useSound, m_useNestedSound, m_useButtonScale, m_clickAddScale, m_useImageHolder, m_image, m_parts, m_normal, m_disable, m_lack, m_displayState);
 }
 
 void OxButton::OnCreated()

@@ -1,7 +1,6 @@
 #include "lobby/core/SelectPopupUI.h"
 
 #include "engine/Error.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "resources/ITextHandler.h"
@@ -11,42 +10,22 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(SelectPopupUI, "Tarnwick.UI.SelectPopupUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBER_AS(m_textTitle, "textTitle");
-    ENGINE_MEMBER_AS(m_textContext, "textContext");
-    ENGINE_MEMBER_AS(m_scrollRect, "scrollRect");
-    ENGINE_MEMBER_AS(m_scrollText, "scrollText");
-    ENGINE_MEMBER_AS(m_okButtonText, "okButtonText");
-    ENGINE_MEMBER_AS(m_noButtonText, "noButtonText");
-    ENGINE_MEMBER_AS(m_buttonClosePanel, "buttonClosePanel");
-    ENGINE_MEMBER_AS(m_buttonClose, "buttonClose");
-    ENGINE_MEMBER_AS(m_buttonOk, "buttonOk");
-    ENGINE_MEMBER_AS(m_buttonNo, "buttonNo");
-    ENGINE_MEMBER_AS(m_rectPopup, "rectPopup");
+    ENGINE_MEMBERS(m_textTitle, m_textContext, m_scrollRect, m_scrollText, m_okButtonText, m_noButtonText, m_buttonClosePanel, m_buttonClose, m_buttonOk, m_buttonNo, m_rectPopup);
 }
 
-void SelectPopupUI::OnCreated()
+void SelectPopupUI::Bind()
 {
     Object().SetActive(false);
-    m_buttonClosePanel->Clicked().Add(this, &SelectPopupUI::OnCancel);
-    m_buttonClose->Clicked().Add(this, &SelectPopupUI::OnCancel);
-    m_buttonOk->Clicked().Add(this, &SelectPopupUI::OnOk);
-    m_buttonNo->Clicked().Add(this, &SelectPopupUI::OnNo);
+    On(m_buttonClosePanel->Clicked(), &SelectPopupUIModel::CancelPopup);
+    On(m_buttonClose->Clicked(), &SelectPopupUIModel::CancelPopup);
+    On(m_buttonOk->Clicked(), &SelectPopupUIModel::OkPopup);
+    On(m_buttonNo->Clicked(), &SelectPopupUIModel::NoPopup);
 }
 
 void SelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
 {
-    Object().SetActive(true);
     RestoreSortOder(); // it may still be open
-    m_model = std::dynamic_pointer_cast<SelectPopupUIModel>(model);
-    SetSortOder();
-    InitOpenState();
-    engine::Layout::RebuildNow(*m_rectPopup);
-}
-
-void SelectPopupUI::Close()
-{
-    RestoreSortOder();
-    Object().SetActive(false);
+    UIView::Open(std::move(model));
 }
 
 void SelectPopupUI::RestoreSortOder()
@@ -54,12 +33,6 @@ void SelectPopupUI::RestoreSortOder()
     engine::Canvas* canvas = GetComponent<engine::Canvas>();
     if (m_model != nullptr && m_model->SortOder != SelectPopupUIModel::AuthoredOrder && canvas != nullptr)
         canvas->SetSortingOrder(m_OldSortOder);
-}
-
-void SelectPopupUI::Choose(void (SelectPopupUIModel::*way)() const) const
-{
-    const std::shared_ptr<SelectPopupUIModel> model = m_model; // the action may open the popup anew
-    (model.get()->*way)();
 }
 
 void SelectPopupUI::SetSortOder()
@@ -73,12 +46,19 @@ void SelectPopupUI::SetSortOder()
 
 void SelectPopupUI::InitOpenState()
 {
+    const SelectPopupUIModel::IModelParam& param = *m_model->ModelParam;
+    SetSortOder();
+    m_textTitle->SetText(param.Title);
+    ShowText(param);
+    ShowButtons(param);
+    engine::Layout::RebuildNow(*m_rectPopup);
+}
+
+void SelectPopupUI::ShowButtons(const SelectPopupUIModel::IModelParam& param)
+{
     const auto nameOr = [this](const std::string& name, std::string_view key) {
         return name.empty() ? m_model->TextHandler.GetText(key) : name;
     };
-    const SelectPopupUIModel::IModelParam& param = *m_model->ModelParam;
-    m_textTitle->SetText(param.Title);
-    ShowText(param);
     m_okButtonText->SetText(nameOr(param.OkName, "[UI_BUTTON_OK_TEXT]"));
 
     const auto* question = dynamic_cast<const SelectPopupUIModel::Param_OKnNO*>(&param);

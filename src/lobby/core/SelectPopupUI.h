@@ -5,31 +5,27 @@
 #include "engine/ui/ScrollArea.h"
 #include "lobby/core/OxButton.h"
 #include "lobby/core/SelectPopupUIModel.h"
-#include "lobby/core/UIBase.h"
+#include "lobby/core/UIView.h"
 
 namespace Tarnwick::UI {
 
 // The one popup for all questions and messages: a title, a text, and up to three ways out.
-class SelectPopupUI : public UIBase
+class SelectPopupUI : public UIView<SelectPopupUIModel>
 {
 public:
     UIManager::EUIType UIType() const override { return UIManager::EUIType::SelectPopupUI; }
     void Open(std::shared_ptr<IUIModelBase> model) override;
-    void Close() override;
 
 private:
     ENGINE_DESCRIBES_PRIVATE(SelectPopupUI);
 
-    void OnCreated() override;
+    void Bind() override;
+    void InitOpenState() override;
+    void ReleaseModel() override { RestoreSortOder(); }
     void SetSortOder();
     void RestoreSortOder();
-    void InitOpenState();
+    void ShowButtons(const SelectPopupUIModel::IModelParam& param);
     void ShowText(const SelectPopupUIModel::IModelParam& param);
-
-    void OnOk() { Choose(&SelectPopupUIModel::OkPopup); }
-    void OnNo() { Choose(&SelectPopupUIModel::NoPopup); }
-    void OnCancel() { Choose(&SelectPopupUIModel::CancelPopup); }
-    void Choose(void (SelectPopupUIModel::*way)() const) const;
 
     engine::Ref<engine::Label> m_textTitle;
     engine::Ref<engine::Label> m_textContext;
@@ -43,7 +39,6 @@ private:
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_buttonNo;
     engine::Ref<engine::LayoutRect> m_rectPopup;
 
-    std::shared_ptr<SelectPopupUIModel> m_model;
     std::int32_t m_OldSortOder = 10; // the authored order while that of a model is in force
 };
 ENGINE_RECORD(SelectPopupUI);

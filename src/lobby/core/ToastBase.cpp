@@ -9,12 +9,7 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(ToastBase, "Tarnwick.UI.ToastBase")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBER_AS(m_canvasGroup, "canvasGroup");
-    ENGINE_MEMBER_AS(m_popup, "popup");
-    ENGINE_MEMBER_AS(m_appearSize, "appearSize");
-    ENGINE_MEMBER_AS(m_appearDuration, "appearDuration");
-    ENGINE_MEMBER_AS(m_fadeDelay, "fadeDelay");
-    ENGINE_MEMBER_AS(m_fadeDuration, "fadeDuration");
+    ENGINE_MEMBERS(m_canvasGroup, m_popup, m_appearSize, m_appearDuration, m_fadeDelay, m_fadeDuration);
 }
 
 void ToastBase::Show()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/core/ToastBase.h"
+#include "lobby/core/UIView.h"
 
 #include <functional>
 
@@ -16,18 +17,15 @@ struct ToastEscapeUIModel : IUIModelBase
 };
 
 // Says that another press of the back key quits, for as long as it is open.
-class ToastEscapeUI : public ToastBase
+class ToastEscapeUI : public UIView<ToastEscapeUIModel, ToastBase>
 {
 public:
     UIManager::EUIType UIType() const override { return UIManager::EUIType::ToastEscapeUI; }
-    void Open(std::shared_ptr<IUIModelBase> model) override;
-    void Close() override;
 
 private:
+    void InitClear() override { Show(); }
     engine::Vector3 ShownScale(float appearSize) const override { return {HiddenScale.x, appearSize, HiddenScale.z}; }
     void OnFaded() override;
-
-    std::shared_ptr<ToastEscapeUIModel> m_model;
 };
 ENGINE_RECORD(ToastEscapeUI);
 

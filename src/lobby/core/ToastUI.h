@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "lobby/core/ToastBase.h"
+#include "lobby/core/UIView.h"
 
 #include <string>
 
@@ -13,18 +14,19 @@ struct ToastUIModel : IUIModelBase
 };
 
 // Shows a text. It hides itself; closing it only lets it fade.
-class ToastUI : public ToastBase
+class ToastUI : public UIView<ToastUIModel, ToastBase>
 {
 public:
     UIManager::EUIType UIType() const override { return UIManager::EUIType::ToastUI; }
-    void Open(std::shared_ptr<IUIModelBase> model) override;
     void Close() override { FadeAway(); }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(ToastUI);
 
+    void InitClear() override { Show(); }
+    void InitOpenState() override { m_messageTitle->SetText(m_model->message); }
     engine::Vector3 ShownScale(float appearSize) const override { return engine::Vector3::One() * appearSize; }
-    void OnFaded() override;
+    void OnFaded() override { UIView::Close(); }
 
     engine::Ref<engine::Label> m_messageTitle;
 };

@@ -12,7 +12,7 @@ namespace Tarnwick::UI {
 // The view at the root of a screen's template; one for each screen type, active while the screen is open. It never acts
 // on the game: it calls the actions of its model. While it is enabled it follows the shape of the screen.
 //
-// Derived classes that override a hook call that of this class first.
+// Views derive from it by way of UIView. Classes that override a hook call that of this class first.
 class UIBase : public engine::Component
 {
 public:

@@ -1,24 +1,18 @@
 #include "lobby/home/LoadingUI.h"
 
 #include "engine/Clock.h"
-#include "engine/scene/SceneObject.h"
 
 namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(LoadingUI, "Tarnwick.UI.LoadingUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBER_AS(m_curtain, "curtain");
-    ENGINE_MEMBER_AS(m_openingShort, "openingShort");
-    ENGINE_MEMBER_AS(m_opening, "opening");
-    ENGINE_MEMBER_AS(m_closing, "closing");
+    ENGINE_MEMBERS(m_curtain, m_openingShort, m_opening, m_closing);
 }
 
-void LoadingUI::Open(std::shared_ptr<IUIModelBase> model)
+void LoadingUI::InitClear()
 {
-    Object().SetActive(true);
-    const auto* loading = dynamic_cast<const LoadingUIModel*>(model.get());
-    switch (loading != nullptr ? loading->LoadingType : ELoadingType::OpeningShort) {
+    switch (m_model != nullptr ? m_model->LoadingType : ELoadingType::OpeningShort) {
     case ELoadingType::OpeningShort:
         return PlayOpeningShort();
     case ELoadingType::Opening:
@@ -26,11 +20,6 @@ void LoadingUI::Open(std::shared_ptr<IUIModelBase> model)
     case ELoadingType::Ending:
         return PlayEnding();
     }
-}
-
-void LoadingUI::Close()
-{
-    Object().SetActive(false);
 }
 
 void LoadingUI::ReserveClose()

@@ -3,7 +3,7 @@
 #include "engine/Curve.h"
 #include "engine/Ref.h"
 #include "engine/ui/OpacityGroup.h"
-#include "lobby/core/UIBase.h"
+#include "lobby/core/UIView.h"
 
 #include <cstdint>
 
@@ -17,12 +17,10 @@ struct LoadingUIModel : IUIModelBase
 };
 
 // The curtain before the screen while the game changes its mode or loads a stage. Whoever opens it closes it.
-class LoadingUI : public UIBase
+class LoadingUI : public UIView<LoadingUIModel>
 {
 public:
     UIManager::EUIType UIType() const override { return UIManager::EUIType::LoadingUI; }
-    void Open(std::shared_ptr<IUIModelBase> model) override;
-    void Close() override;
 
     void PlayOpeningShort() { Play(m_openingShort); }
     void PlayOpening() { Play(m_opening); }
@@ -33,6 +31,7 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(LoadingUI);
 
+    void InitClear() override;
     void Play(const engine::Curve& opacity);
     engine::Task<> Animate(const engine::Curve& opacity);
     engine::Task<> CloseAfterAnimation();

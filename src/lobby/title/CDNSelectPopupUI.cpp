@@ -1,7 +1,5 @@
 #include "lobby/title/CDNSelectPopupUI.h"
 
-#include "engine/scene/SceneObject.h"
-
 namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(CDNSelectPopupUI::SelectButton, "Tarnwick.UI.CDNSelectPopupUI+SelectButton")
@@ -12,33 +10,15 @@ ENGINE_DESCRIBE(CDNSelectPopupUI::SelectButton, "Tarnwick.UI.CDNSelectPopupUI+Se
 ENGINE_DESCRIBE(CDNSelectPopupUI, "Tarnwick.UI.CDNSelectPopupUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBER_AS(m_btnPrevPage, "btnPrevPage");
-    ENGINE_MEMBER_AS(m_btnNextPage, "btnNextPage");
-    ENGINE_MEMBER_AS(m_btn1, "btn1");
-    ENGINE_MEMBER_AS(m_btn2, "btn2");
-    ENGINE_MEMBER_AS(m_btn3, "btn3");
-    ENGINE_MEMBER_AS(m_btn4, "btn4");
-    ENGINE_MEMBER_AS(m_btn5, "btn5");
+    ENGINE_MEMBERS(m_btnPrevPage, m_btnNextPage, m_btn1, m_btn2, m_btn3, m_btn4, m_btn5);
 }
 
-void CDNSelectPopupUI::OnCreated()
+void CDNSelectPopupUI::Bind()
 {
-    m_btnPrevPage->Clicked().Add(this, &CDNSelectPopupUI::OnPrevPage);
-    m_btnNextPage->Clicked().Add(this, &CDNSelectPopupUI::OnNextPage);
+    On(m_btnPrevPage->Clicked(), &CDNSelectPopupUI::OnPrevPage);
+    On(m_btnNextPage->Clicked(), &CDNSelectPopupUI::OnNextPage);
     for (std::size_t slot = 0; slot < PageSize; ++slot)
-        m_clicks.push_back(Slots()[slot]->btn->Clicked().Subscribe([this, slot] { OnSelect(slot); }));
-}
-
-void CDNSelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
-{
-    m_model = std::dynamic_pointer_cast<CDNSelectPopupUIModel>(model);
-    Object().SetActive(true);
-    ShowPage(1);
-}
-
-void CDNSelectPopupUI::Close()
-{
-    Object().SetActive(false);
+        On(Slots()[slot]->btn->Clicked(), [this, slot] { OnSelect(slot); });
 }
 
 void CDNSelectPopupUI::ShowPage(std::int32_t page)
@@ -69,9 +49,8 @@ void CDNSelectPopupUI::OnNextPage()
 
 void CDNSelectPopupUI::OnSelect(std::size_t slot)
 {
-    const std::shared_ptr<CDNSelectPopupUIModel> model = m_model;
-    const CorvexSDK::InhouseCDNManager::VersionInfo chosen = model->versionList.at(FirstOnPage() + slot);
-    model->SelectCDNVer(chosen);
+    const CorvexSDK::InhouseCDNManager::VersionInfo chosen = m_model->versionList.at(FirstOnPage() + slot);
+    m_model->SelectCDNVer(chosen);
 }
 
 }

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
 #include "lobby/core/OxButton.h"
 #include "lobby/core/UIBase.h"
+#include "resources/download/InhouseCDNManager.h"
+#include "lobby/core/UIView.h"
 #include "resources/download/InhouseCDNManager.h"
 
 #include <array>
@@ -20,7 +21,7 @@ struct CDNSelectPopupUIModel : IUIModelBase
 };
 
 // Lets developers choose a content build, a few to a page.
-class CDNSelectPopupUI : public UIBase
+class CDNSelectPopupUI : public UIView<CDNSelectPopupUIModel>
 {
 public:
     // One build on the page.
@@ -31,8 +32,6 @@ public:
     };
 
     UIManager::EUIType UIType() const override { return UIManager::EUIType::CDNSelectPopupUI; }
-    void Open(std::shared_ptr<IUIModelBase> model) override;
-    void Close() override;
 
 private:
     ENGINE_DESCRIBES_PRIVATE(CDNSelectPopupUI);
@@ -41,7 +40,8 @@ private:
 
     std::array<const SelectButton*, PageSize> Slots() const { return {&m_btn1, &m_btn2, &m_btn3, &m_btn4, &m_btn5}; }
 
-    void OnCreated() override;
+    void Bind() override;
+    void InitOpenState() override { ShowPage(1); }
     void ShowPage(std::int32_t page);
     void OnPrevPage();
     void OnNextPage();
@@ -57,8 +57,6 @@ private:
     SelectButton m_btn3;
     SelectButton m_btn4;
     SelectButton m_btn5;
-    std::vector<engine::Subscription> m_clicks;
-    std::shared_ptr<CDNSelectPopupUIModel> m_model;
     std::int32_t focusPage = 1;
 };
 ENGINE_RECORD(CDNSelectPopupUI);

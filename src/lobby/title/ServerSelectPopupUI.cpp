@@ -10,30 +10,16 @@ ENGINE_DESCRIBE(ServerSelectPopupUI::SelectButton, "Tarnwick.UI.ServerSelectPopu
 ENGINE_DESCRIBE(ServerSelectPopupUI, "Tarnwick.UI.ServerSelectPopupUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBER_AS(m_serverDropdown, "serverDropdown");
-    ENGINE_MEMBER_AS(m_bundleDropdown, "bundleDropdown");
-    ENGINE_MEMBER_AS(m_btnConnect, "btnConnect");
+    ENGINE_MEMBERS(m_serverDropdown, m_bundleDropdown, m_btnConnect);
 }
 
-void ServerSelectPopupUI::OnCreated()
+void ServerSelectPopupUI::Bind()
 {
-    m_serverDropdown->Changed().Add(this, &ServerSelectPopupUI::OnServerChanged);
-    m_btnConnect->Clicked().Add(this, &ServerSelectPopupUI::OnConnect);
+    On(m_serverDropdown->Changed(), &ServerSelectPopupUI::OnServerChanged);
+    On(m_btnConnect->Clicked(), &ServerSelectPopupUI::OnConnect);
 }
 
-void ServerSelectPopupUI::Open(std::shared_ptr<IUIModelBase> model)
-{
-    m_model = std::dynamic_pointer_cast<ServerSelectPopupUIModel>(model);
-    FillServers();
-    Object().SetActive(true);
-}
-
-void ServerSelectPopupUI::Close()
-{
-    Object().SetActive(false);
-}
-
-void ServerSelectPopupUI::FillServers()
+void ServerSelectPopupUI::InitOpenState()
 {
     std::vector<std::string> names;
     std::int32_t selected = 0;
@@ -51,9 +37,8 @@ void ServerSelectPopupUI::FillServers()
 void ServerSelectPopupUI::OnServerChanged(std::int32_t)
 {
     m_bundleDropdown->SetOptions({});                                // until the answer for this server is there
-    const std::shared_ptr<ServerSelectPopupUIModel> model = m_model; // the action may open the popup anew
-    if (!model->ServerList.empty())
-        model->OnSelectServer(SelectedServer());
+    if (!m_model->ServerList.empty())
+        m_model->OnSelectServer(SelectedServer());
 }
 
 ServerSelectPopupUI::EServerGroupType ServerSelectPopupUI::SelectedServer() const
@@ -65,6 +50,8 @@ ServerSelectPopupUI::EServerGroupType ServerSelectPopupUI::SelectedServer() cons
 
 void ServerSelectPopupUI::SetCDNDropdown(std::vector<VersionInfo> cdnList)
 {
+    if (m_model == nullptr)
+        return; // closed before the answer came
     std::vector<std::string> names;
     for (const VersionInfo& build : cdnList)
         names.push_back(build.version);
@@ -80,11 +67,10 @@ void ServerSelectPopupUI::OnConnect()
 {
     if (m_model->ServerList.empty() || m_bundleDropdown->Options().empty())
         return;
-    const std::shared_ptr<ServerSelectPopupUIModel> model = m_model;
     const EServerGroupType group = SelectedServer();
-    const std::string address = model->ServerList.at(group);
-    const VersionInfo build = model->CDNList.at(static_cast<std::size_t>(m_bundleDropdown->Index()));
-    model->OnConnectServer(group, address, build);
+    const std::string address = m_model->ServerList.at(group);
+    const VersionInfo build = m_model->CDNList.at(static_cast<std::size_t>(m_bundleDropdown->Index()));
+    m_model->OnConnectServer(group, address, build);
 }
 
 }

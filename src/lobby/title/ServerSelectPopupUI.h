@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/DropDown.h"
 #include "lobby/core/OxButton.h"
-#include "lobby/core/UIBase.h"
+#include "lobby/core/UIView.h"
 #include "net/client/EServerGroupType.h"
 #include "resources/download/InhouseCDNManager.h"
 
@@ -31,7 +31,7 @@ struct ServerSelectPopupUIModel : IUIModelBase
 };
 
 // Lets developers choose a game server and a content build.
-class ServerSelectPopupUI : public UIBase
+class ServerSelectPopupUI : public UIView<ServerSelectPopupUIModel>
 {
 public:
     using EServerGroupType = ServerSelectPopupUIModel::EServerGroupType;
@@ -48,8 +48,6 @@ public:
     };
 
     UIManager::EUIType UIType() const override { return UIManager::EUIType::ServerSelectPopupUI; }
-    void Open(std::shared_ptr<IUIModelBase> model) override;
-    void Close() override;
 
     // The builds of the selected server; the last one stands for the newest and is selected. An answer for a server
     // that is not selected any more is the caller's to drop.
@@ -60,15 +58,14 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(ServerSelectPopupUI);
 
-    void OnCreated() override;
-    void FillServers();
+    void Bind() override;
+    void InitOpenState() override;
     void OnServerChanged(std::int32_t index);
     void OnConnect();
 
     engine::Ref<engine::DropDown> m_serverDropdown;
     engine::Ref<engine::DropDown> m_bundleDropdown;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnConnect;
-    std::shared_ptr<ServerSelectPopupUIModel> m_model;
 };
 ENGINE_RECORD(ServerSelectPopupUI);
 ENGINE_RECORD(ServerSelectPopupUI::SelectButton);

@@ -3,9 +3,6 @@
 #include "engine/Application.h"
 #include "engine/Log.h"
 #include "engine/assets/TemplateAssets.h"
-#include "engine/scene/ComponentRegister.h"
-#include "engine/text/Phrases.h"
-#include "lobby/core/CommonViews.h"
 #include "lobby/core/SelectPopupUI.h"
 #include "lobby/title/CDNSelectPopupUI.h"
 #include "lobby/title/ServerSelectPopupUI.h"
@@ -17,6 +14,11 @@
 #include "resources/download/DownloadManager.h"
 #include "resources/download/RemoteCDNConfig.h"
 #include "resources/download/VersionInfo.h"
+#include "resources/download/DownloadManager.h"
+#include "resources/ITextHandler.h"
+#include "resources/download/RemoteCDNConfig.h"
+#include "resources/download/VersionInfo.h"
+#include "lobby/title/TitleUI.h"
 
 #include <memory>
 
@@ -75,14 +77,6 @@ engine::Task<bool> AskForDownload(ITextHandler& texts)
     co_return *answer;
 }
 
-}
-
-void TitleScreen::RegisterComponents()
-{
-    UI::RegisterCommonViews();
-    engine::ComponentRegister::Add<engine::Phrases, FontUpdater>();
-    engine::ComponentRegister::Add<UI::TitleUI, UI::VersionUpdatePopupUI, UI::ServerSelectPopupUI,
-                                   UI::CDNSelectPopupUI>();
 }
 
 UI::TitleUI& TitleScreen::Show()

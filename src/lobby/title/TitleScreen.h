@@ -25,9 +25,6 @@ class TitleUI;
 class TitleScreen
 {
 public:
-    // Lets templates name the components of the title's views and of those that all screens use.
-    static void RegisterComponents();
-
     // A new view, open and with the version on it. Throws Error when its template is missing.
     static UI::TitleUI& Show();
 

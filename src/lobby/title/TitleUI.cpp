@@ -11,10 +11,7 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(TitleUI, "Tarnwick.UI.TitleUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBER_AS(m_textVersion, "textVersion");
-    ENGINE_MEMBER_AS(m_textProcessNoti, "textProcessNoti");
-    ENGINE_MEMBER_AS(m_sliderProcessRatio, "sliderProcessRatio");
-    ENGINE_MEMBER_AS(m_btnLaunch, "btnLaunch");
+    ENGINE_MEMBERS(m_textVersion, m_textProcessNoti, m_sliderProcessRatio, m_btnLaunch);
 }
 
 void TitleUI::OnCreated()

@@ -1,44 +1,24 @@
 #include "lobby/title/VersionUpdatePopupUI.h"
 
-#include "engine/scene/SceneObject.h"
-
 namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(VersionUpdatePopupUI, "Tarnwick.UI.VersionUpdatePopupUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBER_AS(m_textCurrentVer, "textCurrentVer");
-    ENGINE_MEMBER_AS(m_textUpdateVer, "textUpdateVer");
-    ENGINE_MEMBER_AS(m_btnOK, "btnOK");
-    ENGINE_MEMBER_AS(m_btnNo, "btnNo");
-    ENGINE_MEMBER_AS(m_btnCancle, "btnCancle");
+    ENGINE_MEMBERS(m_textCurrentVer, m_textUpdateVer, m_btnOK, m_btnNo, m_btnCancle);
 }
 
-void VersionUpdatePopupUI::OnCreated()
+void VersionUpdatePopupUI::Bind()
 {
-    m_btnOK->Clicked().Add(this, &VersionUpdatePopupUI::OnYes);
-    m_btnNo->Clicked().Add(this, &VersionUpdatePopupUI::OnNo);
-    m_btnCancle->Clicked().Add(this, &VersionUpdatePopupUI::OnNo);
+    On(m_btnOK->Clicked(), [this] { m_model->SelectMethod(true); });
+    On(m_btnNo->Clicked(), [this] { m_model->SelectMethod(false); });
+    On(m_btnCancle->Clicked(), [this] { m_model->SelectMethod(false); });
 }
 
-void VersionUpdatePopupUI::Open(std::shared_ptr<IUIModelBase> model)
+void VersionUpdatePopupUI::InitOpenState()
 {
-    m_model = std::dynamic_pointer_cast<VersionUpdatePopupUIModel>(model);
-    Object().SetActive(true);
     m_textCurrentVer->SetText("1." + m_model->CurrentVersion);
     m_textUpdateVer->SetText("1." + m_model->UpdateVersion);
-}
-
-void VersionUpdatePopupUI::Close()
-{
-    Object().SetActive(false);
-    m_model = nullptr;
-}
-
-void VersionUpdatePopupUI::Select(bool isUpdate)
-{
-    const std::shared_ptr<VersionUpdatePopupUIModel> model = m_model; // the action may close the popup
-    model->SelectMethod(isUpdate);
 }
 
 }

@@ -3,7 +3,7 @@
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
 #include "lobby/core/OxButton.h"
-#include "lobby/core/UIBase.h"
+#include "lobby/core/UIView.h"
 
 #include <functional>
 #include <string>
@@ -22,27 +22,22 @@ struct VersionUpdatePopupUIModel : IUIModelBase
 };
 
 // Offers a newer version of the program.
-class VersionUpdatePopupUI : public UIBase
+class VersionUpdatePopupUI : public UIView<VersionUpdatePopupUIModel>
 {
 public:
     UIManager::EUIType UIType() const override { return UIManager::EUIType::VersionUpdatePopupUI; }
-    void Open(std::shared_ptr<IUIModelBase> model) override;
-    void Close() override;
 
 private:
     ENGINE_DESCRIBES_PRIVATE(VersionUpdatePopupUI);
 
-    void OnCreated() override;
-    void OnYes() { Select(true); }
-    void OnNo() { Select(false); }
-    void Select(bool isUpdate);
+    void Bind() override;
+    void InitOpenState() override;
 
     engine::Ref<engine::Label> m_textCurrentVer;
     engine::Ref<engine::Label> m_textUpdateVer;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnOK;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnNo;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnCancle;
-    std::shared_ptr<VersionUpdatePopupUIModel> m_model;
 };
 ENGINE_RECORD(VersionUpdatePopupUI);
 

@@ -177,6 +177,36 @@ TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
     EXPECT_EQ(chosen, "OkNoCancel");
 }
 
+TEST_F(TitleViews, ViewsWithoutTheirModelShowAndTakeNoPresses)
+{
+    for (const std::string address : {"Title/VersionUpdatePopupUI", "Title/ServerSelectPopupUI", "Title/CDNSelectPopupUI",
+                                      "ToastTempUI", "ToastUI", "ToastEscapeUI", "LoadingUI"}) {
+        SCOPED_TRACE(address);
+        auto& view = Show<UI::UIBase>(address, nullptr);
+        view.Open(std::make_shared<UI::IUIModelBase>());
+        EXPECT_TRUE(view.Object().IsActive());
+        for (engine::Button* button : view.Object().GetComponentsInChildren<engine::Button>())
+            button->Clicked().Raise();
+        screen.clock.RunFrames(20, 0.1);
+        view.Close();
+        view.Object().DestroyNow();
+    }
+}
+
+TEST_F(TitleViews, AModelOutlivesThePressThatClosesItsView)
+{
+    UI::UIBase* view = nullptr;
+    std::string answer;
+    view = &Show<UI::UIBase>("Title/VersionUpdatePopupUI",
+                             std::make_shared<UI::VersionUpdatePopupUIModel>([&, text = std::string(40, 'x')](bool) {
+                                 view->Close();
+                                 answer = text;
+                             }));
+    screen.player.Tap(Find(*view, "Ok"));
+    EXPECT_EQ(answer.size(), 40u);
+    EXPECT_FALSE(view->Object().IsActive());
+}
+
 TEST_F(TitleViews, ViewsFollowTheShapeOfTheScreen)
 {
     const auto& popup =

@@ -1,13 +1,11 @@
 #include "support/game/GameScreen.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/audio/AudioComponents.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
-#include "engine/ui/UiComponents.h"
-#include "engine/world/WorldComponents.h"
 #include "lobby/title/TitleScreen.h"
 #include "support/Folders.h"
+#include "app/Components.h"
 
 GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage language)
 {
@@ -17,10 +15,5 @@ GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage la
     facts.contentFolder = ContentFolder();
     facts.addressOpener.clear();
     engine::Device::SetFacts(std::move(facts));
-    engine::RegisterUiComponents();
-    engine::RegisterWorldComponents();
-    engine::RegisterAudioComponents();
-    engine::RegisterPhysicsComponents();
-    Tarnwick::TitleScreen::RegisterComponents();
-    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
+    app::PrepareScenes();
 }

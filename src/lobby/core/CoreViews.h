@@ -3,6 +3,6 @@
 namespace Tarnwick::UI {
 
 // Lets templates name the views and controls that screens of all kinds use.
-void RegisterCommonViews();
+void RegisterCoreViews();
 
 }

@@ -1,0 +1,35 @@
+#include "app/Components.h"
+
+#include "app/PlayerScreen.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/TemplateAssets.h"
+#include "engine/render/Font.h"
+#include "engine/scene/ComponentRegister.h"
+#include "engine/text/Phrases.h"
+#include "engine/ui/UiComponents.h"
+#include "lobby/core/CoreViews.h"
+#include "lobby/home/HomeViews.h"
+#include "lobby/title/TitleViews.h"
+#include "resources/FontUpdater.h"
+
+namespace app {
+
+void RegisterComponents()
+{
+    engine::RegisterUiComponents();
+    engine::ComponentRegister::Add<engine::Phrases, Tarnwick::FontUpdater>();
+
+    Tarnwick::UI::RegisterCoreViews();
+    Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterTitleViews();
+    engine::ComponentRegister::Add<PlayerScreen>();
+}
+
+void PrepareScenes()
+{
+    RegisterComponents();
+    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
+    engine::LoadScenesFromAssets();
+}
+
+}
