@@ -1,6 +1,10 @@
 #include "app/Components.h"
 
 #include "app/PlayerScreen.h"
+#include "engine/animation/AnimationComponents.h"
+#include "engine/audio/AudioComponents.h"
+#include "engine/physics/Physics.h"
+#include "engine/world/WorldComponents.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/render/Font.h"
@@ -17,6 +21,10 @@ namespace app {
 void RegisterComponents()
 {
     engine::RegisterUiComponents();
+    engine::RegisterWorldComponents();
+    engine::RegisterAnimationComponents();
+    engine::RegisterAudioComponents();
+    engine::RegisterPhysicsComponents();
     engine::ComponentRegister::Add<engine::Phrases, Tarnwick::FontUpdater>();
 
     Tarnwick::UI::RegisterCoreViews();

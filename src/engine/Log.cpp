@@ -4,6 +4,8 @@
 
 #include <atomic>
 #include <cstdio>
+#include <mutex>
+#include <set>
 #include <string>
 
 namespace engine {
@@ -13,6 +15,8 @@ namespace {
 struct State
 {
     std::atomic<bool> enabled = true;
+    std::mutex warnedMutex;
+    std::set<std::string> warned;
 };
 
 Global<State> s_log;
@@ -29,6 +33,15 @@ void Log::Information(std::string_view text)
 void Log::Warning(std::string_view text)
 {
     Write(ELogLevel::Warning, text);
+}
+
+void Log::WarningOnce(std::string_view text)
+{
+    std::unique_lock lock(s_log->warnedMutex);
+    const bool isNew = s_log->warned.emplace(text).second;
+    lock.unlock();
+    if (isNew)
+        Warning(text);
 }
 
 void Log::Error(std::string_view text)

@@ -28,6 +28,8 @@ class Log
 public:
     static void Information(std::string_view text);
     static void Warning(std::string_view text);
+    // Not if the same text has been warned of this way before: for faults of the content that many objects share.
+    static void WarningOnce(std::string_view text);
     static void Error(std::string_view text);
     static void Exception(std::string_view context, const std::exception& exception);
     // The exception being handled; call it inside a catch block.

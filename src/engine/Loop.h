@@ -16,6 +16,7 @@ enum class EPhase : std::uint8_t
     PostedJobs,
     Waits,
     Update,
+    Animation, // clips and tweens
     LateUpdate,
     Destruction,
     Drawing,

@@ -91,6 +91,7 @@ private:
     virtual void OnStart() {}
     // Per frame or fixed step while enabled, never before OnStart.
     virtual void OnUpdate();
+    virtual void OnAnimate(); // between the two, for what plays clips
     virtual void OnLateUpdate();
     virtual void OnFixedStep();
     // After OnDisabled; only if OnCreated was called.

@@ -220,9 +220,20 @@ void SceneObject::SetActive(bool active)
     TellParentOfChildren();
 }
 
+Component* SceneObject::FindComponentWith(std::string_view operation) const
+{
+    for (Component* component : m_components) {
+        if (component->Type().FindOperation(operation) != nullptr)
+            return component;
+    }
+    return nullptr;
+}
+
 void SceneObject::SetActiveInHierarchy(bool active, std::vector<Component*>& affected)
 {
     m_isActiveInHierarchy = active;
+    if (active)
+        ++m_activationCount;
     affected.insert(affected.end(), m_components.begin(), m_components.end());
     for (SceneObject* child : m_children) {
         if (child->m_isActive)

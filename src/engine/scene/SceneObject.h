@@ -40,6 +40,8 @@ public:
     void SetActive(bool active);
     // Together with those of its parents.
     bool IsActiveInHierarchy() const { return m_isActiveInHierarchy; }
+    // How often that has become true: for disabled components, which no hook tells.
+    std::uint32_t ActivationCount() const { return m_activationCount; }
 
     // Null for a root.
     SceneObject* Parent() const { return m_parent; }
@@ -71,6 +73,8 @@ public:
     Component& AddComponent(const RecordType& type);
     // A copy of the list, which may be walked while components come and go.
     std::vector<Component*> Components() const { return m_components; }
+    // The first for Component::Invoke to call that operation on; null when there is none.
+    Component* FindComponentWith(std::string_view operation) const;
 
     // T is a component class or an interface that components implement. Null when there is none.
     template <class T>
@@ -188,6 +192,7 @@ private:
     std::string m_name;
     std::string m_tag;
     std::int32_t m_layer = 0;
+    std::uint32_t m_activationCount = 0;
     bool m_isActive = true;
     bool m_isActiveInHierarchy = false;
     SceneObject* m_parent = nullptr;

@@ -19,6 +19,7 @@ Global<SceneUpdates> s_updates;
 constexpr std::uint8_t UpdateBit = 1;
 constexpr std::uint8_t LateUpdateBit = 2;
 constexpr std::uint8_t FixedStepBit = 4;
+constexpr std::uint8_t AnimateBit = 8;
 
 }
 
@@ -34,6 +35,11 @@ void Component::OnUpdate()
     m_missingHooks |= UpdateBit;
 }
 
+void Component::OnAnimate()
+{
+    m_missingHooks |= AnimateBit;
+}
+
 void Component::OnLateUpdate()
 {
     m_missingHooks |= LateUpdateBit;
@@ -45,7 +51,7 @@ void Component::OnFixedStep()
 }
 
 SceneUpdates::SceneUpdates()
-    : m_updates{{}, UpdateBit}, m_lateUpdates{{}, LateUpdateBit}, m_fixedSteps{{}, FixedStepBit}
+    : m_updates{{}, UpdateBit}, m_animations{{}, AnimateBit}, m_lateUpdates{{}, LateUpdateBit}, m_fixedSteps{{}, FixedStepBit}
 {
     Loop& loop = Loop::Instance();
     loop.AddPhaseStep(EPhase::FixedSteps, [this] { RunFixedStep(); });
@@ -54,6 +60,7 @@ SceneUpdates::SceneUpdates()
         RunStarts();
         Run<&Component::OnUpdate>(m_updates, "OnUpdate");
     });
+    loop.AddPhaseStep(EPhase::Animation, [this] { Run<&Component::OnAnimate>(m_animations, "OnAnimate"); });
     loop.AddPhaseStep(EPhase::LateUpdate, [this] { Run<&Component::OnLateUpdate>(m_lateUpdates, "OnLateUpdate"); });
     loop.AddPhaseStep(EPhase::Destruction, [this] { CarryOutDestruction(); });
     m_paused = Application::Paused().Subscribe([this](bool isPaused) {
@@ -73,7 +80,7 @@ SceneUpdates& SceneUpdates::Instance()
 
 void SceneUpdates::OnComponentCreated(Component& component)
 {
-    for (Updated* updated : {&m_updates, &m_lateUpdates, &m_fixedSteps})
+    for (Updated* updated : {&m_updates, &m_animations, &m_lateUpdates, &m_fixedSteps})
         updated->components.push_back(&component);
 }
 
@@ -170,7 +177,7 @@ void SceneUpdates::EndMarked()
 void SceneUpdates::FreeDead()
 {
     for (std::vector<Component*>* components :
-         {&m_updates.components, &m_lateUpdates.components, &m_fixedSteps.components, &m_awaitingStart})
+         {&m_updates.components, &m_animations.components, &m_lateUpdates.components, &m_fixedSteps.components, &m_awaitingStart})
         std::erase_if(*components, [](const Component* component) { return component->IsDestroyed(); });
     std::vector<std::unique_ptr<SceneNode>> dead;
     dead.swap(m_dead);

@@ -46,6 +46,7 @@ private:
     void ForEachActive(std::string_view hookName, Call call);
 
     Updated m_updates;
+    Updated m_animations;
     Updated m_lateUpdates;
     Updated m_fixedSteps;
     std::vector<Component*> m_awaitingStart;

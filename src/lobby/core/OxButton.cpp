@@ -1,10 +1,9 @@
 #include "lobby/core/OxButton.h"
 
 #include "battle/flow/ISoundHandler.h"
-#include "engine/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
-#include "kit/core/SimpleTweener.h"
 #include "services/ManagerHandler.h"
 
 namespace CorvexSDK::Legacy::UI {
@@ -22,7 +21,7 @@ void OxButton::OnCreated()
 
 void OxButton::OnDisabled()
 {
-    EndScale();
+    m_buttonScaleHandle.Complete();
     Button::OnDisabled();
 }
 
@@ -54,32 +53,8 @@ void OxButton::OnScale()
 {
     if (m_displayState == EUIDisplayState::Disable)
         return;
-    EndScale();
-    m_restingScale = GetTransform().LocalScale();
-    m_buttonScaleHandle = StartRoutine([this] { return Swell(); });
-}
-
-void OxButton::EndScale()
-{
-    if (!m_buttonScaleHandle.IsRunning())
-        return;
-    StopRoutine(m_buttonScaleHandle);
-    GetTransform().SetLocalScale(m_restingScale);
-}
-
-engine::Task<> OxButton::Swell()
-{
-    constexpr float Rise = 0.1f / 3; // seconds
-    constexpr float Fall = 0.1f - Rise;
-    const double begin = engine::Time::Now();
-    const engine::Vector3 added = engine::Vector3::One() * m_clickAddScale;
-    for (float time = 0; time < Rise + Fall; time = static_cast<float>(engine::Time::Now() - begin)) {
-        const float share = time < Rise ? SimpleTweener::Quad::Out(time, 0, 1, Rise)
-                                        : SimpleTweener::Quad::Out(time - Rise, 1, -1, Fall);
-        GetTransform().SetLocalScale(m_restingScale + added * share);
-        co_await engine::NextFrame();
-    }
-    GetTransform().SetLocalScale(m_restingScale);
+    m_buttonScaleHandle.Complete();
+    m_buttonScaleHandle = engine::Tweens::Punch(GetTransform(), engine::Vector3::One() * m_clickAddScale, 0.1f, 0, 0).Start();
 }
 
 void OxButton::SetMode(EUIDisplayState state)
@@ -111,6 +86,7 @@ DisplayLook* OxButton::LookOf(EUIDisplayState state)
 
 void OxButton::ShowLook(DisplayLook& look)
 {
+    m_colorChange.Kill();
     if (m_useImageHolder)
         ApplyLook(look, m_parts, *m_image);
 }
@@ -121,20 +97,7 @@ void OxButton::ShowLook(DisplayLook& look, float duration)
         return ShowLook(look);
     if (m_parts.sprite)
         m_image->SetSprite(look.sprite.Get());
-    StartRoutine([this, &look, duration] { return ChangeColor(look.color, duration); });
-}
-
-engine::Task<> OxButton::ChangeColor(engine::Color color, float duration)
-{
-    const double begin = engine::Time::Now();
-    const engine::Color from = m_image->GetColor();
-    float time = 0;
-    while (time < duration) {
-        m_image->SetColor(engine::Lerp(from, color, SimpleTweener::Quad::Out(time, 0, 1, duration)));
-        co_await engine::NextFrame();
-        time = static_cast<float>(engine::Time::Now() - begin);
-    }
-    m_image->SetColor(color);
+    m_colorChange = engine::Tweens::Recolor(*m_image, look.color, duration).Start();
 }
 
 }

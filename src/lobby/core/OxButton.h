@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "lobby/core/DisplayLook.h"
 #include "lobby/core/EUIDisplayState.h"
@@ -40,9 +41,6 @@ private:
     void OnCreated() override;
     void OnClick();
     void OnSound() const;
-    void EndScale();
-    engine::Task<> Swell();
-    engine::Task<> ChangeColor(engine::Color color, float duration);
 
     // Null for a value that is no state.
     DisplayLook* LookOf(EUIDisplayState state);
@@ -62,8 +60,8 @@ private:
     DisplayLook m_lack;
     EUIDisplayState m_displayState = EUIDisplayState::Normal;
 
-    engine::Routine m_buttonScaleHandle;
-    engine::Vector3 m_restingScale;
+    engine::Tween m_buttonScaleHandle;
+    engine::Tween m_colorChange;
     bool m_isClicked = false; // since the button was last in its normal selection state
 };
 ENGINE_RECORD(OxButton);
