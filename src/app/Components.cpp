@@ -7,6 +7,7 @@
 #include "engine/world/WorldComponents.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
+#include "engine/graph/GraphOwner.h"
 #include "engine/render/Font.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Phrases.h"
@@ -25,7 +26,7 @@ void RegisterComponents()
     engine::RegisterAnimationComponents();
     engine::RegisterAudioComponents();
     engine::RegisterPhysicsComponents();
-    engine::ComponentRegister::Add<engine::Phrases, Tarnwick::FontUpdater>();
+    engine::ComponentRegister::Add<engine::GraphOwner, engine::Phrases, Tarnwick::FontUpdater>();
 
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();

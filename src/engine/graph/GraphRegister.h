@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/Record.h"
+
+#include <string_view>
+
+namespace engine {
+
+// The task classes that graph files may name. Each subsystem adds its own in one explicit list, which start-up and test
+// fixtures call; ResetGlobals empties the register.
+class GraphRegister
+{
+public:
+    template <class... Types>
+    static void Add()
+    {
+        (Add(RecordOf<Types>()), ...);
+    }
+    static void Add(const RecordType& type);
+
+    // By data name; null when there is none.
+    static const RecordType* Find(std::string_view name);
+};
+
+}
