@@ -139,7 +139,8 @@ void Loop::RunFrame()
 
     state.UnwindStoppedAtCompletions();
     ResumeDueWaits(EPhase::Waits);
-    for (const EPhase phase : {EPhase::Waits, EPhase::Update, EPhase::Animation, EPhase::LateUpdate, EPhase::Destruction, EPhase::Drawing})
+    for (const EPhase phase :
+         {EPhase::Waits, EPhase::Update, EPhase::Animation, EPhase::LateUpdate, EPhase::Destruction, EPhase::Drawing})
         state.RunSteps(phase);
     ResumeDueWaits(EPhase::EndOfFrame);
     state.RunSteps(EPhase::EndOfFrame);

@@ -138,7 +138,7 @@ TEST(Start, OnlyTheFirstOneDownloads)
     const TemporaryDevice device;
     for (int start = 0; start < 2; ++start) {
         ProgramRun run(device);
-        EXPECT_THAT(run.Messages(), IsEmpty());
+        EXPECT_THAT(run.Messages(), testing::IsEmpty());
         EXPECT_TRUE(run.IsPlaying());
         EXPECT_THAT(run.Texts(), IsSupersetOf({"Player1", "Lv. 1", "0/50", "30/30", "1,000", "Wanderer's sword"}));
         EXPECT_NO_FAULTS();
@@ -159,7 +159,7 @@ TEST(Start, AsksBeforeALargeDownload)
         EXPECT_THAT(run.Messages(), ElementsAre(English("[UI_POPUP_CDN_DOWNLOAD_DESC_TEXT]")));
         EXPECT_TRUE(run.IsPlaying());
     }
-    EXPECT_THAT(ProgramRun(device, trouble).Messages(), IsEmpty());
+    EXPECT_THAT(ProgramRun(device, trouble).Messages(), testing::IsEmpty());
 }
 
 TEST(Start, ShowsThePlayerInTheChosenLanguage)

@@ -1,3 +1,4 @@
+#include "app/Components.h"
 #include "engine/assets/Catalogue.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Label.h"
@@ -7,10 +8,6 @@
 #include "resources/StringTableManager.h"
 #include "support/Folders.h"
 #include "support/TestLog.h"
-#include "support/game/GameScreen.h"
-#include "app/Components.h"
-#include "resources/FontUpdater.h"
-#include "resources/StringTableManager.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>

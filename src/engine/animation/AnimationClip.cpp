@@ -20,10 +20,14 @@ struct Property
 };
 
 constexpr Property Properties[] = {
-    {"position", EAnimated::Position, "xyz"}, {"size", EAnimated::Size, "xy"},
-    {"rotation", EAnimated::Rotation, "xyz"}, {"scale", EAnimated::Scale, "xyz"},
-    {"opacity", EAnimated::Opacity, ""},      {"color", EAnimated::Color, "rgb"},
-    {"fill", EAnimated::Fill, ""},            {"active", EAnimated::Active, ""},
+    {"position", EAnimated::Position, "xyz"},
+    {"size", EAnimated::Size, "xy"},
+    {"rotation", EAnimated::Rotation, "xyz"},
+    {"scale", EAnimated::Scale, "xyz"},
+    {"opacity", EAnimated::Opacity, ""},
+    {"color", EAnimated::Color, "rgb"},
+    {"fill", EAnimated::Fill, ""},
+    {"active", EAnimated::Active, ""},
     {"sprite", EAnimated::Sprite, ""},
 };
 
@@ -68,7 +72,9 @@ class CurveReader
 public:
     CurveReader(const AnimationClip& clip, AnimationTrack& track, const Property& property,
                 std::optional<std::size_t> axis)
-        : m_clip(clip), m_track(track), m_first(axis.value_or(0)),
+        : m_clip(clip),
+          m_track(track),
+          m_first(axis.value_or(0)),
           m_count(axis ? 1 : std::max<std::size_t>(property.axes.size(), 1))
     {
     }

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Plays one of a few clips at a time, without layers and fades, and writes nothing once it has ended. A clip is named by
-// the last part of its address; the present one is the first until another is played. Hiding the object stops it.
+// Plays one of a few clips at a time, without layers and fades, and writes nothing once it has ended. A clip is named
+// by the last part of its address; the present one is the first until another is played. Hiding the object stops it.
 //
 // Enabled, it is stepped by frame time between Update and LateUpdate. Disabled, it moves only by Step, as effects and
 // damage numbers do on their own clocks. Times are seconds.

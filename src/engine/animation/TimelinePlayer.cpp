@@ -72,7 +72,8 @@ void TimelinePlayer::BeginClips(double from, bool includesFrom)
     for (TimelineClip* clip : clips) {
         if (WasInterrupted())
             return;
-        const bool isPassed = (clip->Start() > from || (includesFrom && clip->Start() == from)) && clip->Start() <= m_playback.Time();
+        const bool isPassed =
+            (clip->Start() > from || (includesFrom && clip->Start() == from)) && clip->Start() <= m_playback.Time();
         if (isPassed && !clip->IsDestroyed())
             CallHook(*clip, "OnBegin", [&] { clip->OnBegin(*this); });
     }

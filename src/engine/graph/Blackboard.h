@@ -11,7 +11,8 @@ namespace engine {
 class Blackboard
 {
 public:
-    // The value may have another type than the former one. Only a new name, or a value larger than a pointer, allocates.
+    // The value may have another type than the former one. Only a new name, or a value larger than a pointer,
+    // allocates.
     void Set(std::string_view name, std::any value);
 
     bool Has(std::string_view name) const { return m_values.contains(name); }

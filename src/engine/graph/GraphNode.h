@@ -30,7 +30,7 @@ struct GraphNode
     std::vector<GraphNode> children;      // Repeat, If, While and Always have exactly one
     bool untilSuccess = false;            // Repeat
 
-    std::size_t current = 0;   // Sequence, Selector: the child that runs
+    std::size_t current = 0;  // Sequence, Selector: the child that runs
     bool startsAgain = false; // Repeat: its child has ended
 };
 

@@ -51,7 +51,10 @@ void Component::OnFixedStep()
 }
 
 SceneUpdates::SceneUpdates()
-    : m_updates{{}, UpdateBit}, m_animations{{}, AnimateBit}, m_lateUpdates{{}, LateUpdateBit}, m_fixedSteps{{}, FixedStepBit}
+    : m_updates{{}, UpdateBit},
+      m_animations{{}, AnimateBit},
+      m_lateUpdates{{}, LateUpdateBit},
+      m_fixedSteps{{}, FixedStepBit}
 {
     Loop& loop = Loop::Instance();
     loop.AddPhaseStep(EPhase::FixedSteps, [this] { RunFixedStep(); });
@@ -176,8 +179,8 @@ void SceneUpdates::EndMarked()
 
 void SceneUpdates::FreeDead()
 {
-    for (std::vector<Component*>* components :
-         {&m_updates.components, &m_animations.components, &m_lateUpdates.components, &m_fixedSteps.components, &m_awaitingStart})
+    for (std::vector<Component*>* components : {&m_updates.components, &m_animations.components,
+                                                &m_lateUpdates.components, &m_fixedSteps.components, &m_awaitingStart})
         std::erase_if(*components, [](const Component* component) { return component->IsDestroyed(); });
     std::vector<std::unique_ptr<SceneNode>> dead;
     dead.swap(m_dead);

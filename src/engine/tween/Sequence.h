@@ -12,8 +12,9 @@ namespace engine {
 // The plan of a tween: moves, pauses and callbacks in order or together. A single move, as Tweens makes them, is a
 // sequence too. Nothing happens before Start:
 //
-//     m_appear = Tweens::Scale(panel, 1, 0.3f).Ease(SimpleTweener::Elastic::Out).OnComplete([this] { Hide(); }).Start();
-//     Sequence().Call(playSound).Then(Tweens::Scale(slot, 1.5f, 0.07f)).Then(Tweens::Scale(slot, 1, 0.07f)).Start();
+//     m_appear = Tweens::Scale(panel, 1, 0.3f).Ease(SimpleTweener::Elastic::Out).OnComplete([this] { Hide();
+//     }).Start(); Sequence().Call(playSound).Then(Tweens::Scale(slot, 1.5f, 0.07f)).Then(Tweens::Scale(slot, 1,
+//     0.07f)).Start();
 //
 // It is killed when one of its targets or owners is destroyed or recycled; hiding them does not matter. An exception in
 // a callback is one error line, and the rest goes on. Times are seconds.

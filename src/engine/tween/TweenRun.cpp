@@ -186,7 +186,8 @@ void TweenRun::AdvanceTo(double time)
         }
     }
     // Sums of times round: the last step may end a little after the sequence.
-    if (time < m_plan.m_length || std::ranges::count(m_progress, EStage::Done, &Progress::stage) < std::ssize(m_progress))
+    if (time < m_plan.m_length ||
+        std::ranges::count(m_progress, EStage::Done, &Progress::stage) < std::ssize(m_progress))
         return;
     Kill();
     if (m_plan.m_onComplete)

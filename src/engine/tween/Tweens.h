@@ -36,9 +36,9 @@ public:
     static Sequence ScaleX(Transform& transform, float to, float duration);
     static Sequence ScaleY(Transform& transform, float to, float duration);
     static Sequence ScaleZ(Transform& transform, float to, float duration);
-    // Swings the local scale by the strength, ever less, in vibrato × duration half swings and at least one; those below
-    // the start are multiplied by the elasticity. It ends on its start value, or where a tween that it took the scale
-    // from was heading.
+    // Swings the local scale by the strength, ever less, in vibrato × duration half swings and at least one; those
+    // below the start are multiplied by the elasticity. It ends on its start value, or where a tween that it took the
+    // scale from was heading.
     static Sequence Punch(Transform& transform, Vector3 strength, float duration, float vibrato, float elasticity);
 
     // The local rotation in degrees, about each axis the shorter way round.

@@ -11,7 +11,8 @@ namespace CorvexSDK::Legacy::UI {
 ENGINE_DESCRIBE(OxButton, "CorvexSDK.Legacy.UI.OxButton")
 {
     record.Base<engine::Button>();
-    ENGINE_MEMBERS(m_audioClipName, m_useSound, m_useNestedSound, m_useButtonScale, m_clickAddScale, m_useImageHolder, m_image, m_parts, m_normal, m_disable, m_lack, m_displayState);
+    ENGINE_MEMBERS(m_audioClipName, m_useSound, m_useNestedSound, m_useButtonScale, m_clickAddScale, m_useImageHolder,
+                   m_image, m_parts, m_normal, m_disable, m_lack, m_displayState);
 }
 
 void OxButton::OnCreated()
@@ -54,7 +55,8 @@ void OxButton::OnScale()
     if (m_displayState == EUIDisplayState::Disable)
         return;
     m_buttonScaleHandle.Complete();
-    m_buttonScaleHandle = engine::Tweens::Punch(GetTransform(), engine::Vector3::One() * m_clickAddScale, 0.1f, 0, 0).Start();
+    m_buttonScaleHandle =
+        engine::Tweens::Punch(GetTransform(), engine::Vector3::One() * m_clickAddScale, 0.1f, 0, 0).Start();
 }
 
 void OxButton::SetMode(EUIDisplayState state)

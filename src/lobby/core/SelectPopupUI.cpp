@@ -10,7 +10,8 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(SelectPopupUI, "Tarnwick.UI.SelectPopupUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_textTitle, m_textContext, m_scrollRect, m_scrollText, m_okButtonText, m_noButtonText, m_buttonClosePanel, m_buttonClose, m_buttonOk, m_buttonNo, m_rectPopup);
+    ENGINE_MEMBERS(m_textTitle, m_textContext, m_scrollRect, m_scrollText, m_okButtonText, m_noButtonText,
+                   m_buttonClosePanel, m_buttonClose, m_buttonOk, m_buttonNo, m_rectPopup);
 }
 
 void SelectPopupUI::Bind()

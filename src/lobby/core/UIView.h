@@ -13,7 +13,8 @@
 namespace Tarnwick::UI {
 
 // What all views do alike: showing, hiding, and keeping a model of their own class or none. A view overrides the steps
-// that it needs. Base is UIBase, or what several views share on top of it; the view's description names that as its base.
+// that it needs. Base is UIBase, or what several views share on top of it; the view's description names that as its
+// base.
 template <class Model, class Base = UIBase>
 class UIView : public Base
 {

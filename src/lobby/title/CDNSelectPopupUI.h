@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "lobby/core/OxButton.h"
 #include "lobby/core/UIBase.h"
-#include "resources/download/InhouseCDNManager.h"
 #include "lobby/core/UIView.h"
 #include "resources/download/InhouseCDNManager.h"
 

@@ -36,7 +36,7 @@ void ServerSelectPopupUI::InitOpenState()
 
 void ServerSelectPopupUI::OnServerChanged(std::int32_t)
 {
-    m_bundleDropdown->SetOptions({});                                // until the answer for this server is there
+    m_bundleDropdown->SetOptions({}); // until the answer for this server is there
     if (!m_model->ServerList.empty())
         m_model->OnSelectServer(SelectedServer());
 }

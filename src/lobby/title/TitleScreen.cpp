@@ -14,11 +14,6 @@
 #include "resources/download/DownloadManager.h"
 #include "resources/download/RemoteCDNConfig.h"
 #include "resources/download/VersionInfo.h"
-#include "resources/download/DownloadManager.h"
-#include "resources/ITextHandler.h"
-#include "resources/download/RemoteCDNConfig.h"
-#include "resources/download/VersionInfo.h"
-#include "lobby/title/TitleUI.h"
 
 #include <memory>
 

@@ -68,7 +68,8 @@ protected:
     {
         RegisterUiComponents();
         RegisterAnimationComponents();
-        device.WriteContent("assets.json", R"({"rules": [{"files": "ui/*.json", "kind": "template", "address": "{name}"},
+        device.WriteContent("assets.json",
+                            R"({"rules": [{"files": "ui/*.json", "kind": "template", "address": "{name}"},
                                                {"files": "a/*.json", "kind": "tuning", "address": "A/{name}"}]})");
         device.WriteContent("a/Attack.json", R"({"length": 0.5, "events": {"0.2": "Hit"},
                                                  "tracks": {"Body": {"position.x": [0, 1]}}})");

@@ -205,8 +205,9 @@ TEST_F(GraphTests, NodesDecideWhatRunsInWhichUpdate)
 
 TEST_F(GraphTests, WhileInterruptsItsChildWhichStartsAnewNextTime)
 {
-    Start(Over("Repeat", Group("Selector", Guard("While", Is("halt", true), Group("Sequence", Action("a"), Action("b", -1))),
-                               Action("idle"))));
+    Start(Over("Repeat",
+               Group("Selector", Guard("While", Is("halt", true), Group("Sequence", Action("a"), Action("b", -1))),
+                     Action("idle"))));
     const std::string entry = "halt.Check a.Execute a.Stop b.Execute b.Update";
     EXPECT_EQ(Step(), entry);
     EXPECT_EQ(Step(), "halt.Check b.Update");
@@ -292,7 +293,8 @@ TEST_F(GraphTests, AHookThatThrowsFailsItsTask)
 
 TEST_F(GraphTests, RunningAllocatesNothing)
 {
-    Start(Over("Repeat", Group("Selector", Guard("While", Is("a rather long name"), Action("a", -1)), Failing("b", 2))));
+    Start(
+        Over("Repeat", Group("Selector", Guard("While", Is("a rather long name"), Action("a", -1)), Failing("b", 2))));
     int hooks = 0;
     witness.hear = [&hooks](const std::string&, std::string_view) { ++hooks; };
     owner.GetBlackboard().Set("a rather long name", false);
@@ -322,7 +324,8 @@ TEST_F(GraphTests, OwnersRunTheirOwnCopyOfAnAssetAndABadFileIsOneError)
 
     };
     const TemporaryDevice device;
-    device.WriteContent(ContentRulesFile, R"({"rules": [{"files": "*.json", "kind": "graph", "address": "BT/{path}.asset"}]})");
+    device.WriteContent(ContentRulesFile,
+                        R"({"rules": [{"files": "*.json", "kind": "graph", "address": "BT/{path}.asset"}]})");
     device.WriteContent("Good.json", Action("a", 2));
     for (std::size_t index = 0; index < std::size(bad); ++index)
         device.WriteContent(std::to_string(index) + ".json", bad[index].first);
@@ -342,8 +345,9 @@ TEST_F(GraphTests, OwnersRunTheirOwnCopyOfAnAssetAndABadFileIsOneError)
 
     for (std::size_t index = 0; index < std::size(bad); ++index) {
         const std::string address = "BT/" + std::to_string(index) + ".asset";
-        EXPECT_THAT([&] { Assets::Load<Graph>(address); },
-                    testing::ThrowsMessage<Error>(AllOf(testing::HasSubstr(address), testing::HasSubstr(bad[index].second))));
+        EXPECT_THAT(
+            [&] { Assets::Load<Graph>(address); },
+            testing::ThrowsMessage<Error>(AllOf(testing::HasSubstr(address), testing::HasSubstr(bad[index].second))));
     }
 }
 

@@ -5,13 +5,13 @@
 #include "engine/formats/Json.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/json/SubTypeModuleData.h"
+#include "support/AllocationCounter.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
-#include <sanitizer/allocator_interface.h>
 
 #include <algorithm>
 #include <limits>
@@ -156,15 +156,11 @@ TEST_F(JsonDataManagerTest, LoadingActionsAgainAllocatesNothing)
     content.Write("actions/Art/Bow.json", "[]");
     content.Write("actions/GameDesign/Bow.json", "[]");
     content.Publish();
-    static thread_local int allocations = 0;
-    ASSERT_NE(__sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { ++allocations; },
-                                                        [](const volatile void*) {}),
-              0);
     const auto countOfLoading = [this] {
-        allocations = 0;
+        const AllocationCounter allocations;
         manager.LoadArtActionData("Bow");
         manager.LoadGameDesignActionData("Bow");
-        return allocations;
+        return allocations.Count();
     };
     EXPECT_GT(countOfLoading(), 0);
     EXPECT_EQ(countOfLoading(), 0);

@@ -179,8 +179,9 @@ TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
 
 TEST_F(TitleViews, ViewsWithoutTheirModelShowAndTakeNoPresses)
 {
-    for (const std::string address : {"Title/VersionUpdatePopupUI", "Title/ServerSelectPopupUI", "Title/CDNSelectPopupUI",
-                                      "ToastTempUI", "ToastUI", "ToastEscapeUI", "LoadingUI"}) {
+    for (const std::string address :
+         {"Title/VersionUpdatePopupUI", "Title/ServerSelectPopupUI", "Title/CDNSelectPopupUI", "ToastTempUI", "ToastUI",
+          "ToastEscapeUI", "LoadingUI"}) {
         SCOPED_TRACE(address);
         auto& view = Show<UI::UIBase>(address, nullptr);
         view.Open(std::make_shared<UI::IUIModelBase>());

@@ -1,11 +1,11 @@
 #include "support/game/GameScreen.h"
 
+#include "app/Components.h"
 #include "engine/assets/Assets.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
 #include "lobby/title/TitleScreen.h"
 #include "support/Folders.h"
-#include "app/Components.h"
 
 GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage language)
 {
