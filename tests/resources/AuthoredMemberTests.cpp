@@ -28,6 +28,7 @@
 #include "gamedesign/tuning/WeaponSkillConstants.h"
 #include "kit/action/ArtActionData.h"
 #include "kit/action/GameDesignActionData.h"
+#include "support/Folders.h"
 
 #include <gtest/gtest.h>
 

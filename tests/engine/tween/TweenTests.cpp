@@ -1,7 +1,6 @@
 #include "engine/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
-#include "kit/core/SimpleTweener.h"
 #include "support/ManualClock.h"
 
 #include <gmock/gmock.h>
@@ -29,8 +28,13 @@ protected:
 
 TEST_F(TweenTest, TakesItsStartValueAfterTheDelayAndEndsExactlyOnItsTarget)
 {
-    const Tween tween =
-        Tweens::Scale(transform, 0.3f, 1).Ease(SimpleTweener::Quad::In).Delay(1).OnComplete(Note("done")).Start();
+    const Tween tween = Tweens::Scale(transform, 0.3f, 1)
+                            .Ease(+[](float time, float start, float change, float duration) {
+                                return start + change * (time / duration) * (time / duration);
+                            })
+                            .Delay(1)
+                            .OnComplete(Note("done"))
+                            .Start();
     tweens.Step(0.5f);
     transform.SetLocalScale({4.3f, 1, 1});
     tweens.Step(1);
