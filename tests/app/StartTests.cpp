@@ -144,6 +144,7 @@ TEST(Start, OnlyTheFirstOneDownloads)
         EXPECT_NO_FAULTS();
     }
     EXPECT_TRUE(ProgramRun(device, {.isMissing = [](std::string_view) { return true; }}).IsPlaying());
+    EXPECT_THAT(TakeFaults("404 for catalogues.json"), testing::SizeIs(1));
 }
 
 TEST(Start, AsksBeforeALargeDownload)
@@ -294,6 +295,7 @@ TEST(Start, TellsWhatIsInTheWay)
         ASSERT_FALSE(run.Messages().empty());
         EXPECT_EQ(run.Messages().back(), trouble.message);
     }
+    TakeFaults(); // each trouble has its lines
 }
 
 // Damage that the sizes of the files do not show.

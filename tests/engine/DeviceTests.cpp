@@ -3,6 +3,7 @@
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -66,6 +67,7 @@ TEST(DeviceId, ADamagedOneIsSetAsideAndReported)
         EXPECT_EQ(engine::ReadTextFile(file.string() + ".unreadable"), damaged);
         EXPECT_THAT(errors, testing::ElementsAre(testing::HasSubstr("device-id.unreadable")));
     }
+    EXPECT_THAT(TakeFaults("device-id.unreadable"), testing::SizeIs(3));
 }
 
 TEST_F(DeviceTest, AddressesReachTheOpenerAsOneArgument)

@@ -77,6 +77,7 @@ TEST_F(PreferencesTest, EncryptedFilesTellNothingAndNeedTheirKey)
     fresh.Save();
     EXPECT_FALSE(Preferences(file, keyFile).Has("a"));
     EXPECT_TRUE(std::filesystem::exists(file)) << "an empty store is not a damaged one";
+    EXPECT_THAT(TakeFaults("is no key"), testing::SizeIs(2));
 }
 
 TEST_F(PreferencesTest, UnreadableFileIsKeptAsideAndReportedOnce)
@@ -109,6 +110,7 @@ TEST_F(PreferencesTest, FailedSaveLeavesWhatWasStored)
     std::filesystem::remove(file.string() + ".new");
     preferences.Save();
     EXPECT_EQ(Preferences(file).Get("a", 0), 2);
+    EXPECT_FAULTS("Preferences are not saved");
 }
 
 TEST_F(PreferencesTest, WorksInMemoryWhereItsFilesCannotBeReached)
@@ -119,6 +121,7 @@ TEST_F(PreferencesTest, WorksInMemoryWhereItsFilesCannotBeReached)
     preferences.Set("a", 1);
     preferences.Save();
     EXPECT_EQ(preferences.Get("a", 0), 1);
+    EXPECT_THAT(TakeFaults("Preferences are not saved"), testing::SizeIs(1));
 }
 
 }

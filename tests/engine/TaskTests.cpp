@@ -227,14 +227,14 @@ TEST_F(LoopTest, WhatAwaitsACompletionEndsLikeAWait)
 TEST_F(LoopTest, FixedStepsFollowTheFrameTimeAndPhasesKeepTheirOrder)
 {
     using enum engine::EPhase;
-    for (const engine::EPhase phase :
-         {EndOfFrame, Drawing, Destruction, LateUpdate, Update, Waits, PostedJobs, FixedSteps, Clocks, WindowEvents})
+    for (const engine::EPhase phase : {EndOfFrame, Drawing, Destruction, LateUpdate, Animation, Update, Waits,
+                                       PostedJobs, FixedSteps, Clocks, WindowEvents})
         engine::Loop::Instance().AddPhaseStep(phase, [=, this] { steps.push_back(std::to_string(int(phase))); });
     engine::Loop::Post([this] { steps.push_back("job"); });
     Say("end", engine::EndOfFrame()).Forget();
     Say("wait", engine::RealSeconds(0.04)).Forget();
     clock.RunFrame(0.05);
-    EXPECT_THAT(steps, ElementsAre("0", "1", "2", "2", "job", "3", "wait", "4", "5", "6", "7", "8", "end", "9"));
+    EXPECT_THAT(steps, ElementsAre("0", "1", "2", "2", "job", "3", "wait", "4", "5", "6", "7", "8", "9", "end", "10"));
     clock.RunFrame(0.015); // with what was left of the first
     EXPECT_EQ(std::ranges::count(steps, "2"), 3);
 }

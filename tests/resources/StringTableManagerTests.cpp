@@ -65,6 +65,7 @@ TEST(StringTableManager, ALanguageWithoutTextsShowsEnglish)
     texts.Init(AppMode::PreGame);
     EXPECT_EQ(texts.GetText("[UI_BUTTON_OK_TEXT]"), "OK");
     EXPECT_EQ(texts.GetLocale(), ELaunguageType::JP);
+    EXPECT_THAT(TakeFaults("Japanese"), testing::SizeIs(1));
 }
 
 TEST(StringTableManager, LabelsFollowTheLanguage)

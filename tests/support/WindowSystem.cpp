@@ -88,7 +88,7 @@ void WindowSystem::Type(const std::string& text)
 void WindowSystem::Change(EWindowChange change)
 {
     static constexpr Uint8 Events[] = {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_FOCUS_LOST,
-                                       SDL_WINDOWEVENT_FOCUS_GAINED};
+                                       SDL_WINDOWEVENT_FOCUS_GAINED, SDL_WINDOWEVENT_EXPOSED};
     SDL_Event event{};
     event.type = SDL_WINDOWEVENT;
     event.window.event = Events[static_cast<std::size_t>(change)];

@@ -17,6 +17,7 @@ public:
         Restored,
         FocusLost,
         FocusGained,
+        Uncovered,
     };
 
     WindowSystem();

@@ -47,7 +47,7 @@ void ClipPlayer::Play(std::string_view name)
 
 void ClipPlayer::Stop()
 {
-    m_isStarted = false;
+    m_startedIn.reset();
     m_playback.Start(m_playback.Bound(), m_playback.Time()); // ends a call of events that is under way
 }
 
@@ -72,7 +72,7 @@ void ClipPlayer::SetTime(float seconds)
 
 void ClipPlayer::Step(float seconds)
 {
-    if (!m_isStarted)
+    if (!IsStarted())
         return;
     const bool wasPlaying = IsPlaying();
     m_playback.Advance(std::max(0.0f, seconds));
@@ -88,10 +88,10 @@ void ClipPlayer::OnEnabled()
         Play();
 }
 
-void ClipPlayer::OnDisabled()
+// Grows whenever the object is hidden, which no hook tells a disabled player.
+std::uint32_t ClipPlayer::Showing() const
 {
-    if (!Object().IsActiveInHierarchy())
-        Stop();
+    return Object().ActivationCount() + (Object().IsActiveInHierarchy() ? 0 : 1);
 }
 
 void ClipPlayer::OnAnimate()
@@ -118,7 +118,7 @@ Pose::Bound ClipPlayer::FindClip(std::string_view name)
 
 void ClipPlayer::Begin(Pose::Bound clip)
 {
-    m_isStarted = true;
+    m_startedIn = Showing();
     m_playback.Start(clip, 0);
     m_playback.Show(m_pose);
 }

@@ -26,7 +26,7 @@ public:
     // All stays as it is.
     void Stop();
     // False once a clip that does not loop has ended.
-    bool IsPlaying() const { return m_isStarted && !m_playback.HasEnded(); }
+    bool IsPlaying() const { return IsStarted() && !m_playback.HasEnded(); }
 
     // Of the present clip.
     float Length();
@@ -44,9 +44,10 @@ private:
     ENGINE_DESCRIBES_PRIVATE(ClipPlayer);
 
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnAnimate() override;
 
+    bool IsStarted() const { return m_startedIn == Showing(); }
+    std::uint32_t Showing() const;
     void Prepare();
     Pose::Bound FindClip(std::string_view name);
     void Begin(Pose::Bound clip);
@@ -57,7 +58,7 @@ private:
     std::vector<Pose::Bound> m_bound; // for each clip, from the first use on
     Pose m_pose;
     Playback m_playback;
-    bool m_isStarted = false;
+    std::optional<std::uint32_t> m_startedIn; // the showing of its object in which the clip began
 };
 ENGINE_RECORD(ClipPlayer);
 

@@ -91,14 +91,17 @@ std::string Unquoted(JsonValue value)
     return ReadJson<std::string>(value.Text());
 }
 
-// Every text within the value that is some asset's address.
+// Every text within the value that is some asset's address, or names a piece of one: "Imp:Head".
 void FindAddresses(JsonValue value, const std::unordered_set<std::string_view>& addresses, std::set<std::string>& found)
 {
     value.ForEachMember([&](std::string_view, JsonValue member) { FindAddresses(member, addresses, found); });
     value.ForEachElement([&](JsonValue element) { FindAddresses(element, addresses, found); });
     if (value.Text().starts_with('"')) {
-        if (std::string text = Unquoted(value); addresses.contains(text))
-            found.insert(std::move(text));
+        const std::string text = Unquoted(value);
+        for (const std::string& address : {text, text.substr(0, text.rfind(':'))}) {
+            if (addresses.contains(address))
+                found.insert(address);
+        }
     }
 }
 

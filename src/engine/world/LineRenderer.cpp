@@ -35,8 +35,7 @@ Bounds LineRenderer::GetBounds()
     Bounds bounds{m_points.empty() ? GetTransform().Position() : WorldPoint(0), {}};
     for (std::size_t index = 1; index < m_points.size(); ++index)
         bounds = Including(bounds, WorldPoint(index));
-    bounds.halfSize += Vector3::One() * (std::max(m_startWidth, m_endWidth) / 2);
-    return bounds;
+    return bounds.Grown(std::max(m_startWidth, m_endWidth) / 2);
 }
 
 void LineRenderer::DrawWith(const Material& material, ViewBuilder& view)

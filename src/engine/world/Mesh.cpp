@@ -5,8 +5,6 @@
 #include "engine/formats/Json.h"
 #include "engine/world/MeshShape.h"
 
-#include <algorithm>
-
 namespace engine {
 
 namespace {
@@ -54,11 +52,7 @@ std::vector<Triangle> ReadShapes(const std::string& name, const JsonValue& shape
 
 Bounds Including(const Bounds& bounds, Vector3 point)
 {
-    const Vector3 low = bounds.center - bounds.halfSize;
-    const Vector3 high = bounds.center + bounds.halfSize;
-    const Vector3 min{std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)};
-    const Vector3 max{std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)};
-    return {(min + max) / 2, (max - min) / 2};
+    return Bounds::FromMinMax(Min(bounds.Min(), point), Max(bounds.Max(), point));
 }
 
 Mesh::Mesh(std::string name, std::vector<Triangle> triangles)

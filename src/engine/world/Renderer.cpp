@@ -66,10 +66,8 @@ Bounds Renderer::GetBounds()
     const Bounds local = mesh ? mesh->GetBounds() : Bounds();
     const Transform& transform = GetTransform();
     Bounds bounds{transform.PointToWorld(local.center), {}};
-    for (const Vector3 axis : {Vector3::Right(), Vector3::Up(), Vector3::Forward()}) {
-        const Vector3 reach = transform.VectorToWorld(Scale(axis, local.halfSize));
-        bounds.halfSize += {std::abs(reach.x), std::abs(reach.y), std::abs(reach.z)};
-    }
+    for (const Vector3 axis : {Vector3::Right(), Vector3::Up(), Vector3::Forward()})
+        bounds.halfSize += Abs(transform.VectorToWorld(Scale(axis, local.halfSize)));
     return bounds;
 }
 

@@ -1,6 +1,7 @@
 #include "battle/records/combat/ProjectileData.h"
 #include "battle/records/combat/ReactionInfo.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/RecordingDice.h"
 
 #include <gmock/gmock.h>
@@ -33,6 +34,7 @@ TEST(HomingProjectileData, SectionsDoNotOverlap)
     }
     ASSERT_EQ(projectile.sectionHomingDatas.size(), 2u);
     EXPECT_EQ(projectile.sectionHomingDatas[1].rangeMin, 5);
+    EXPECT_FAULTS("범위가 겹칩니다");
 }
 
 }

@@ -10,6 +10,7 @@
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -179,6 +180,7 @@ TEST_F(ContentUpdateTest, WrongFilesNeverEnterTheCacheAndCompleteOnesStay)
     EXPECT_TRUE(Download());
     EXPECT_EQ(server->requests.size(), 1u);
     EXPECT_EQ(*Assets::Load<std::string>("b"), "content of b");
+    EXPECT_THAT(TakeFaults("is not what the catalogue says"), testing::SizeIs(1));
 }
 
 TEST_F(ContentUpdateTest, SizeOfIncompleteContentIsAFailure)
@@ -217,6 +219,7 @@ TEST_F(ContentUpdateTest, SizesMustBeRightToo)
     EXPECT_FALSE(Download());
     announce(std::numeric_limits<std::int64_t>::max());
     EXPECT_THROW(update(), engine::Error);
+    EXPECT_THAT(TakeFaults("is not what the catalogue says"), testing::SizeIs(1));
 }
 
 }

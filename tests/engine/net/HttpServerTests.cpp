@@ -1,5 +1,6 @@
 #include "engine/Error.h"
 #include "engine/net/HttpServer.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 #include <netinet/in.h>
@@ -105,6 +106,7 @@ TEST(HttpServer, AFailingHandlerAnswers500AndServesOn)
     const std::string heard = client.HearAll();
     EXPECT_THAT(heard, StartsWith("HTTP/1.1 500"));
     EXPECT_THAT(heard, HasSubstr("/good"));
+    EXPECT_FAULTS("failed: bad");
 }
 
 }

@@ -1,7 +1,7 @@
 #include "engine/Application.h"
 #include "engine/Device.h"
-#include "engine/render/IRenderer.h"
 #include "engine/render/Input.h"
+#include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
 #include "support/ManualClock.h"
@@ -93,6 +93,27 @@ TEST_F(WindowTests, SizeFocusPauseAndQuitReachTheApplication)
     WindowSystem::Close();
     clock.RunFrame();
     EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(WindowTests, AFrameLikeTheLastIsDrawnOnlyWhenTheWindowNeedsIt)
+{
+    auto& renderer = dynamic_cast<QuadRenderer&>(IRenderer::Instance());
+    DrawList list;
+    const auto isShown = [&] {
+        const std::int64_t before = renderer.FramesShown();
+        clock.RunFrame();
+        renderer.Draw(list);
+        return renderer.FramesShown() > before;
+    };
+    EXPECT_TRUE(isShown());
+    EXPECT_FALSE(isShown());
+    list.Add(DrawQuad());
+    EXPECT_TRUE(isShown());
+    WindowSystem::Change(WindowSystem::EWindowChange::Uncovered);
+    EXPECT_TRUE(isShown());
+    WindowSystem::Resize(180, 320); // the logical screen stays
+    EXPECT_TRUE(isShown());
+    EXPECT_FALSE(isShown());
 }
 
 TEST_F(WindowTests, RequestedResolutionSharpensThePictureOnly)

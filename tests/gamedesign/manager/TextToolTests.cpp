@@ -6,6 +6,7 @@
 #include "gamedesign/manager/ParserUtil.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gtest/gtest.h>
 
@@ -36,6 +37,7 @@ TEST(ParserUtil, MergesTables)
     ParserUtil::UpdateCell(master, 9, 0, "z");
     ParserUtil::UpdateCell(master, 1, 3, "z");
     EXPECT_EQ(master, before);
+    EXPECT_FAULTS("row 9 not exist", "col 3 not exist");
 }
 
 TEST(ParserUtil, ErasesCommentsOutsideTexts)

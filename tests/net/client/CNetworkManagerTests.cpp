@@ -16,6 +16,7 @@
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
 #include "support/TestCertificate.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -179,6 +180,7 @@ TEST_F(NetworkTest, OnlyAnAnswerThatCannotBeReadIsNone)
     const engine::Subscription failing =
         network.ExceptionNotified().Subscribe([](const std::exception&) { throw engine::Error("again"); });
     EXPECT_THAT(Send(), ElementsAre("failures"));
+    EXPECT_THAT(TakeFaults("A failure could not be reported"), testing::SizeIs(1));
 }
 
 TEST_F(NetworkTest, APacketGoesOutOnceWhenAKeptConnectionClosesWithoutAnAnswer)

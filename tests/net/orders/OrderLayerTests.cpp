@@ -404,6 +404,7 @@ TEST_F(OrderLayer, AnAnsweredOrderIsNeverSentAgain)
     EXPECT_THAT(listener.heard, IsEmpty());
     EXPECT_TRUE(Send<OrderSend::CUseItemRandomPackageRequest>());
     EXPECT_THAT(listener.heard, ElementsAre("+ItemPackageResponse", "+None", "reconnect"));
+    EXPECT_THAT(TakeFaults("brought no result"), testing::SizeIs(3));
 }
 
 TEST_F(OrderLayer, TheServersAnswersEndTheirOrders)
@@ -416,6 +417,8 @@ TEST_F(OrderLayer, TheServersAnswersEndTheirOrders)
     // No result names the first; the refusal of a cheat ends all cheats but the second.
     EXPECT_THAT(listener.lost,
                 testing::UnorderedElementsAre(EOrderID::ItemRandomPackageRequest, EOrderID::CheatCoreRequest));
+    EXPECT_THAT(TakeFaults("brought no result"), testing::SizeIs(2));
+    EXPECT_THAT(TakeFaults("포인트 테이블"), testing::SizeIs(1));
 }
 
 TEST_F(OrderLayer, ARefusalNeedNotRepeatWhatWasAsked)

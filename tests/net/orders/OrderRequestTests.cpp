@@ -20,6 +20,7 @@
 #include "net/packets/QuestPackets.h"
 #include "net/packets/ShopPackets.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/GameResources.h"
 
 #include <gmock/gmock.h>
@@ -153,6 +154,7 @@ TEST_F(OrderRequests, EveryOrderHasItsPacketAndItsResults)
             matches += result->CheckMatchedOrder(static_cast<EOrderID>(order.value)) ? 1 : 0;
     }
     EXPECT_EQ(matches, 349);
+    EXPECT_THAT(TakeFaults("포인트 테이블"), testing::SizeIs(1));
 }
 
 TEST_F(OrderRequests, StagesGoOutByTheirRow)

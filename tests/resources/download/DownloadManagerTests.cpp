@@ -10,6 +10,7 @@
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -128,6 +129,7 @@ TEST_F(Download, TheCacheIsCleanedAfterAGoodUpdateOnly)
         steps, ElementsAre("Content catalogues are set up, not cleaned", "There's 1 catalog(s) to update., not cleaned",
                            "downloadLabels : GameDesignData, ScriptableObjects", "validLabels : GameDesignData",
                            testing::StartsWith("size for download : 5121 KB (5.000"), "Download Complete, asked"));
+    EXPECT_THAT(TakeFaults("The server has no main.json"), testing::SizeIs(1));
 }
 
 TEST_F(Download, DecliningForgetsTheContentAndQuits)
@@ -182,6 +184,8 @@ TEST_F(Download, FailuresAreAnAnswer)
     remote->Add({"Broken", "text", "", {"GameDesignData"}, {"Nowhere"}}, "x");
     remote->Publish();
     EXPECT_FALSE(Start()) << "a size that cannot be told";
+    EXPECT_THAT(TakeFaults("The server has no"), testing::SizeIs(4));
+    EXPECT_THAT(TakeFaults("Broken needs Nowhere"), testing::SizeIs(1));
 }
 
 TEST_F(Download, DevelopersChooseAmongTheBuildsOfTheirServer)
@@ -207,6 +211,7 @@ TEST_F(Download, DevelopersChooseAmongTheBuildsOfTheirServer)
     EXPECT_THAT(list, ElementsAre(InhouseCDNManager::VersionInfo{"7/8", "abc"}));
     EXPECT_EQ(InhouseCDNManager::GetDownLoadURL(list.at(0), "My Game"), server.Address() + "/My%20Game/7%2F8");
     EXPECT_THAT(listOf("Other"), IsEmpty());
+    EXPECT_THAT(TakeFaults("The server answered 404"), testing::SizeIs(1));
 }
 
 }

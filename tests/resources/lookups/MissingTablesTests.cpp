@@ -4,6 +4,7 @@
 #include "resources/items/IStoreProductInfo.h"
 #include "resources/items/ItemInfo.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "user/records/ItemCellData.h"
 #include "user/records/UserItemInfo.h"
 
@@ -329,6 +330,9 @@ TEST_F(MissingTables, EveryLookupMisses)
     EXPECT_MISS(TryGetGuildEmblem);
     EXPECT_MISS(TryGetGuildEmblemList);
     EXPECT_MISS(TryGetGuildHistory);
+    EXPECT_THAT(TakeFaults("PlayerActorTable"), testing::SizeIs(1));
+    EXPECT_THAT(TakeFaults("유효하지 않습니다"), testing::SizeIs(1));
+    EXPECT_THAT(TakeFaults("ShopList null"), testing::SizeIs(1));
 }
 
 TEST_F(MissingTables, OtherQuestionsHaveAnEmptyAnswer)
@@ -352,6 +356,7 @@ TEST_F(MissingTables, OtherQuestionsHaveAnEmptyAnswer)
     IUtilFunction::ItemInfoList price(1);
     const UpgradeConsumeState upgrade = lookups.TryBuildPlayerUpgradeConsumeList(1, 1, price);
     EXPECT_TRUE(upgrade.isFailed && !upgrade.isMaxLevel && price.empty());
+    EXPECT_THAT(TakeFaults("PlayerUpgradeLevelTable"), testing::SizeIs(1));
 }
 
 }

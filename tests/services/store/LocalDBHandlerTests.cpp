@@ -6,6 +6,7 @@
 #include "services/store/OxPrefs.h"
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 #include "user/records/UserStages.h"
 
 #include <gmock/gmock.h>
@@ -49,6 +50,7 @@ TEST_F(LocalStore, WhatIsAbsentOrDamagedReadsAsItsDefault)
             OxPrefs::SetString(key, "rubbish");
         Forget();
     }
+    TakeFaults("cannot be read");
 }
 
 TEST_F(LocalStore, CollectionsKeepTheirRulesAndALogOutClearsOnlyTheAccountsTraces)

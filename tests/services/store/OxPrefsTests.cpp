@@ -5,6 +5,7 @@
 #include "support/ManualClock.h"
 #include "support/StoredRecord.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +40,7 @@ TEST(OxPrefs, ObjectsStayTheSameUntilASceneLoads)
     engine::SceneManager::SceneLoaded().Raise("Lobby");
     EXPECT_EQ(OxPrefs::GetObject("ticket", ticket), nullptr);
     EXPECT_EQ(OxPrefs::GetObject("language", ELaunguageType::KR), ELaunguageType::None);
+    EXPECT_THAT(TakeFaults("cannot be read"), testing::SizeIs(2));
 }
 
 TEST(OxPrefs, EveryWriteIsOnTheDeviceAtOnce)

@@ -130,6 +130,7 @@ TEST_F(ItemList, OrdersAreConsistent)
     ItemConvert::Sort(infos);
     EXPECT_EQ(infos.front()->ItemType(), EItemType::Player);
     EXPECT_EQ(infos.back()->ItemType(), EItemType::Etc);
+    EXPECT_THAT(TakeFaults("타입이 정의되지 않았습니다"), testing::SizeIs(1));
 }
 
 TEST_F(ItemList, NormalOrder)

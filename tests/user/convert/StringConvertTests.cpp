@@ -121,6 +121,7 @@ TEST_F(StringConvertTest, PhrasesWithAStrayBraceCostOneText)
     quest.description = "[BROKEN]";
     EXPECT_EQ(StringConvert::BuildProfileQuestDescString(&quest), "");
     EXPECT_EQ(StringConvert::BuildGuideQuestText("{0} x {1}", EConditionType::GetEquipmentGrade, 3, 2), "2 x rare");
+    EXPECT_THAT(TakeFaults("SafeStringFormat"), testing::SizeIs(1));
 }
 
 TEST_F(StringConvertTest, SystemMailsHaveTextsOfTheirOwn)

@@ -81,6 +81,7 @@ TEST_F(Shops, LimitsBeginAnewWithTheGameDay)
 
     EXPECT_EQ(ShopProductHelper::GetRealCount(EBuyLimitType::AccountLimit, evening, 3), 3);
     EXPECT_EQ(ShopProductHelper::GetRealCount(EBuyLimitType::AccountLimit, DateTime(), 3), 0);
+    TakeFaults("ShopTable");
 }
 
 TEST_F(Shops, LabelsShowWhatIsLeftOfALimit)
@@ -94,6 +95,7 @@ TEST_F(Shops, LabelsShowWhatIsLeftOfALimit)
         ShopProductHelper::SetTextLimit(&label, type, 2, 3);
         EXPECT_EQ(label.Text(), text);
     }
+    EXPECT_THAT(TakeFaults("SafeStringFormat"), testing::SizeIs(1));
 }
 
 TEST_F(Shops, NoticesChangeTheSlotsTheyName)

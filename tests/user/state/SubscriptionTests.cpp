@@ -41,6 +41,7 @@ TEST_F(Subscriptions, RunningOnesGrantTheirBuffs)
     EXPECT_TRUE(user->CheckAdSkipAccess());
     clock.SetUtcNow(Noon.AddHours(3));
     EXPECT_THAT(user->CheckFastestExpiredSubscription(), Pair(false, TimeSpan::Largest()));
+    TakeFaults("존재하지 않는 버프");
 }
 
 TEST_F(Subscriptions, CanBeExtendedAroundTheirEnd)
@@ -111,6 +112,7 @@ TEST_F(HotDeals, CanBeBoughtUntilTheyEndOrSellOut)
     deals = user->CheckAnyPurchasableShopHotDeal();
     EXPECT_FALSE(deals.able);
     EXPECT_EQ(deals.firstAbleTime, DateTime::Largest());
+    TakeFaults("404");
 }
 
 TEST_F(HotDeals, RepeatedOnesReturnAfterTheirCoolDown)
@@ -134,6 +136,7 @@ TEST_F(HotDeals, PackagesForAnAdvertWaitForItsCoolDown)
     EXPECT_FALSE(user->CheckHotDealPackageAnyPurchasableFreeAndAdView());
     clock.Advance(1);
     EXPECT_TRUE(user->CheckHotDealPackageAnyPurchasableFreeAndAdView());
+    TakeFaults("ShopTable");
 }
 
 TEST_F(HotDeals, ReachedPointStepsWaitForTheirReward)

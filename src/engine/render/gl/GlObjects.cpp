@@ -33,10 +33,10 @@ void AttachShader(GLuint program, GLenum kind, std::string_view source)
 
 }
 
-void Upload(const GlBuffer& buffer, std::span<const std::byte> bytes, GLenum usage)
+void Upload(const GlBuffer& buffer, std::span<const std::byte> bytes, GLenum usage, GLenum role)
 {
-    glBindBuffer(GL_ARRAY_BUFFER, buffer);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(bytes.size()), bytes.data(), usage);
+    glBindBuffer(role, buffer);
+    glBufferData(role, static_cast<GLsizeiptr>(bytes.size()), bytes.data(), usage);
 }
 
 void DescribeAttributes(GLuint first, std::initializer_list<GLint> lengths, GLuint divisor)

@@ -33,7 +33,8 @@ using GlBuffer = GlName<glGenBuffers, glDeleteBuffers>;
 using GlVertexArray = GlName<glGenVertexArrays, glDeleteVertexArrays>;
 
 // Binds the buffer and replaces what is in it.
-void Upload(const GlBuffer& buffer, std::span<const std::byte> bytes, GLenum usage = GL_STREAM_DRAW);
+void Upload(const GlBuffer& buffer, std::span<const std::byte> bytes, GLenum usage = GL_STREAM_DRAW,
+            GLenum role = GL_ARRAY_BUFFER);
 // Tells the bound vertex array that the bound buffer holds records of floats: attributes of these lengths, numbered on
 // from the first. With a divisor of 1 there is one record for each instance.
 void DescribeAttributes(GLuint first, std::initializer_list<GLint> lengths, GLuint divisor = 0);

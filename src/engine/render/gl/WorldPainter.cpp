@@ -1,6 +1,7 @@
 #include "engine/render/gl/WorldPainter.h"
 
 #include <algorithm>
+#include <map>
 
 namespace engine {
 
@@ -99,22 +100,55 @@ struct MeshCorner
 {
     Vector3 position;
     Vector3 normal;
-    float glow;
+    float glow = 0;
     Color color;
+
+    friend bool operator==(const MeshCorner&, const MeshCorner&) = default;
 };
 static_assert(sizeof(MeshCorner) == 11 * sizeof(float) && sizeof(View::Instance) == 24 * sizeof(float));
 
-std::vector<MeshCorner> CornersOf(const Mesh& mesh)
+// A triangle takes normal and colour from its last corner alone, so the other two can be those of any neighbour. That
+// leaves about a quarter of the corners to work out, which counts where the processor draws.
+class SharedCorners
 {
-    std::vector<MeshCorner> corners;
-    for (const Triangle& triangle : mesh.Triangles()) {
-        const auto& [a, b, c] = triangle.corners;
-        const Vector3 normal = Cross((b - a).Normalized(), (c - a).Normalized()).Normalized();
-        for (const Vector3& position : triangle.corners)
-            corners.push_back({position, normal, triangle.glow, triangle.color});
+public:
+    explicit SharedCorners(const Mesh& mesh)
+    {
+        std::vector<GLuint> lasts;
+        for (const Triangle& triangle : mesh.Triangles()) {
+            const auto& [a, b, c] = triangle.corners;
+            const Vector3 normal = Cross((b - a).Normalized(), (c - a).Normalized()).Normalized();
+            const MeshCorner last{a, normal, triangle.glow, triangle.color};
+            if (corners.empty() || corners.back() != last) // the halves of a quad begin at the same corner
+                Add(last);
+            lasts.push_back(static_cast<GLuint>(corners.size() - 1));
+        }
+        auto last = lasts.begin();
+        for (const Triangle& triangle : mesh.Triangles())
+            indices.insert(indices.end(), {AnyAt(triangle.corners[1]), AnyAt(triangle.corners[2]), *last++});
     }
-    return corners;
-}
+
+    std::vector<MeshCorner> corners;
+    std::vector<GLuint> indices;
+
+private:
+    static std::array<float, 3> KeyOf(Vector3 position) { return {position.x, position.y, position.z}; }
+
+    void Add(const MeshCorner& corner)
+    {
+        m_byPosition.emplace(KeyOf(corner.position), static_cast<GLuint>(corners.size()));
+        corners.push_back(corner);
+    }
+
+    GLuint AnyAt(Vector3 position)
+    {
+        if (!m_byPosition.contains(KeyOf(position)))
+            Add({position});
+        return m_byPosition.at(KeyOf(position));
+    }
+
+    std::map<std::array<float, 3>, GLuint> m_byPosition;
+};
 
 // From the world to OpenGL's clip space, row by row.
 std::array<float, 16> CameraMatrix(const View& view, Vector2 screen)
@@ -211,7 +245,8 @@ void WorldPainter::DrawBatches(const View& view, EPass pass, bool fading)
         const GLsizei corners = Bind(batch.mesh);
         Upload(m_instances, std::as_bytes(std::span(batch.instances)));
         glFrontFace(batch.kind.isMirrored ? GL_CCW : GL_CW);
-        glDrawArraysInstanced(GL_TRIANGLES, 0, corners, static_cast<GLsizei>(batch.instances.size()));
+        glDrawElementsInstanced(GL_TRIANGLES, corners, GL_UNSIGNED_INT, nullptr,
+                                static_cast<GLsizei>(batch.instances.size()));
     }
     glDisable(GL_CULL_FACE);
 }
@@ -235,7 +270,7 @@ void WorldPainter::DrawWarnings(const View& view, const Matrix& camera)
         program.Set("color", warning.color);
         program.Set("fillColor", warning.look.fillColor);
         program.Set("edgeColor", warning.look.edgeColor);
-        glDrawArrays(GL_TRIANGLES, 0, Bind(warning.mesh));
+        glDrawElements(GL_TRIANGLES, Bind(warning.mesh), GL_UNSIGNED_INT, nullptr);
     }
 }
 
@@ -257,8 +292,9 @@ GLsizei WorldPainter::Bind(const std::shared_ptr<const Mesh>& mesh)
     glBindVertexArray(stored.array);
     if (isNew) {
         stored.mesh = mesh;
-        const std::vector<MeshCorner> corners = CornersOf(*mesh);
-        Upload(stored.corners, std::as_bytes(std::span(corners)), GL_STATIC_DRAW);
+        const SharedCorners shared(*mesh);
+        Upload(stored.indices, std::as_bytes(std::span(shared.indices)), GL_STATIC_DRAW, GL_ELEMENT_ARRAY_BUFFER);
+        Upload(stored.corners, std::as_bytes(std::span(shared.corners)), GL_STATIC_DRAW);
         DescribeAttributes(0, {3, 4, 4});
         glBindBuffer(GL_ARRAY_BUFFER, m_instances);
         DescribeAttributes(3, {3, 3, 3, 3, 4, 4, 4}, 1);

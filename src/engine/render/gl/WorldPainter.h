@@ -25,6 +25,7 @@ private:
     {
         std::weak_ptr<const Mesh> mesh;
         GlBuffer corners;
+        GlBuffer indices;
         GlVertexArray array;
     };
 
