@@ -1,0 +1,4 @@
+#pragma once
+
+// Effects, baked meshes and the camera's rig.
+void RegisterKitComponents();
