@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "kit/game/ShakeCameraData.h"
+#include "kit/shake/CameraShakeInstance.h"
+
+#include <list>
+
+namespace CorvexSDK::Legacy::Game {
+
+// Sums all running shakes into its own local pose, so that the camera below it wobbles. The battle's camera steps it.
+// A shake that it answers with is another's once it has become inactive.
+class CameraShaker : public engine::Component
+{
+public:
+    void CustomUpdate(float dt);
+    void CleanUp() { m_instances.clear(); }
+
+    CameraShakeInstance& ShakeOnce(const ShakeCameraData& data);
+    CameraShakeInstance& ShakeOnce(float magnitude, float roughness, float fadeInTime, float fadeOutTime);
+    // Held until its StartFadeOut.
+    CameraShakeInstance& StartShake(float magnitude, float roughness, float fadeInTime);
+    CameraShakeInstance& StartShake(float magnitude, float roughness, float fadeInTime,
+                                    engine::Vector3 positionInfluence, engine::Vector3 rotationInfluence);
+    // A ready one, such as a preset.
+    CameraShakeInstance& Shake(const CameraShakeInstance& shake);
+    const std::list<CameraShakeInstance>& ShakeInstances() const { return m_instances; }
+
+    engine::Vector3 DefaultPosInfluence{0.15f, 0.15f, 0.15f};
+    engine::Vector3 DefaultRotInfluence{1, 1, 1}; // degrees
+
+private:
+    std::list<CameraShakeInstance> m_instances;
+};
+ENGINE_RECORD(CameraShaker);
+
+}
+
+namespace CorvexSDK::Game {
+
+using Legacy::Game::CameraShaker;
+using Legacy::Game::ShakeCameraData;
+
+}
