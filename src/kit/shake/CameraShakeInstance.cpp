@@ -1,8 +1,8 @@
 #include "kit/shake/CameraShakeInstance.h"
 
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "battle/flow/camera/CameraController.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Clock.h"
 #include "engine/Noise.h"
 #include "kit/core/Well512.h"

@@ -1,10 +1,10 @@
 #include "battle/flow/offers/ModuleHandler.h"
 
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "LevelDesign.h"
 #include "SituationSignReceiver.h"
 #include "battle/flow/IClockHandler.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/BattleCache.h"

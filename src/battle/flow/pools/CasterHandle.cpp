@@ -1,8 +1,8 @@
 #include "battle/flow/pools/CasterHandle.h"
 
 #include "Actor.h"
-#include "GameLogicHandler.h"
 #include "battle/flow/IClockHandler.h"
+#include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/Error.h"
 
 CasterHandle::CasterHandle(Actor* actor) : m_actor(actor), m_hold(actor != nullptr ? actor->Hold() : nullptr) {}

@@ -1,8 +1,8 @@
 #include "battle/flow/state/BattleAccess.h"
 
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "LevelDesign.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "engine/Error.h"
 

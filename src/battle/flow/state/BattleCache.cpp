@@ -1,11 +1,11 @@
 #include "battle/flow/state/BattleCache.h"
 
 #include "ActorStatus.h"
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "MonsterActor.h"
 #include "PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/presentation/hud/IMainUI.h"

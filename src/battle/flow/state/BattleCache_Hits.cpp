@@ -1,6 +1,6 @@
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "battle/flow/ISoundHandler.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/BattleCache.h"

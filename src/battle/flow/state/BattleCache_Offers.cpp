@@ -1,6 +1,6 @@
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "PlayerActor.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"

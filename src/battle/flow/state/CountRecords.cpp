@@ -1,7 +1,7 @@
 #include "battle/flow/state/CountRecords.h"
 
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"
 #include "engine/Math.h"
 #include "engine/text/Format.h"

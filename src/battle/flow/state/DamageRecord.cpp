@@ -1,10 +1,10 @@
 #include "battle/flow/state/DamageRecord.h"
 
-#include "GameLogicHandler.h"
-#include "GameLogicManager.h"
 #include "LevelDesign.h"
 #include "MonsterActor.h"
 #include "PlayerActor.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/SkillDPSRecord.h"
 #include "battle/flow/state/SkillInfo.h"

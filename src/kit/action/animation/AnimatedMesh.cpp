@@ -1,6 +1,6 @@
 #include "kit/action/animation/AnimatedMesh.h"
 
-#include "GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Renderer.h"
 #include "services/store/SettingData.h"
