@@ -1,7 +1,7 @@
 #include "LocalSkillEventHandler.h"
-#include "MonsterActor.h"
 #include "PlayerAI.h"
 #include "PlayerActor.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/preload/InGamePreloader.h"
