@@ -1,8 +1,8 @@
 #include "battle/flow/offers/ModuleHandler.h"
 
-#include "LevelDesign.h"
 #include "SituationSignReceiver.h"
 #include "battle/flow/IClockHandler.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"

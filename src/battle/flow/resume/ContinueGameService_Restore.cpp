@@ -1,6 +1,6 @@
 #include "ActorStatus.h"
-#include "LevelDesign.h"
 #include "PlayerActor.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"

@@ -1,6 +1,6 @@
 #include "battle/flow/state/BattleAccess.h"
 
-#include "LevelDesign.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/presentation/hud/IMainUI.h"
@@ -16,6 +16,11 @@ Tarnwick::UI::IMainUI& Hud()
 Tarnwick::UI::MainUIModel& HudModel()
 {
     return *Hud().mainUIModel;
+}
+
+bool HasDirector()
+{
+    return GameLogicHandler::HasLogic() && GameLogicHandler::Logic().LevelDesign;
 }
 
 LevelDesign& Director()

@@ -7,11 +7,13 @@ class IMainUI;
 struct MainUIModel;
 }
 
-// What the run state's files all reach through the battle's locator.
+// What the files of the run state and the stage all reach through the battle's locator.
 namespace run_state {
 
 Tarnwick::UI::IMainUI& Hud();
 Tarnwick::UI::MainUIModel& HudModel();
+// False outside a battle, and once its clean-up has begun.
+bool HasDirector();
 LevelDesign& Director();
 // Throws while there is none.
 PlayerActor& Player();

@@ -1,8 +1,8 @@
 #include "battle/flow/state/DamageRecord.h"
 
-#include "LevelDesign.h"
 #include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
