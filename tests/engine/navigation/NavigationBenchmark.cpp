@@ -1,0 +1,47 @@
+#include "engine/navigation/Yard.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+using engine::Vector3;
+
+void Scatter()
+{
+    for (int rock = 0; rock < 12; ++rock) {
+        const Vector3 place = engine::Quaternion::FromEuler(0, static_cast<float>(rock) * 77, 0) *
+                              Vector3{4.0f + static_cast<float>(rock), 1, 0};
+        engine::Yard::Box("Obstacle", place, {2, 2, 2});
+    }
+}
+
+// 300 monsters ask twice in a step; the goal is 0.6 ms.
+void SixHundredPaths(benchmark::State& state)
+{
+    const engine::Yard yard;
+    Scatter();
+    engine::NavigationPath path;
+    for (auto _ : state) {
+        for (int monster = 0; monster < 600; ++monster) {
+            const Vector3 from{static_cast<float>(monster % 20) * 1.9f - 18, 0,
+                               static_cast<float>(monster % 300 / 20) * 2.4f - 18};
+            benchmark::DoNotOptimize(
+                engine::Navigation::FindPath(from, {monster % 2 == 0 ? -5.0f : 5.0f, 0, 19}, yard.small, path));
+        }
+    }
+}
+BENCHMARK(SixHundredPaths)->Unit(benchmark::kMillisecond);
+
+void MakeTheMesh(benchmark::State& state)
+{
+    const engine::Yard yard;
+    Scatter();
+    for (auto _ : state) {
+        yard.smallGround.SetEndless(false, false);
+        Vector3 nearest;
+        benchmark::DoNotOptimize(engine::Navigation::TryFindNearest({}, 1, yard.small, nearest));
+    }
+}
+BENCHMARK(MakeTheMesh)->Unit(benchmark::kMillisecond);
+
+}
