@@ -88,11 +88,13 @@ private:
     const NavigationMesh::Plan& m_plan;
 };
 
-// The ground is flat, so all heights are in one unit of 1.
+// The ground is flat, so all heights are in one unit of 1. The polygons must be compact: the search measures
+// between the middles of their edges, and takes long ways round among slivers.
 bool MakePolygons(const Cells& cells, Vector3 corner, rcPolyMesh& polygons)
 {
     constexpr int Headroom = 3;
     constexpr float OutlineError = 1; // cells
+    constexpr int LongestEdge = 32;   // cells
     rcContext context(false);
     const Owner<rcHeightfield> field(rcAllocHeightfield(), &rcFreeHeightField);
     const Owner<rcCompactHeightfield> ground(rcAllocCompactHeightfield(), &rcFreeCompactHeightfield);
@@ -108,8 +110,8 @@ bool MakePolygons(const Cells& cells, Vector3 corner, rcPolyMesh& polygons)
             rcAddSpan(&context, *field, cell % cells.width, cell / cells.width, 0, 1, cells.areas[cell], 1);
     }
     return rcBuildCompactHeightfield(&context, Headroom, 1, *field, *ground) &&
-           rcBuildRegionsMonotone(&context, *ground, 0, 0, 0) &&
-           rcBuildContours(&context, *ground, OutlineError, 0, *outlines) && outlines->nconts > 0 &&
+           rcBuildDistanceField(&context, *ground) && rcBuildRegions(&context, *ground, 0, 0, 0) &&
+           rcBuildContours(&context, *ground, OutlineError, LongestEdge, *outlines) && outlines->nconts > 0 &&
            rcBuildPolyMesh(&context, *outlines, DT_VERTS_PER_POLYGON, polygons) && polygons.npolys > 0;
 }
 
@@ -200,19 +202,39 @@ NavigationMesh::Place NavigationMesh::FindPlaceWithin(Vector3 point, float dista
     return place.polygon != 0 && SquaredDistance(place.point, point) <= distance * distance ? place : Place();
 }
 
+bool NavigationMesh::IsInSight(const Place& start, const Place& end) const
+{
+    dtRaycastHit hit{};
+    const dtStatus status =
+        m_detour->query.raycast(start.polygon, &start.point.x, &end.point.x, &m_detour->filter, 0, &hit);
+    return dtStatusSucceed(status) && hit.t >= 1;
+}
+
+// The corridors to one end form a tree: a new one follows the first known one that it meets. Two that led through each
+// other's start would send a walker to and fro for ever.
 const std::vector<std::uint32_t>& NavigationMesh::Corridor(const Place& start, const Place& end)
 {
+    const auto keyFrom = [&end](dtPolyRef polygon) { return std::uint64_t{polygon} << 32 | end.polygon; };
+    if (const auto known = m_corridors.find(keyFrom(start.polygon)); known != m_corridors.end())
+        return known->second;
     if (m_corridors.size() >= MostCorridorsKept)
         m_corridors.clear();
-    const auto [corridor, isNew] = m_corridors.try_emplace(std::uint64_t{start.polygon} << 32 | end.polygon);
-    if (isNew) {
-        std::array<dtPolyRef, 256> polygons;
-        int count = 0;
-        m_detour->query.findPath(start.polygon, end.polygon, &start.point.x, &end.point.x, &m_detour->filter,
-                                 polygons.data(), &count, polygons.size());
-        corridor->second.assign(polygons.begin(), polygons.begin() + count);
+
+    std::array<dtPolyRef, 256> found;
+    int count = 0;
+    m_detour->query.findPath(start.polygon, end.polygon, &start.point.x, &end.point.x, &m_detour->filter, found.data(),
+                             &count, found.size());
+    const auto last = found.begin() + count;
+    const auto meeting =
+        std::find_if(found.begin(), last, [&](dtPolyRef polygon) { return m_corridors.contains(keyFrom(polygon)); });
+    std::vector<std::uint32_t> corridor;
+    if (meeting != last)
+        corridor = m_corridors[keyFrom(*meeting)];
+    for (auto polygon = std::reverse_iterator(meeting); polygon != found.rend(); ++polygon) {
+        corridor.insert(corridor.begin(), *polygon);
+        m_corridors[keyFrom(*polygon)] = corridor;
     }
-    return corridor->second;
+    return m_corridors[keyFrom(start.polygon)];
 }
 
 std::size_t NavigationMesh::FindCorners(Vector3 from, Vector3 to, float reach, std::span<Vector3> corners)
@@ -224,6 +246,11 @@ std::size_t NavigationMesh::FindCorners(Vector3 from, Vector3 to, float reach, s
     const Place start = FindPlace(from, reach);
     if (start.polygon == 0 || m_lastGoalPlace.polygon == 0)
         return 0;
+    if (start.polygon != m_lastGoalPlace.polygon && IsInSight(start, m_lastGoalPlace)) {
+        corners[0] = start.point;
+        corners[1] = m_lastGoalPlace.point;
+        return 2;
+    }
     const std::vector<std::uint32_t>& corridor = Corridor(start, m_lastGoalPlace);
 
     // Detour ends a corridor that falls short at the point of its last polygon that is nearest to the goal.

@@ -47,6 +47,7 @@ private:
     struct Detour;
 
     Place FindPlaceWithin(Vector3 point, float distance) const;
+    bool IsInSight(const Place& start, const Place& end) const;
     const std::vector<std::uint32_t>& Corridor(const Place& start, const Place& end);
 
     std::unique_ptr<Detour> m_detour; // null without polygons

@@ -6,20 +6,11 @@ namespace {
 
 using engine::Vector3;
 
-void Scatter()
-{
-    for (int rock = 0; rock < 12; ++rock) {
-        const Vector3 place = engine::Quaternion::FromEuler(0, static_cast<float>(rock) * 77, 0) *
-                              Vector3{4.0f + static_cast<float>(rock), 1, 0};
-        engine::Yard::Box("Obstacle", place, {2, 2, 2});
-    }
-}
-
 // 300 monsters ask twice in a step; the goal is 0.6 ms.
 void SixHundredPaths(benchmark::State& state)
 {
     const engine::Yard yard;
-    Scatter();
+    engine::Yard::Scatter();
     engine::NavigationPath path;
     for (auto _ : state) {
         for (int monster = 0; monster < 600; ++monster) {
@@ -35,7 +26,7 @@ BENCHMARK(SixHundredPaths)->Unit(benchmark::kMillisecond);
 void MakeTheMesh(benchmark::State& state)
 {
     const engine::Yard yard;
-    Scatter();
+    engine::Yard::Scatter();
     for (auto _ : state) {
         yard.smallGround.SetEndless(false, false);
         Vector3 nearest;

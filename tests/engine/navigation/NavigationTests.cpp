@@ -94,6 +94,37 @@ TEST_F(NavigationTest, AnEndlessSurfaceCoversTwoTilesAndTakesItsHolesAlong)
     EXPECT_GT(path.Corners().size(), 2u);
 }
 
+// Each asks anew at every step and heads for corner 1, as monsters do.
+TEST_F(NavigationTest, WalkersArriveWithoutLongDetours)
+{
+    Scatter();
+    const auto place = [](int number) {
+        Vector3 nearest;
+        const Vector3 wanted{static_cast<float>(number * 37 % 39 - 19), 0, static_cast<float>(number * 17 % 37 - 18)};
+        Navigation::TryFindNearest(wanted, 10, Navigation::AreaMask("Small"), nearest);
+        return nearest;
+    };
+    constexpr float Stride = 0.2f;
+    float walked = 0;
+    float straight = 0;
+    float worst = 0;
+    for (int walker = 0; walker < 1400; ++walker) {
+        Vector3 position = place(walker);
+        const Vector3 goal = place(walker * 7 + 500);
+        const float distance = Distance(position, goal);
+        float way = 0;
+        for (; Distance(position, goal) > Stride && way < 100; way += Stride) {
+            ASSERT_TRUE(Navigation::FindPath(position, goal, small, path));
+            position += (path.Corners()[1] - position).Normalized() * Stride;
+        }
+        walked += way;
+        straight += distance;
+        worst = std::max(worst, way - distance);
+    }
+    EXPECT_LT(walked / straight, 1.03f);
+    EXPECT_LT(worst, 8);
+}
+
 TEST_F(NavigationTest, GroundThatIsAllWallIsOneWarning)
 {
     Box("Obstacle", {0, 1, 0}, {50, 2, 50});

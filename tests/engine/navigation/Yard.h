@@ -22,6 +22,16 @@ public:
         return surface;
     }
 
+    // A dozen rocks.
+    static void Scatter()
+    {
+        for (int rock = 0; rock < 12; ++rock) {
+            const Vector3 place = Quaternion::FromEuler(0, static_cast<float>(rock) * 77, 0) *
+                                  Vector3{4.0f + static_cast<float>(rock), 1, 0};
+            Box("Obstacle", place, {2, 2, 2});
+        }
+    }
+
     NavigationSurface& smallGround = Surface("Small", 0.5f);
     NavigationSurface& bigGround = Surface("Big", 1.5f);
     const std::uint32_t small = Navigation::AreaMask("Small") | Navigation::AreaMask("Walkable");
