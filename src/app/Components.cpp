@@ -6,6 +6,7 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/audio/AudioComponents.h"
 #include "engine/graph/GraphOwner.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
 #include "engine/scene/ComponentRegister.h"
@@ -26,6 +27,7 @@ void RegisterComponents()
     engine::RegisterAnimationComponents();
     engine::RegisterAudioComponents();
     engine::RegisterPhysicsComponents();
+    engine::RegisterNavigationComponents();
     engine::ComponentRegister::Add<engine::GraphOwner, engine::Phrases, Tarnwick::FontUpdater>();
 
     Tarnwick::UI::RegisterCoreViews();

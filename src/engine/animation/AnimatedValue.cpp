@@ -3,10 +3,13 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/OpacityGroup.h"
+#include "engine/world/SpriteRenderer.h"
 
 namespace engine {
 
 namespace {
+
+constexpr std::string_view BaseColor = "_BaseColor";
 
 Component* UiTargetOf(LayoutRect& rect, EAnimated property)
 {
@@ -23,17 +26,35 @@ Component* UiTargetOf(LayoutRect& rect, EAnimated property)
     }
 }
 
-Component* WorldTargetOf(SceneObject& object, EAnimated property)
+Transform* TransformTargetOf(SceneObject& object, EAnimated property)
 {
-    switch (property) {
-    case EAnimated::Position:
-    case EAnimated::Rotation:
-    case EAnimated::Scale:
-    case EAnimated::Active:
-        return &object.GetTransform();
-    default:
+    const bool fits = property == EAnimated::Position || property == EAnimated::Rotation ||
+                      property == EAnimated::Scale || property == EAnimated::Active;
+    return fits ? &object.GetTransform() : nullptr;
+}
+
+Renderer* RendererTargetOf(SceneObject& object, EAnimated property)
+{
+    if (property == EAnimated::Sprite)
+        return object.GetComponent<SpriteRenderer>();
+    if (property != EAnimated::Opacity && property != EAnimated::Color)
         return nullptr;
-    }
+    Renderer* renderer = object.GetComponent<Renderer>();
+    const std::shared_ptr<const Material> material = renderer != nullptr ? renderer->SharedMaterial() : nullptr;
+    return material && material->HasProperty(BaseColor) ? renderer : nullptr;
+}
+
+Color BaseColorOf(Component& renderer)
+{
+    const std::shared_ptr<const Material> material = static_cast<Renderer&>(renderer).SharedMaterial();
+    return material ? material->GetColor(BaseColor) : Color();
+}
+
+template <class Shower>
+void ShowSprite(Component& target, const std::shared_ptr<const Sprite>& sprite)
+{
+    if (auto& shower = static_cast<Shower&>(target); shower.GetSprite() != sprite)
+        shower.SetSprite(sprite);
 }
 
 Vector3 WithoutAlpha(Color color)
@@ -61,8 +82,10 @@ Vector2 Follow(Vector2 now, Vector2& written, Vector3& rest, Vector3 added)
 
 std::optional<AnimatedValue> AnimatedValue::Find(SceneObject& object, EAnimated property)
 {
+    if (Renderer* renderer = RendererTargetOf(object, property))
+        return AnimatedValue(*renderer, property, false);
     LayoutRect* rect = LayoutRect::Of(object);
-    Component* target = rect != nullptr ? UiTargetOf(*rect, property) : WorldTargetOf(object, property);
+    Component* target = rect != nullptr ? UiTargetOf(*rect, property) : TransformTargetOf(object, property);
     if (target == nullptr)
         return std::nullopt;
     return AnimatedValue(*target, property, rect != nullptr);
@@ -86,10 +109,10 @@ AnimatedValue::AnimatedValue(Component& target, EAnimated property, bool isUi)
         m_rest = transform.LocalScale();
         break;
     case EAnimated::Opacity:
-        m_rest.x = static_cast<OpacityGroup&>(target).Alpha();
+        m_rest.x = isUi ? static_cast<OpacityGroup&>(target).Alpha() : BaseColorOf(target).a;
         break;
     case EAnimated::Color:
-        m_rest = WithoutAlpha(static_cast<Graphic&>(target).GetColor());
+        m_rest = WithoutAlpha(isUi ? static_cast<Graphic&>(target).GetColor() : BaseColorOf(target));
         break;
     case EAnimated::Fill:
         m_rest.x = static_cast<Image&>(target).FillAmount();
@@ -98,7 +121,8 @@ AnimatedValue::AnimatedValue(Component& target, EAnimated property, bool isUi)
         m_rest.x = target.Object().IsActive() ? 1 : 0;
         break;
     case EAnimated::Sprite:
-        m_restSprite = static_cast<Image&>(target).GetSprite();
+        m_restSprite =
+            isUi ? static_cast<Image&>(target).GetSprite() : static_cast<SpriteRenderer&>(target).GetSprite();
         break;
     }
     m_written = {m_rest.x, m_rest.y};
@@ -137,8 +161,21 @@ void AnimatedValue::Write(const Numbers& numbers)
         target->Object().SetActive(value.x != 0);
     else if (m_isUi)
         WriteUi(*target, value);
-    else
+    else if (m_property == EAnimated::Position)
         static_cast<Transform*>(target)->SetLocalPosition(m_rest + value);
+    else
+        WriteMaterial(*target, value);
+}
+
+void AnimatedValue::WriteMaterial(Component& renderer, Vector3 value) const
+{
+    const Color now = BaseColorOf(renderer);
+    const Color color = m_property == EAnimated::Opacity ? Color{now.r, now.g, now.b, Clamp01(value.x)}
+                                                         : Color{value.x, value.y, value.z, now.a};
+    if (color == now) // it goes on sharing its material
+        return;
+    if (const std::shared_ptr<Material> material = static_cast<Renderer&>(renderer).OwnMaterial())
+        material->SetColor(BaseColor, color);
 }
 
 void AnimatedValue::WriteUi(Component& target, Vector3 value)
@@ -162,8 +199,12 @@ void AnimatedValue::WriteUi(Component& target, Vector3 value)
 void AnimatedValue::WriteSprite(const std::shared_ptr<const Sprite>* sprite) const
 {
     const std::shared_ptr<const Sprite>& shown = sprite != nullptr ? *sprite : m_restSprite;
-    if (auto* image = static_cast<Image*>(m_target.Get()); image != nullptr && image->GetSprite() != shown)
-        image->SetSprite(shown);
+    if (!m_target)
+        return;
+    if (m_isUi)
+        ShowSprite<Image>(*m_target, shown);
+    else
+        ShowSprite<SpriteRenderer>(*m_target, shown);
 }
 
 }

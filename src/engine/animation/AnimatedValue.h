@@ -34,6 +34,7 @@ private:
     AnimatedValue(Component& target, EAnimated property, bool isUi);
 
     void WriteUi(Component& target, Vector3 value);
+    void WriteMaterial(Component& renderer, Vector3 value) const;
 
     Ref<Component> m_target;
     EAnimated m_property;

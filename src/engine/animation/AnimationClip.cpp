@@ -3,6 +3,7 @@
 #include "engine/animation/AnimationJson.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Sprite.h"
+#include "engine/world/Palette.h"
 
 #include <algorithm>
 #include <cmath>
@@ -131,7 +132,7 @@ private:
             return {static_cast<float>(m_track.sprites.size() - 1)};
         }
         if (m_track.property == EAnimated::Color && m_count > 1) {
-            const Color color = ReadJson<Color>(json.Text());
+            const Color color = Palette::ColorOf(ReadJson<std::string>(json.Text()));
             return {color.r, color.g, color.b};
         }
         if (!json.IsList()) {

@@ -10,6 +10,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/OpacityGroup.h"
 #include "engine/ui/UiComponents.h"
+#include "engine/world/SpriteRenderer.h"
+#include "support/AllocationCounter.h"
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
 
@@ -238,6 +240,43 @@ TEST_F(AnimationTest, MovesTheUiFromWhereItIsLaidOut)
     EXPECT_EQ(image.FillAmount(), 0.5f);
     EXPECT_EQ(image.GetColor(), (Color{1, 0.5f, 1, 1}));
     EXPECT_TRUE(glow.IsActive());
+}
+
+TEST_F(AnimationTest, ColoursARendererWithoutTouchingTheSharedMaterialAndStepsItsSprites)
+{
+    const auto shared = std::make_shared<const Material>(
+        "Figure", EPass::Solid, std::vector<Material::Property>{{"_BaseColor", Color::White()}});
+    SpriteRenderer& renderer = Body().Object().AddComponent<SpriteRenderer>();
+    renderer.SetSharedMaterial(shared);
+    auto clip = std::make_shared<AnimationClip>(
+        *Clip(R"({"length": 1, "tracks": {"Body": {"color": ["#FFFFFF", "#FF0000"], "opacity": [1, 0]}}})"));
+    const auto second = std::make_shared<const Sprite>();
+    clip->tracks.push_back(
+        {"Body", EAnimated::Sprite, {Curve{{{0, 0}, {0.5f, 1}}}}, {std::make_shared<Sprite>(), second}});
+    animator->Override("Vanish", clip);
+    animator->Play("Vanish");
+    animator->Step(0.5f);
+    EXPECT_EQ(renderer.SharedMaterial()->GetColor("_BaseColor"), (Color{1, 0.5f, 0.5f, 0.5f}));
+    EXPECT_EQ(shared->GetColor("_BaseColor"), Color::White());
+    EXPECT_EQ(renderer.GetSprite(), second);
+
+    animator->Play("Idle");
+    animator->Step(0);
+    EXPECT_EQ(renderer.SharedMaterial()->GetColor("_BaseColor"), Color::White());
+    EXPECT_EQ(renderer.GetSprite(), nullptr);
+}
+
+TEST_F(AnimationTest, PlayingAndSteppingAllocateNothing)
+{
+    animator->Step(0);
+    const AllocationCounter allocations;
+    for (const std::string_view state : {"Walk", "Attack", "Idle"}) {
+        animator->CrossFade(state, 0.1f);
+        for (int step = 0; step < 20; ++step)
+            animator->Step(0.0166f);
+    }
+    EXPECT_EQ(allocations.Count(), 0u);
+    EXPECT_EQ(listener->hits, 2);
 }
 
 TEST_F(AnimationTest, AClipPlayerRunsPastItsEndAndCanBeSet)
