@@ -163,6 +163,7 @@ public:
 
     // GameLogicManager_Step.cpp
 
+    bool BeginStep_In() override;
     void CustomUpdate_In(float frameTime) override;
     void CustomUpdate_Out(float frameTime) override;
 
@@ -230,13 +231,15 @@ public:
     // Appends; the origin is not left out.
     void DetectInRange(const Actor& origin, float range, EActorType actorType, std::vector<Actor*>& targetList);
     // The hit layers of those sides.
-    std::uint32_t HitMask(EHitActorType hitActorType) const;
+    static std::uint32_t HitMask(EHitActorType hitActorType);
 
     // GameLogicManager_Result.cpp
 
     // Reports the result, once per battle.
     void OnCompleteDungeon(bool isVictory);
     std::vector<Tarnwick::Shared::CMonsterKillInfo> GetMonsterKillInfo(DungeonTable::DungeonType type) const;
+    // 100 ns, rounded to whole milliseconds.
+    std::int64_t PlayTimeTicks() const;
     // For a player that has died: offers a revive, or ends the stage. Nothing once the stage is decided.
     void TryResurrection();
     void OnResrrectionSuccess(Tarnwick::UI::EResurrectionType type);
@@ -292,9 +295,9 @@ private:
     void StartStage();
     void CleanUpObjects();
 
-    void StepPlayers(float frameTime, bool isPaused);
+    void StepPlayers(float frameTime);
     // Answers how many fighting ones are alive.
-    std::int32_t StepMonsters(float frameTime, bool isPaused);
+    std::int32_t StepMonsters(float frameTime);
     void UpdateIndicator();
 
     void RegisterColliders(Actor& actor);
@@ -309,6 +312,7 @@ private:
     engine::CancellationSource m_waits;
     std::uint32_t m_UIDIssuer = 0; // the last one
     bool m_isPause = false;
+    bool m_isStepPaused = false; // as it stood when the step began
     bool m_isReported = false;
 
     ::LevelDesign* m_levelDesign = nullptr; // pooled
@@ -349,6 +353,4 @@ private:
     std::vector<Actor*> m_attackTargets; // of all attacks under way, the innermost last
     std::vector<Actor*> m_actorsInArea;
     std::vector<ProjectileInArea> m_projectilesInArea;
-    std::uint32_t m_playerHitMask = 0;
-    std::uint32_t m_monsterHitMask = 0;
 };

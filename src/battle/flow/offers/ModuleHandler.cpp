@@ -1,6 +1,5 @@
 #include "battle/flow/offers/ModuleHandler.h"
 
-#include "SituationSignReceiver.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -8,6 +7,7 @@
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/BattleCache.h"
+#include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "engine/Log.h"

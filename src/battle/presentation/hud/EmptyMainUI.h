@@ -12,6 +12,7 @@ namespace Tarnwick::UI {
 class EmptyMainUI final : public IMainUI
 {
 public:
+    void SetVisible(bool) override {}
     void OnStageEnd() override {}
     void ShowTimeOut() override {}
     void ShowWaveDescription(std::string_view, float) override {}
@@ -56,6 +57,7 @@ public:
     void BindTutorial() override { Refuse(__func__); }
     bool IsAblePause() const override { Refuse(__func__); }
     bool IsOpenPauseUI() const override { Refuse(__func__); }
+    void OpenPauseUI() override { Refuse(__func__); }
     void ClosePauseUI() override { Refuse(__func__); }
     void OpenReusrrectionUI(bool) override { Refuse(__func__); }
 

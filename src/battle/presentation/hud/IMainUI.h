@@ -3,6 +3,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string_view>
 #include <vector>
@@ -15,6 +16,7 @@ struct SkillDPSRecord;
 namespace Tarnwick::UI {
 
 struct MainUIModel;
+struct TooltipPopupOrder;
 
 // The HUD as the battle calls it. Values that change often go through the model instead. Times are seconds.
 class IMainUI
@@ -23,6 +25,10 @@ public:
     virtual ~IMainUI() = default;
 
     std::shared_ptr<MainUIModel> mainUIModel; // set when the battle starts; none in the lobby
+    std::function<void(const TooltipPopupOrder&)> OnOpenTooltipPopupOnlyForBind; // set by the battle mode
+
+    // Hidden, it ignores touches.
+    virtual void SetVisible(bool isVisible) = 0;
 
     // Events of the battle
     virtual void PlayRevenge() = 0;
@@ -64,6 +70,7 @@ public:
     // The pause screen and the revive popup
     virtual bool IsAblePause() const = 0;
     virtual bool IsOpenPauseUI() const = 0;
+    virtual void OpenPauseUI() = 0;
     virtual void ClosePauseUI() = 0;
     virtual void OpenReusrrectionUI(bool isOpen) = 0;
 

@@ -9,6 +9,8 @@ class EmptyEntityUI : public IEntityUI
 {
 public:
     void Init() override {}
+    void CleanUp() override {}
+    void SetVisible(bool) override {}
     void CustomUpdate(float) override {}
     void OnChangeSetting() override {}
     void SetDamageUI(Actor&, const FunctionContext&) override {}

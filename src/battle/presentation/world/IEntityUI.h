@@ -24,6 +24,8 @@ public:
     virtual ~IEntityUI() = default;
 
     virtual void Init() = 0;
+    virtual void CleanUp() = 0;
+    virtual void SetVisible(bool isVisible) = 0;
     virtual void CustomUpdate(float frameTime) = 0;
     virtual void OnChangeSetting() = 0;
 
