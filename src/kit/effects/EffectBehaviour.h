@@ -97,6 +97,7 @@ private:
     bool m_hasOwner = false;
     engine::Ref<Actor> m_owner;
     const EntityClock* m_clock = nullptr;
+    std::uint32_t m_clockID = 0;
     const EffectEventData* m_eventData = nullptr;
     std::uint32_t m_effectKey = 0;
     std::uint32_t m_actionKey = 0;

@@ -81,8 +81,8 @@ private:
     EffectBehaviour* StartCapped(const Actor* counted, const Desc& desc, const Place& place);
     EffectBehaviour* Start(Entry& entry, Desc desc);
 
-    void Step(Family& family);
-    void ReturnFinished(Family& family);
+    // The finished effects go back to their pool.
+    void Return(bool alsoRunning);
     template <class Visit>
     void ForEachKeyed(Visit visit) const;
 

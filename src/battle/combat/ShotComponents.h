@@ -1,0 +1,4 @@
+#pragma once
+
+// Shots, chains, telegraphs, zones and drops.
+void RegisterShotComponents();

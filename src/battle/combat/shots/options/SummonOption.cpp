@@ -1,0 +1,14 @@
+#include "battle/combat/shots/options/SummonOption.h"
+
+#include "Spawner.h"
+#include "battle/combat/shots/ProjectileBase.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
+
+void SummonOption::Act()
+{
+    if (GameLogicHandler::Logic().HasLevelDesign())
+        GameLogicHandler::Logic().LevelDesign().Summon(*Shot().Caster(), EntryAs<Data>().spawnMonster,
+                                                       Shot().Position());
+}
