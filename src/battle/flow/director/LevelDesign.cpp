@@ -1,7 +1,6 @@
 #include "battle/flow/director/LevelDesign.h"
 
 #include "PlayerActor.h"
-#include "Spawner.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/director/SpeechBubbleHandler.h"
 #include "battle/flow/director/StageMode.h"
@@ -10,6 +9,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/MapController.h"
 #include "battle/flow/resume/ContinueGameService.h"
+#include "battle/flow/spawning/Spawner.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/Log.h"
@@ -117,7 +117,7 @@ const WaveTable& LevelDesign::GetWaveStepData(std::int32_t step) const
 // The step is compared with the number of waves: the server expects that.
 std::int32_t LevelDesign::GetClearWave() const
 {
-    const PlayerActor* player = GameLogicHandler::Logic().Player();
+    const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     const bool isOverrun = m_mode->type == DungeonType::Defence && IsPortalFull();
     const bool hasClearedAll =
         m_waveStep == LastWave() && TimeLimit > 0 && player != nullptr && player->IsAlive() && !isOverrun;
@@ -159,7 +159,7 @@ void LevelDesign::BeginStep(const WaveTable& wave)
     Add(m_totalKillCountForContinueGame, targets);
     for (std::int32_t kind = 0; kind < std::ssize(targets); ++kind)
         GameLogicHandler::ContinueGameService().SetTotalKillCount(m_totalKillCountForContinueGame[kind], kind);
-    GlobalSkillEventManager::OnWaveClear();
+    GlobalSkillEventManager::Instance().WaveClearEvent.Raise();
 }
 
 void LevelDesign::ResumeStep(const WaveTable& wave)

@@ -1,5 +1,4 @@
 #include "PlayerActor.h"
-#include "Spawner.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/SpeechBubbleHandler.h"
 #include "battle/flow/director/StageMode.h"
@@ -7,6 +6,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/MapController.h"
 #include "battle/flow/resume/ContinueGameService.h"
+#include "battle/flow/spawning/Spawner.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/hud/MainUIModel.h"
@@ -62,7 +62,7 @@ void LevelDesign::TimeOut()
         return;
     }
     GameLogicHandler::Logic().Cache().InvalidateResurrect();
-    if (PlayerActor* player = GameLogicHandler::Logic().Player(); player != nullptr && player->IsAlive())
+    if (PlayerActor* player = GameLogicHandler::Logic().FindPlayer(); player != nullptr && player->IsAlive())
         player->OnDead(nullptr, false, false);
     run_state::Hud().ShowTimeOut();
 }

@@ -11,7 +11,7 @@
 void SpeechBubbleHandler::AddSpeechBubble(std::string_view key, Actor* targetActor)
 {
     const SpeechBubbleConstants::SpeechBubbleInfo* info = nullptr;
-    if (GameLogicHandler::Logic().SpeechBubbleConstants->TryGetSpeechBubbleInfo(std::string(key), info) &&
+    if (GameLogicHandler::Logic().SpeechBubbleConstants().TryGetSpeechBubbleInfo(std::string(key), info) &&
         std::ranges::count(m_waiting, info, &Waiting::info) == 0)
         m_waiting.push_back({info, targetActor, info->showDelay});
 }
@@ -29,13 +29,13 @@ void SpeechBubbleHandler::CustomUpdate(float dt)
 void SpeechBubbleHandler::ShowBubble(const Waiting& bubble)
 {
     GameLogicManager& logic = GameLogicHandler::Logic();
-    Actor* target = bubble.target ? bubble.target.Get() : logic.Player();
+    Actor* target = bubble.target ? bubble.target.Get() : logic.FindPlayer();
     if (target == nullptr)
         return;
-    logic.LogicDesc.entityUI->ReleaseSpeechBubbleUI(*target);
-    logic.LogicDesc.entityUI->SetSpeechBubbleUI({.message = bubble.info->text,
-                                                 .target = target,
-                                                 .offset = bubble.info->posOffset,
-                                                 .padding = bubble.info->paddingOffset,
-                                                 .Duration = bubble.info->duration});
+    logic.IEntityUI().ReleaseSpeechBubbleUI(*target);
+    logic.IEntityUI().SetSpeechBubbleUI({.message = bubble.info->text,
+                                         .target = target,
+                                         .offset = bubble.info->posOffset,
+                                         .padding = bubble.info->paddingOffset,
+                                         .Duration = bubble.info->duration});
 }

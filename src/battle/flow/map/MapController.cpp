@@ -155,7 +155,7 @@ void MapController::CleanUp()
 void MapController::CustomUpdate(float dt)
 {
     m_timeOfDaySwitcher->CustomUpdate(dt);
-    const PlayerActor* player = GameLogicHandler::Logic().Player();
+    const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     for (Axis* axis : {&m_x, &m_z}) {
         if (axis->isEndless && player != nullptr)
             MoveTiles(*axis, player->GetTransform().Position());
@@ -220,6 +220,13 @@ bool MapController::IsOutsideMap(Vector3 position) const
            (!m_z.isEndless && (position.z <= m_leftBottomAnchor.y || position.z >= m_rightTopAnchor.y));
 }
 
+Vector3 MapController::ClampIntoMap(Vector3 position) const
+{
+    const Vector3 inside =
+        engine::Min(engine::Max(position, Vector3::FromXZ(m_leftBottomAnchor)), Vector3::FromXZ(m_rightTopAnchor));
+    return {m_x.isEndless ? position.x : inside.x, position.y, m_z.isEndless ? position.z : inside.z};
+}
+
 bool MapController::IsInsidePortalWall(Vector3 position) const
 {
     return std::ranges::any_of(m_portalWalls, [position](const engine::Ref<PortalWall>& wall) {
@@ -248,7 +255,7 @@ Vector3 MapController::FindSpawnableEdge(Vector3 position) const
     if (Vector3 nearest;
         engine::Navigation::TryFindNearest(position, WalkableWithin, engine::Navigation::AllAreas, nearest))
         return nearest;
-    const PlayerActor* player = GameLogicHandler::Logic().Player();
+    const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     return player != nullptr ? player->GetTransform().Position() : position;
 }
 

@@ -71,7 +71,7 @@ void Portal::OnFixedStep()
 {
     if (!run_state::HasDirector())
         return;
-    const PlayerActor* player = GameLogicHandler::Logic().Player();
+    const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     if (CurrentState() != ObjectVisibleHandler::EVisibleState::Visible) {
         StopTimeFX();
     } else if (player == nullptr || !player->IsAlive()) {
@@ -110,7 +110,7 @@ void Portal::UpdateDelete(float dt)
 void Portal::UpdateDeleteFX(float dt)
 {
     if (m_fxDelayAccTime &&
-        (*m_fxDelayAccTime += dt) >= GameLogicHandler::Logic().InGameConstants->HideInPortal.fxDelayTime) {
+        (*m_fxDelayAccTime += dt) >= GameLogicHandler::Logic().InGameConstants().HideInPortal.fxDelayTime) {
         m_fxDelayAccTime.reset();
         PlayEffect(m_monsterDeleteEffect);
     }
@@ -125,7 +125,7 @@ void Portal::UpdateSpeechBubbleCondition(float dt)
         if ((*m_nextCheckAccTime += dt) > m_speechBubbleCondition.repeatInterval)
             m_nextCheckAccTime.reset();
     } else if (!m_speechBubbleCondition.key.empty() && IsCrowded()) {
-        director.AddSpeechBubble(m_speechBubbleCondition.key, GameLogicHandler::Logic().Player());
+        director.AddSpeechBubble(m_speechBubbleCondition.key, GameLogicHandler::Logic().FindPlayer());
         m_nextCheckAccTime = 0;
     }
 }

@@ -17,7 +17,7 @@ constexpr float ShortestBlend = 0.1f; // seconds
 
 const TimeOfDayConstants& Tuning()
 {
-    return *GameLogicHandler::Logic().TimeOfDayConstants;
+    return GameLogicHandler::Logic().TimeOfDayConstants();
 }
 
 }

@@ -101,7 +101,8 @@ void ContinueGameService::InitInGame(DungeonTable::DungeonType type)
     m_pending = m_continueGameData;
     m_awaitsRerolls = IsEnableSetContinueData();
     m_awaitsResurrections = m_awaitsHP = RestoresAll();
-    m_firstSaveComplete = m_loadPowerUpPod = PickUpItem = false;
+    m_firstSaveComplete = PickUpItem = false;
+    m_restoredPodCount = 0;
     m_reservedModuleCount = 0;
 }
 
@@ -232,7 +233,9 @@ void ContinueGameService::SetPassive(std::int32_t moduleID)
 
 void ContinueGameService::AddPowerUpPod(std::int32_t monsterID)
 {
-    if (!m_loadPowerUpPod)
+    if (m_restoredPodCount > 0)
+        --m_restoredPodCount;
+    else
         m_pending.powerUpPodIDs.push_back(monsterID);
 }
 

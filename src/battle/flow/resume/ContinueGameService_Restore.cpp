@@ -164,7 +164,6 @@ void ContinueGameService::LoadPowerUpPod()
             passives.emplace_back(passive);
     }
     PlayerActor& player = run_state::Player();
-    m_loadPowerUpPod = true;
+    m_restoredPodCount = passives.size();
     player.AppendPassives(&player, passives, true);
-    m_loadPowerUpPod = false;
 }

@@ -16,7 +16,7 @@ namespace {
 
 bool IsHeard()
 {
-    return InGameEventBus::IsListenerExist(InGameEventBus::EEventType::AddEventWave);
+    return InGameEventBus::IsListenerExist();
 }
 
 engine::Wait Until(std::function<bool()> condition)
@@ -33,7 +33,7 @@ ENGINE_DESCRIBE(EventWaveTriggerBase, "EventWaveTriggerBase")
 
 const EventWaveTriggerBase::Entry* EventWaveTriggerBase::FindEntry(const std::string& key)
 {
-    const auto& entries = GameLogicHandler::Logic().EventWaveTriggerConstants->EventWaveTriggerDatas();
+    const auto& entries = GameLogicHandler::Logic().EventWaveTriggerConstants().EventWaveTriggerDatas();
     const auto entry = entries.find(key);
     return entry != entries.end() ? &entry->second : nullptr;
 }
@@ -72,7 +72,7 @@ engine::Task<> EventWaveTriggerBase::PublishWhenHeard(const Entry& entry)
 {
     if (!IsHeard())
         co_await Until(&IsHeard);
-    InGameEventBus::Publish(InGameEventBus::EEventType::AddEventWave, {entry.eventWaveID, entry.startDelay});
+    InGameEventBus::Publish({entry.eventWaveID, entry.startDelay});
 }
 
 engine::Routine EventWaveTriggerBase::RearmAfter(float interval)

@@ -1,9 +1,9 @@
 #include "battle/flow/waves/Wave.h"
 
-#include "Spawner.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/spawning/Spawner.h"
 #include "battle/flow/state/BattleCache.h"
 #include "engine/Log.h"
 
@@ -133,7 +133,7 @@ bool Wave::Spawn()
         if (amount <= 0)
             continue;
         isBooked = m_levelDesign->GetSpawner(scheduler->spawnData->spawnType)
-                       .Reserve(*m_data, mainWave, scheduler, m_waveSkillToken, amount, m_isMainWave);
+                       .Reserve(*m_data, mainWave, scheduler, m_waveSkillToken, amount);
         if (isBooked)
             scheduler->count = scheduler->maxCount;
     }

@@ -1,10 +1,10 @@
 #include "battle/combat/shots/options/SummonOption.h"
 
-#include "Spawner.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/spawning/Spawner.h"
 
 void SummonOption::Act()
 {

@@ -5,6 +5,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
 #include "battle/flow/director/tasks/StageTasks.h"
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
@@ -25,12 +26,12 @@ constexpr float SweepInterval = 0.5f; // seconds
 
 const InGameConstants& Tuning()
 {
-    return *GameLogicHandler::Logic().InGameConstants;
+    return GameLogicHandler::Logic().InGameConstants();
 }
 
 void EndTutorial()
 {
-    if (GameLogicHandler::Logic().LogicDesc.playTutorialWave) {
+    if (GameLogicHandler::Logic().LogicDesc().playTutorialWave) {
         GameLogicHandler::SituationSignReceiver().StopAttackGuide();
         GameLogicHandler::SituationSignReceiver().FinishTemporalTutorial();
     }

@@ -5,6 +5,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
 #include "battle/flow/director/tasks/StageTasks.h"
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/MapController.h"
@@ -44,7 +45,7 @@ private:
         m_duration = duration;
         m_loadingDelay = closeLoadingDelay;
 
-        PlayerActor* player = logic.CreatePlayerActor(logic.LogicDesc.playerID, position, engine::Quaternion(), "",
+        PlayerActor* player = logic.CreatePlayerActor(logic.LogicDesc().playerID, position, engine::Quaternion(), "",
                                                       stage.inGamePlayerStatusID);
         if (player == nullptr) {
             m_levelDesign->SetState(LevelDesign::EState::StageFail);
@@ -70,7 +71,7 @@ private:
 
     void OnStop() override
     {
-        if (GameLogicHandler::Logic().LogicDesc.playTutorialWave)
+        if (GameLogicHandler::Logic().LogicDesc().playTutorialWave)
             GameLogicHandler::SituationSignReceiver().SendSituationSign(Tarnwick::ESituationEnum::INIT_STAGE, -1);
     }
 
@@ -101,7 +102,7 @@ public:
     std::string Info() const override { return "플레이어 등장!!!"; }
 
 private:
-    void OnBegin() override { m_delay = GameLogicHandler::Logic().InGameConstants->PlayerAppearDelay; }
+    void OnBegin() override { m_delay = GameLogicHandler::Logic().InGameConstants().PlayerAppearDelay; }
 
     void OnCustomUpdate() override
     {
@@ -113,13 +114,13 @@ private:
     {
         GameLogicManager& logic = GameLogicHandler::Logic();
         Hud().SetTouchBlocker(false);
-        PlayerActor* player = logic.Player();
+        PlayerActor* player = logic.FindPlayer();
         if (player == nullptr)
             return;
         m_levelDesign->SetState(LevelDesign::EState::StartWave);
         player->PlayerAI().SetState(EAIState::Appear, true);
-        if (logic.LogicDesc.playTutorialWave)
-            player->AppendPassives(player, logic.InGameConstants->TutorialPassive, true);
+        if (logic.LogicDesc().playTutorialWave)
+            player->AppendPassives(player, logic.InGameConstants().TutorialPassive, true);
     }
 
     float m_delay = 0;

@@ -5,6 +5,7 @@
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
 #include "battle/flow/director/tasks/StageTasks.h"
 #include "battle/flow/events/InGameEventBus.h"
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/offers/ModuleHandler.h"
@@ -50,7 +51,7 @@ private:
         if (elites > 0 || bosses > 0)
             Hud().SetActiveExpUI(false);
         if (!m_waveData->speechBubbleKey.empty())
-            m_levelDesign->AddSpeechBubble(m_waveData->speechBubbleKey, logic.Player());
+            m_levelDesign->AddSpeechBubble(m_waveData->speechBubbleKey, logic.FindPlayer());
     }
 
     void OnCustomUpdate() override
@@ -65,8 +66,8 @@ private:
             m_awaitsDescription = !TryDescribeStep();
         if (m_awaitsPowerUp && m_timer >= m_waveData->powerUpDelay) {
             m_awaitsPowerUp = false;
-            logic.ModuleHandler().TryOpenModuleRequestUI(logic.InGameConstants->firstPowerUpDelay, true, -1,
-                                                         logic.LogicDesc.playTutorialWave, m_waveData->powerUpCount);
+            logic.ModuleHandler().TryOpenModuleRequestUI(logic.InGameConstants().firstPowerUpDelay, true, -1,
+                                                         logic.LogicDesc().playTutorialWave, m_waveData->powerUpCount);
         }
         if (m_timer >= m_waveData->startDelay)
             StartBattle();
@@ -84,7 +85,7 @@ private:
         }
         const DungeonTable::DungeonType type = m_levelDesign->Data().type;
         if (type != DungeonTable::DungeonType::GoldRush && type != DungeonTable::DungeonType::CandyDrop) {
-            if (m_timer < GameLogicHandler::Logic().InGameConstants->OnDescriptionDelay)
+            if (m_timer < GameLogicHandler::Logic().InGameConstants().OnDescriptionDelay)
                 return false;
             Hud().PlayPhase(*m_levelDesign);
         }
@@ -132,7 +133,6 @@ private:
     void OnBegin() override
     {
         m_insertions = InGameEventBus::Subscribe(
-            InGameEventBus::EEventType::AddEventWave,
             [this](const InGameEventBus::AddEventWaveParam& wave) { OnInsertEventWave(wave); });
         m_wave.emplace(*m_levelDesign, m_levelDesign->GetWaveData(m_levelDesign->CurrentWave()), true);
     }
