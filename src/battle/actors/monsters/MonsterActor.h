@@ -68,7 +68,7 @@ public:
     void SetCanDropItemOnDead(bool flag) { m_canDropItemOnDead = flag; }
 
     // The spawner sets these three right after it has made the monster.
-    void SetScheduler(std::shared_ptr<Wave::SpawnScheduler> scheduler) { m_spawnScheduler = std::move(scheduler); }
+    void SetScheduler(std::shared_ptr<SpawnScheduler> scheduler) { m_spawnScheduler = std::move(scheduler); }
     void LookPlayerWhenChase(bool flag) { m_lookPlayerWhenChase = flag; }
     void SetCameFrom(bool fromWaveEvent) { m_cameFromWaveSpawnEvent = fromWaveEvent; }
     bool CameFromWaveSpawnEvent() const { return m_cameFromWaveSpawnEvent; }
@@ -95,7 +95,7 @@ private:
     ::MonsterAI* m_monsterAI = nullptr; // the actor's AI
     const MonsterActorTable* m_data = nullptr;
     std::shared_ptr<const ::MonsterConstants> m_monsterConstants;
-    std::shared_ptr<Wave::SpawnScheduler> m_spawnScheduler; // null: of no wave
+    std::shared_ptr<SpawnScheduler> m_spawnScheduler; // null: of no wave
     engine::Ref<engine::SphereCollider> m_monsterAreaCollider;
     float m_combatTime = -1;
     float m_shieldHitEffectDelay = 0;   // seconds until it may play again
