@@ -1,6 +1,7 @@
 #include "app/Components.h"
 
 #include "app/PlayerScreen.h"
+#include "battle/BattleComponents.h"
 #include "engine/animation/AnimationComponents.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
@@ -30,6 +31,7 @@ void RegisterComponents()
     engine::RegisterNavigationComponents();
     engine::ComponentRegister::Add<engine::GraphOwner, engine::Phrases, Tarnwick::FontUpdater>();
 
+    RegisterBattleComponents();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();
     Tarnwick::UI::RegisterTitleViews();

@@ -1,6 +1,7 @@
 #include "gamedesign/tuning/HitEffectConstants.h"
 
-#include "battle/flow/IBattleDice.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"
 
 ENGINE_DESCRIBE(HitEffectData, "HitEffectData")
@@ -31,6 +32,6 @@ std::string HitEffectConstants::TryGetRandomClipName(const std::string& key) con
     const std::vector<std::string>& clips = found->second;
     if (clips.empty())
         return {};
-    const std::int32_t roll = IBattleDice::Current().RollDice(0, static_cast<std::int32_t>(clips.size()));
+    const std::int32_t roll = GameLogicHandler::Logic().RollDice(0, static_cast<std::int32_t>(clips.size()));
     return clips[static_cast<std::size_t>(roll)];
 }

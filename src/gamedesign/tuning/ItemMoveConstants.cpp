@@ -1,6 +1,7 @@
 #include "gamedesign/tuning/ItemMoveConstants.h"
 
-#include "battle/flow/IBattleDice.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 
 namespace Script::TuningAsset {
 
@@ -22,12 +23,12 @@ ENGINE_DESCRIBE(ItemMoveConstants, "Script.TuningAsset.ItemMoveConstants")
 
 float ItemMoveConstants::ItemMoveData::Force() const
 {
-    return IBattleDice::Current().RollAround(m_force, m_pushForceMin, m_pushForceMax);
+    return GameLogicHandler::Logic().RollAround(m_force, m_pushForceMin, m_pushForceMax);
 }
 
 float ItemMoveConstants::ItemMoveData::AerialForce() const
 {
-    return IBattleDice::Current().RollAround(m_aerialForce, m_aerialForceMin, m_aerialForceMax);
+    return GameLogicHandler::Logic().RollAround(m_aerialForce, m_aerialForceMin, m_aerialForceMax);
 }
 
 bool ItemMoveConstants::TryGetItemMoveData(const std::string& key, const ItemMoveDataGroup*& group) const

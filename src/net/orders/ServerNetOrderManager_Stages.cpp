@@ -1,4 +1,6 @@
-#include "battle/flow/IStageTryKeeper.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/resume/ContinueGameService.h"
 #include "net/orders/PacketHandling.h"
 #include "net/orders/StageResults.h"
 #include "net/packets/StagePackets.h"
@@ -115,13 +117,14 @@ RawStaminaState StaminaOf(const auto& packet)
 
 void KeepStageTry(const Packet::GS2CPacketData::CNotifyUserStageTryInfo& notice)
 {
-    IStageTryKeeper* keeper = IStageTryKeeper::Current();
-    if (keeper == nullptr) {
+    if (!GameLogicHandler::HasLogic()) {
         engine::Log::Information("OnUserStageTryInfoResponse - there is no battle logic yet");
         return;
     }
-    keeper->SetUniqueToken(notice.UniqueToken);
-    keeper->ForceSaveData(notice.UniqueToken);
+    // The hub's own: the notice comes in the lobby, where the locator holds none.
+    ContinueGameService& record = GameLogicHandler::Logic().ContinueGameService();
+    record.SetUniqueToken(notice.UniqueToken);
+    record.ForceSaveData(notice.UniqueToken);
 }
 
 }

@@ -44,6 +44,8 @@ struct EventWaveTriggerConstants;
 struct GameConstants;
 struct InGameConstants;
 struct IndicatorData;
+struct MonsterActorTable;
+struct PlayerActorTable;
 struct PlayerSkillData;
 struct ProjectileDesc;
 struct ReactionInfo;
@@ -300,10 +302,14 @@ private:
     std::int32_t StepMonsters(float frameTime);
     void UpdateIndicator();
 
+    // Not yet initialised; the player is listed already.
+    PlayerActor* SpawnPlayer(const PlayerActorTable& row, engine::Vector3 position, engine::Quaternion rotation);
+    static MonsterActor* SpawnMonster(const MonsterActorTable& row, engine::Vector3 position,
+                                      engine::Quaternion rotation);
     void RegisterColliders(Actor& actor);
     void CollectTargets(std::span<engine::Collider* const> overlaps, const Actor* except,
                         std::vector<Actor*>& targets) const;
-    void CollectInBox(engine::Vector3 center, engine::Vector3 axis, engine::Vector3 size, std::uint32_t mask,
+    void CollectInBox(engine::Vector3 start, engine::Vector3 axis, engine::Vector3 size, std::uint32_t mask,
                       const Actor* except);
     void CollectInColumn(engine::Vector3 foot, const CollisionInfo& fan, std::uint32_t mask, const Actor* except);
 

@@ -1,6 +1,7 @@
 #include "battle/records/combat/Hit.h"
 
-#include "battle/flow/IBattleDice.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 
 ENGINE_DESCRIBE(Hit::SpinInfo, "Hit+SpinInfo")
 {
@@ -37,40 +38,40 @@ ENGINE_DESCRIBE(Hit, "Hit")
 
 float Hit::SpinInfo::XValue() const
 {
-    return IBattleDice::Current().RollAround(xAxis, xAxisMin, xAxisMax);
+    return GameLogicHandler::Logic().RollAround(xAxis, xAxisMin, xAxisMax);
 }
 
 float Hit::SpinInfo::YValue() const
 {
-    return IBattleDice::Current().RollAround(yAxis, yAxisMin, yAxisMax);
+    return GameLogicHandler::Logic().RollAround(yAxis, yAxisMin, yAxisMax);
 }
 
 float Hit::SpinInfo::ZValue() const
 {
-    return IBattleDice::Current().RollAround(zAxis, zAxisMin, zAxisMax);
+    return GameLogicHandler::Logic().RollAround(zAxis, zAxisMin, zAxisMax);
 }
 
 float Hit::SpinInfo::SpeedValue() const
 {
-    return IBattleDice::Current().RollAround(spinSpeed, spinSpeedMin, spinSpeedMax);
+    return GameLogicHandler::Logic().RollAround(spinSpeed, spinSpeedMin, spinSpeedMax);
 }
 
 float Hit::PushInfo::PushValue() const
 {
-    return IBattleDice::Current().RollAround(pushForce, pushForceMin, pushForceMax);
+    return GameLogicHandler::Logic().RollAround(pushForce, pushForceMin, pushForceMax);
 }
 
 float Hit::PushInfo::AerialValue() const
 {
-    return IBattleDice::Current().RollAround(aerialForce, aerialForceMin, aerialForceMax);
+    return GameLogicHandler::Logic().RollAround(aerialForce, aerialForceMin, aerialForceMax);
 }
 
 float Hit::PullInfo::PullValue() const
 {
-    return IBattleDice::Current().RollAround(pullForce, pullForceMin, pullForceMax);
+    return GameLogicHandler::Logic().RollAround(pullForce, pullForceMin, pullForceMax);
 }
 
 float Hit::PullInfo::AerialValue() const
 {
-    return IBattleDice::Current().RollAround(aerialForce, aerialForceMin, aerialForceMax);
+    return GameLogicHandler::Logic().RollAround(aerialForce, aerialForceMin, aerialForceMax);
 }

@@ -1,0 +1,22 @@
+#include "battle/BattleComponents.h"
+
+#include "ActorComponents.h"
+#include "PlayerComponents.h"
+#include "battle/actors/monsters/MonsterComponents.h"
+#include "battle/combat/ShotComponents.h"
+#include "battle/flow/StageComponents.h"
+#include "battle/flow/showcase/RotateMe.h"
+#include "battle/presentation/tutorial/TutorialBinder.h"
+#include "engine/scene/ComponentRegister.h"
+#include "kit/KitComponents.h"
+
+void RegisterBattleComponents()
+{
+    RegisterKitComponents();
+    RegisterActorComponents();
+    RegisterPlayerComponents();
+    RegisterMonsterComponents();
+    RegisterShotComponents();
+    RegisterStageComponents();
+    engine::ComponentRegister::Add<RotateMe, Tarnwick::UI::TutorialBinder>();
+}
