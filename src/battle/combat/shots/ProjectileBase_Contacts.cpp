@@ -1,6 +1,6 @@
 #include "Actor.h"
-#include "HitProcessor.h"
 #include "MovingController.h"
+#include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/shots/TubeCollisionChecker.h"
 #include "battle/combat/shots/options/ProjectileOptionBase.h"

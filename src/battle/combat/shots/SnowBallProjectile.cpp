@@ -1,9 +1,9 @@
 #include "battle/combat/shots/SnowBallProjectile.h"
 
-#include "HitProcessor.h"
-#include "HitReactionProcessor.h"
 #include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/combat/hits/HitProcessor.h"
+#include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"

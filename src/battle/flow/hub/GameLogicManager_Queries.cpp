@@ -1,6 +1,6 @@
-#include "HitProcessor.h"
 #include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

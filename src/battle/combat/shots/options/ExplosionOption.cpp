@@ -1,8 +1,8 @@
 #include "battle/combat/shots/options/ExplosionOption.h"
 
 #include "Actor.h"
-#include "FunctionContext.h"
 #include "LocalSkillEventHandler.h"
+#include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "engine/Log.h"
 #include "engine/scene/Transform.h"

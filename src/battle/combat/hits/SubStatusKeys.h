@@ -1,0 +1,18 @@
+#pragma once
+
+#include "battle/records/actors/SkillEnumerations.h"
+#include "battle/records/combat/PassiveData.h"
+
+#include <string_view>
+
+// The names of the counters in an actor's status that modules write and the damage formula reads.
+namespace SubStatusKeys {
+
+// Bonuses to a skill's value, in thousandths. The first is empty for what is no slot; the second lasts until its next
+// call.
+std::string_view SkillValueUp(ESkillSlot slot);
+std::string_view SkillValueUp(std::string_view skillID);
+// Above 0, every hit of that kind is critical. None stands for all kinds.
+std::string_view ForceCritical(PassiveData::ESkillType skillType);
+
+}
