@@ -181,7 +181,7 @@ engine::Task<> ModuleHandler::OrderCommand_TryUpRequestModule(std::int32_t slotI
     co_await engine::Seconds(PickShownSeconds, battle);
     co_await engine::Seconds(waitTime, battle);
     CloseUI();
-    if (Master->LogicDesc.playTutorialWave && !m_firstSelectModule)
+    if (Master->LogicDesc().playTutorialWave && !m_firstSelectModule)
         OnFirstTutorialPick();
 }
 

@@ -4,13 +4,12 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/presentation/hud/IMainUI.h"
-#include "engine/Error.h"
 
 namespace run_state {
 
 Tarnwick::UI::IMainUI& Hud()
 {
-    return *GameLogicHandler::Logic().LogicDesc.mainUI;
+    return GameLogicHandler::Logic().IMainUI();
 }
 
 Tarnwick::UI::MainUIModel& HudModel()
@@ -20,20 +19,17 @@ Tarnwick::UI::MainUIModel& HudModel()
 
 bool HasDirector()
 {
-    return GameLogicHandler::HasLogic() && GameLogicHandler::Logic().LevelDesign;
+    return GameLogicHandler::HasLogic() && GameLogicHandler::Logic().HasLevelDesign();
 }
 
 LevelDesign& Director()
 {
-    return *GameLogicHandler::Logic().LevelDesign;
+    return GameLogicHandler::Logic().LevelDesign();
 }
 
 PlayerActor& Player()
 {
-    PlayerActor* player = GameLogicHandler::Logic().Player();
-    if (player == nullptr)
-        throw engine::Error("The battle has no player");
-    return *player;
+    return GameLogicHandler::Logic().Player();
 }
 
 bool IsWonOrLost()

@@ -35,7 +35,7 @@ std::int32_t Sum(std::int32_t left, std::int32_t right)
 
 Tarnwick::UI::IEntityUI& WorldUI()
 {
-    return *GameLogicHandler::Logic().LogicDesc.entityUI;
+    return GameLogicHandler::Logic().IEntityUI();
 }
 
 }
@@ -130,7 +130,8 @@ void BattleCache::InvalidateResurrect()
 
 void BattleCache::SetResetCount(std::int32_t value)
 {
-    m_rerolls.rerollCount = std::min<std::int32_t>(value, GameLogicHandler::Logic().GameConstants->ModuleResetCountMax);
+    m_rerolls.rerollCount =
+        std::min<std::int32_t>(value, GameLogicHandler::Logic().GameConstants().ModuleResetCountMax);
     GameLogicHandler::ContinueGameService().SetRerollCount(m_rerolls.rerollCount);
 }
 

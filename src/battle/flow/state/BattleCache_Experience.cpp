@@ -95,7 +95,7 @@ void BattleCache::LevelUp(bool clearEXP)
     const PlayerLevelTable* row = RowOfLevel(m_level);
     if (row != nullptr)
         run_state::Player().PlayerAI().OnLevelUp(m_level, *row);
-    if (m_level == 2 && GameLogicHandler::Logic().LogicDesc.playTutorialWave)
+    if (m_level == 2 && GameLogicHandler::Logic().LogicDesc().playTutorialWave)
         GameLogicHandler::SituationSignReceiver().SendSituationSign(Tarnwick::ESituationEnum::LEVEL_UP,
                                                                     LevelUpTutorialStep);
     if (row != nullptr)
@@ -121,13 +121,13 @@ void BattleCache::SetContinueGameExpNLevel(std::int32_t exp, std::int32_t level)
 
 void BattleCache::EnqueueExpSound()
 {
-    if (m_waitingExpSounds < GameLogicHandler::Logic().InGameConstants->ExpSoundCapacity)
+    if (m_waitingExpSounds < GameLogicHandler::Logic().InGameConstants().ExpSoundCapacity)
         ++m_waitingExpSounds;
 }
 
 void BattleCache::Update_Exp()
 {
-    if (++m_expFrameCount < GameLogicHandler::Logic().InGameConstants->IntervalFrameCount)
+    if (++m_expFrameCount < GameLogicHandler::Logic().InGameConstants().IntervalFrameCount)
         return;
     m_expFrameCount = 0;
     if (m_waitingExpSounds > 0) {

@@ -17,7 +17,7 @@ namespace {
 
 const InGameConstants& Tuning()
 {
-    return *GameLogicHandler::Logic().InGameConstants;
+    return GameLogicHandler::Logic().InGameConstants();
 }
 
 // What a table by grade holds for the grade that begins at exactly this count; null when there is none.

@@ -70,7 +70,7 @@ std::vector<Tarnwick::OwnedModuleInfo> WithRows(const std::vector<UserOwnedModul
 
 void PlayModuleEffect(const ModuleTable& row)
 {
-    const InGameConstants& tuning = *GameLogicHandler::Logic().InGameConstants;
+    const InGameConstants& tuning = GameLogicHandler::Logic().InGameConstants();
     const std::string* effect = row.moduleType == EModuleType::Evolve    ? &tuning.EvolveModuleKey
                                 : row.moduleType == EModuleType::Passive ? &tuning.PassiveModuleKey
                                 : row.moduleType == EModuleType::Active  ? &tuning.ActiveModuleKey
@@ -162,7 +162,7 @@ void BattleCache::SelectModule(const ModuleTable& row, bool useFeedback, bool us
         BuildPlayerSkill(row.skillId, row.level, row.icon, row.name, row.moduleType, row.freeSlot);
     }
     if (useFeedback && row.moduleType == EModuleType::Passive && !row.freeSlot)
-        GameLogicHandler::Logic().LogicDesc.entityUI->ActivateFeedbackIcon_Module(player, row);
+        GameLogicHandler::Logic().IEntityUI().ActivateFeedbackIcon_Module(player, row);
     if (useEffect)
         PlayModuleEffect(row);
     player.AppendPassives(&player, row.addPassiveID, false);

@@ -35,7 +35,7 @@ std::int32_t ConsumeItemRecord::CountOf(std::int32_t itemID) const
 
 std::int32_t ConsumeItemRecord::GetHalloweenCandyCount() const
 {
-    if (GameLogicHandler::Logic().LogicDesc.dungeonType == DungeonTable::DungeonType::EventStage)
+    if (GameLogicHandler::Logic().LogicDesc().dungeonType == DungeonTable::DungeonType::EventStage)
         return CountOf(EVENTSTAGE_CANDY_ITEM_ID_1) + CountOf(EVENTSTAGE_CANDY_ITEM_ID_2);
     return CountOf(CANDY_ITEM_ID);
 }
