@@ -49,7 +49,7 @@ public:
     // 0 to 1.
     virtual void SetMasterVolume(ESoundType type, float volume) = 0;
     virtual void SaveNSetMasterVolume(ESoundType type, float volume) = 0;
-    // With saveMute only the stored setting changes.
+    // With saveMute it is stored as well.
     virtual void Mute(ESoundType type, bool saveMute) = 0;
     virtual void Unmute(ESoundType type, bool saveMute) = 0;
 };

@@ -60,14 +60,12 @@ private:
     };
     using Events = std::vector<EventBase*>; // lent by their pools
 
-    // False when the action was replaced or stopped meanwhile, as for the next two.
+    // False when the action was replaced or stopped meanwhile.
     bool Advance(float step);
-    bool UpdateEvents(float step);
     template <class Data>
-    bool StartDueEvents(const Data* half, std::size_t& index);
+    void StartDueEvents(const Data* half, std::size_t& index, std::uint32_t key);
     void StartEvent(const ActionEventData& data);
     void Restart();
-    void UpdateGroupProjectiles(float step);
     void UpdateLayerAnimations(float dt);
     bool IsStillPlaying(std::uint32_t key) const;
 

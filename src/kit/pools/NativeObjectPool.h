@@ -38,6 +38,7 @@ public:
     void BeginStep();
     void Preload(std::int32_t count);
     void Dispose() override;
+    bool IsReady() const { return m_isReady; }
 
     // Null before Init.
     PooledObject* SpawnObject();

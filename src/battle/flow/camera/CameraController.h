@@ -74,6 +74,7 @@ private:
     void LookAhead(const Setting& setting, float dt);
     void Follow(const Setting& setting, float dt);
     void Swing(float dt);
+    void SwingBack();
 
     engine::Ref<CameraRig> m_rig;
     std::shared_ptr<const ::CameraConstants> m_cameraConstants;
