@@ -2,6 +2,7 @@
 
 #include "BaseAI.h"
 #include "battle/records/actors/MonsterSkillData.h"
+#include "kit/core/RateBox.h"
 
 #include <cstdint>
 #include <string_view>
@@ -49,6 +50,8 @@ public:
     void ClearHoldingTime() { m_skillHoldingTimer = 0; }
     // Whether there is a chosen skill that may start now.
     bool CheckSkillAvailable() const;
+    // The same, for one of that kind.
+    bool CanStartSkill(SkillData::EType kind) const;
     // Whether a cool-down has run out; false while none was ever started.
     bool CanUseAnySkill() const;
 
@@ -65,8 +68,8 @@ public:
     void ClearCoolTime() override;
     // Adds what the other's groups still have to wait.
     void MigrateCooltime(const MonsterActor& other);
-    // With its noise, which draws.
-    static float CalcCoolTime(const SkillData& skill);
+    // Of the present group; without one, of the skill, whose noise draws.
+    void StartCooltime(const MonsterSkillInfo& skill);
 
 private:
     struct NamedCooltime
@@ -75,6 +78,13 @@ private:
         Cooltime time;
     };
 
+    struct WeightedGroup
+    {
+        const SkillGroup* group;
+        CorvexSDK::Roulette<const SkillUseInfo*> roulette;
+    };
+
+    void BuildRoulettes();
     bool UsesSkillToken() const;
     bool Passes(const SkillGroup& group) const;
     void StartGroup(const SkillGroup& group);
@@ -83,6 +93,7 @@ private:
 
     MonsterActor* m_monster = nullptr;
     std::vector<NamedCooltime> m_cooltimes; // a handful
+    std::vector<WeightedGroup> m_weightedGroups;
     const MonsterSkillInfo* m_selectedSkillInfo = nullptr;
     const SkillGroup* m_currentSkillGroup = nullptr;
     const SkillGroup* m_prevSkillGroup = nullptr;       // the one chosen last

@@ -5,6 +5,7 @@
 #include "gamedesign/tables/MonsterActorTable.h"
 
 #include <memory>
+#include <optional>
 #include <string_view>
 
 class MonsterAI;
@@ -58,6 +59,12 @@ public:
     float GetChaseSpeed() const;
     // Null when none is in sight.
     Actor* FindTarget(EMonsterTargetType type) const;
+    // Makes what it finds of its default kind the target, or none. True when it has found one.
+    bool SearchTarget();
+    // In space; false without a player.
+    bool IsPlayerBeyond(float distance) const;
+    // It can walk, and is farther from the player than the stage allows.
+    bool IsLeftBehind() const;
 
     // Seconds since it first found a target; below 0 until then.
     float CombatTime() const { return m_combatTime; }
@@ -81,14 +88,17 @@ public:
     void LeaveWave();
 
 private:
-    void OnCreate() override;
+    void OnCreated() override;
 
     void TakeRow(const ActorTable& data);
     void CreateMissingAI();
     void FitMonsterArea();
+    // None for the kinds that do not chase.
+    std::optional<float> ChaseSpeedMultiplier() const;
     void RefreshMoveSpeed();
     void RefreshRotateSpeed();
     void PlayShieldHit(const Actor* attacker, FunctionContext& context);
+    Actor* FindNearest(EMonsterType type) const;
     void CountKillOfFighter();
     void CountKillOfObject() const;
 

@@ -1,0 +1,170 @@
+#include "JumpSkillBTProcessor.h"
+
+#include "MonsterAI.h"
+#include "MonsterActor.h"
+#include "MovingController.h"
+#include "battle/flow/clocks/ClockManager.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/state/SkillInfo.h"
+#include "engine/Log.h"
+#include "gamedesign/json/IJsonDataHandler.h"
+#include "resources/ResourceHandler.h"
+
+namespace Tarnwick::BTProcessor {
+
+namespace {
+
+constexpr std::int32_t UpdatesPerPrediction = 2;
+constexpr float IndicatorHeight = 0.1f;
+
+}
+
+std::string_view JumpSkillBTProcessor::TaskName() const
+{
+    return BaseAI::JUMPSKILL;
+}
+
+bool JumpSkillBTProcessor::Begin(const MonsterSkillData& data)
+{
+    m_indicatorGenerator.CleanUp();
+    m_skillData = dynamic_cast<const MonsterJumpSkillData*>(&data);
+    if (m_skillData == nullptr) {
+        engine::Log::ErrorOnce("스킬 데이터가 유효하지 않습니다. " + data.skillKey);
+        return false;
+    }
+    m_frameCnt = 0;
+    m_landing = m_actor.MC().Position();
+    m_flightTime = 0;
+    Aim();
+
+    m_actionState = EActionState::Ready;
+    const float length = Play({.key = data.actionID, .suffix = "Ready", .speed = CrouchSpeed(), .skill = m_skillInfo});
+    m_timer = CrouchSpeed() > 0 ? length / CrouchSpeed() : 0;
+    ShowIndicator();
+    return true;
+}
+
+float JumpSkillBTProcessor::CrouchSpeed() const
+{
+    return m_speedMultiplier * m_skillData->readyAnimSpeed;
+}
+
+void JumpSkillBTProcessor::Advance()
+{
+    const float step = StepTime() * (m_actionState == EActionState::Ready ? CrouchSpeed() : 1);
+    m_timer -= step;
+    m_indicatorGenerator.CustomUpdate(step);
+    if (m_actionState == EActionState::Ready)
+        Crouch();
+    else if (m_actionState == EActionState::Jump)
+        Fly();
+    else if (m_timer <= 0)
+        EndAction(false);
+}
+
+void JumpSkillBTProcessor::Crouch()
+{
+    Aim();
+    if (m_timer <= 0) {
+        m_actionState = EActionState::Jump;
+        PlayPhase("Jump", -1);
+        Leap();
+        m_timer = m_flightTime;
+    } else if (IsPredictionDue()) {
+        PredictLeap();
+        MoveIndicator();
+    }
+}
+
+void JumpSkillBTProcessor::Fly()
+{
+    if (m_timer <= 0) {
+        m_actionState = EActionState::Finish;
+        m_timer = PlayPhase("Finish", -1);
+    } else if (IsPredictionDue()) {
+        PredictRunningLeap(StepTime());
+        MoveIndicator();
+    }
+}
+
+bool JumpSkillBTProcessor::IsPredictionDue()
+{
+    m_frameCnt = (m_frameCnt + 1) % UpdatesPerPrediction;
+    return m_frameCnt == 0;
+}
+
+float JumpSkillBTProcessor::SimulationStep() const
+{
+    return ClockManager::FrameTime * m_actor.Clock().TimeScale();
+}
+
+void JumpSkillBTProcessor::PredictLeap()
+{
+    PREDICT
+}
+
+void JumpSkillBTProcessor::Leap()
+{
+    LEAP
+    PredictRunningLeap(SimulationStep());
+}
+
+// While time stands still the last prediction holds.
+void JumpSkillBTProcessor::PredictRunningLeap(float step)
+{
+    if (step > 0)
+        std::tie(m_landing, m_flightTime) = m_actor.MC().FastForwardWithReaction(step);
+}
+
+const JumpSkillBTProcessor::CollisionInfo* JumpSkillBTProcessor::FindAttackShape()
+{
+    using CorvexSDK::Legacy::Action::GameDesign::AttackEventData;
+    const IJsonDataHandler& timelines = GameLogicHandler::Resource().Json();
+    for (const std::string_view suffix : {"Ready", "Jump", "Finish"}) {
+        if (const auto* attack = timelines.FindGameDesignEventData<AttackEventData>(ActionID(m_skillData->actionID, suffix)))
+            return &attack->collision;
+    }
+    engine::Log::ErrorOnce("AttackEvent를 찾을 수 없습니다. " + ActionID(m_skillData->actionID));
+    return nullptr;
+}
+
+void JumpSkillBTProcessor::ShowIndicator()
+{
+    m_collisionInfo = FindAttackShape();
+    if (m_collisionInfo == nullptr)
+        return;
+    PredictLeap();
+    m_indicatorGenerator.Play({.shape = m_collisionInfo->shape,
+                               .radius = m_collisionInfo->range,
+                               .boxSize = m_collisionInfo->size,
+                               .duration = m_flightTime + m_timer,
+                               .position = IndicatorPosition(),
+                               .rotation = engine::Quaternion::FromEuler(0, m_collisionInfo->rotationAngle, 0),
+                               .arcAngle = m_collisionInfo->angle});
+}
+
+void JumpSkillBTProcessor::MoveIndicator()
+{
+    if (m_collisionInfo != nullptr)
+        m_indicatorGenerator.SetPosition(IndicatorPosition());
+}
+
+engine::Vector3 JumpSkillBTProcessor::IndicatorPosition() const
+{
+    return (m_landing + m_actor.MC().Forward2D() * m_collisionInfo->offset.Length()).WithY(IndicatorHeight);
+}
+
+void JumpSkillBTProcessor::OnInterrupted()
+{
+    if (!m_actor.IsDead() && !SlidesOnWhenInterrupted())
+        m_actor.MC().ReactionStop();
+}
+
+void JumpSkillBTProcessor::Leave()
+{
+    m_indicatorGenerator.CleanUp();
+    m_actor.MC().PushStop();
+    m_actor.MC().AerialStop();
+}
+
+}
