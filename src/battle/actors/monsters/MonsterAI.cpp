@@ -1,7 +1,7 @@
-#include "MonsterAI.h"
+#include "battle/actors/monsters/MonsterAI.h"
 
 #include "ActorStatus.h"
-#include "MonsterActor.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleCache.h"
@@ -116,7 +116,8 @@ bool MonsterAI::SelectSkill(bool selectPriority)
     }
 
     const MonsterConstants& constants = m_monster->MonsterConstants();
-    const std::vector<SkillGroup>& schedule = selectPriority ? constants.PrioritySkillSchedule : constants.SkillSchedule;
+    const std::vector<SkillGroup>& schedule =
+        selectPriority ? constants.PrioritySkillSchedule : constants.SkillSchedule;
     const std::size_t start = selectPriority ? 0 : m_nextStartSkillGroupIndex;
     for (std::size_t tried = 0; tried < schedule.size(); ++tried) {
         const std::size_t index = (start + tried) % schedule.size();

@@ -1,16 +1,15 @@
-#include "MonsterActor.h"
+#include "battle/actors/monsters/MonsterActor.h"
 
 #include "ActorStatus.h"
-#include "FunctionContext.h"
-#include "LevelDesign.h"
 #include "LocalSkillEventHandler.h"
-#include "MonsterAI.h"
 #include "MovingController.h"
 #include "PlayerActor.h"
 #include "RendererController.h"
-#include "SpawnScheduler.h"
 #include "SwitcherController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/combat/hits/FunctionContext.h"
 #include "battle/flow/IClockHandler.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -18,6 +17,7 @@
 #include "battle/flow/pools/IObjectPool.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
+#include "battle/flow/waves/SpawnScheduler.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/world/IEntityUI.h"
 #include "engine/Error.h"
@@ -169,10 +169,14 @@ std::optional<float> MonsterActor::ChaseSpeedMultiplier() const
 {
     const InGameConstants& tuning = GameLogicHandler::Logic().InGameConstants();
     switch (MonsterType()) {
-    case EMonsterType::Normal: return tuning.NormalTypeChaseSpeedMultiplier;
-    case EMonsterType::Elite: return tuning.EliteTypeChaseSpeedMultiplier;
-    case EMonsterType::Boss: return tuning.BossTypeChaseSpeedMultiplier;
-    default: return std::nullopt;
+    case EMonsterType::Normal:
+        return tuning.NormalTypeChaseSpeedMultiplier;
+    case EMonsterType::Elite:
+        return tuning.EliteTypeChaseSpeedMultiplier;
+    case EMonsterType::Boss:
+        return tuning.BossTypeChaseSpeedMultiplier;
+    default:
+        return std::nullopt;
     }
 }
 
@@ -233,11 +237,14 @@ Actor* MonsterActor::FindTarget(EMonsterTargetType type) const
     switch (type) {
     case EMonsterTargetType::Player: {
         Actor* player = GameLogicHandler::Logic().FindPlayer();
-        const bool isSeen = player != nullptr && Distance(MC().Position(), player->MC().Position()) <= m_data->sightRange;
+        const bool isSeen =
+            player != nullptr && Distance(MC().Position(), player->MC().Position()) <= m_data->sightRange;
         return isSeen ? player : nullptr;
     }
-    case EMonsterTargetType::Elite: return FindNearest(EMonsterType::Elite);
-    case EMonsterTargetType::Boss: return FindNearest(EMonsterType::Boss);
+    case EMonsterTargetType::Elite:
+        return FindNearest(EMonsterType::Elite);
+    case EMonsterTargetType::Boss:
+        return FindNearest(EMonsterType::Boss);
     }
     engine::Log::ErrorOnce("타입(" + std::to_string(static_cast<std::int32_t>(type)) + ")이 올바르지 않습니다.");
     return nullptr;
@@ -342,7 +349,7 @@ void MonsterActor::OnDead(Actor* attacker, bool onEvent, bool isLastDead)
 void MonsterActor::CountKillOfFighter()
 {
     GameLogicManager& logic = GameLogicHandler::Logic();
-    if (m_spawnScheduler != nullptr && m_spawnScheduler->Data().includeKillCount) {
+    if (m_spawnScheduler != nullptr && m_spawnScheduler->spawnData->includeKillCount) {
         logic.Cache().IncreaseTotalKillCountPerStage(MonsterType(), m_data->ID);
         logic.LevelDesign().OnMonsterDead(MonsterType());
     }

@@ -11,11 +11,9 @@
 class MonsterAI;
 struct MonsterConstants;
 struct MonsterSkillInfo;
+struct SpawnScheduler;
 namespace engine {
 class SphereCollider;
-}
-namespace Wave {
-class SpawnScheduler;
 }
 
 // The actor of all that the player fights or collects: monsters, chests and power-up pods. The hub takes it from its

@@ -1,6 +1,6 @@
-#include "SkilledAction.h"
+#include "battle/actors/monsters/SkilledAction.h"
 
-#include "MonsterActor.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "kit/action/ActionPlayer.h"
 #include "kit/util/ActorHelper.h"

@@ -3,9 +3,9 @@
 #include "Actor.h"
 #include "ActorStatus.h"
 #include "BaseAI.h"
-#include "FunctionContext.h"
-#include "HitReactionProcessor.h"
 #include "MovingController.h"
+#include "battle/combat/hits/FunctionContext.h"
+#include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"
@@ -25,7 +25,8 @@ using Wall = WallConstants::DynamicWallData;
 void DealDamage(Actor& victim, Actor& attacker, const Wall& wall)
 {
     const GameConstants& tuning = GameLogicHandler::Logic().GameConstants();
-    const float defence = victim.Status().CalcDefence(attacker.Status().GetValueFloat(Tarnwick::EActorStatusType::Penetration));
+    const float defence =
+        victim.Status().CalcDefence(attacker.Status().GetValueFloat(Tarnwick::EActorStatusType::Penetration));
     const float divisor = tuning.StatusCorrectionValue_1 + defence / tuning.StatusCorrectionValue_2;
 
     FunctionContext context;

@@ -20,12 +20,15 @@ void CameraPushIn::Update(float dt)
         share = 1 - ShareLeft(m_desc.inDuration);
         EnterWhenDue(ECameraState::Keep, m_desc.keepDuration);
         break;
-    case ECameraState::Keep: EnterWhenDue(ECameraState::Out, m_desc.outDuration); break;
+    case ECameraState::Keep:
+        EnterWhenDue(ECameraState::Out, m_desc.outDuration);
+        break;
     case ECameraState::Out:
         share = ShareLeft(m_desc.outDuration);
         EnterWhenDue(ECameraState::Finish, 0);
         break;
-    case ECameraState::Finish: return;
+    case ECameraState::Finish:
+        return;
     }
     GameLogicHandler::Logic().CameraController().SetAddOffset(m_desc.positionOffset * share,
                                                               m_desc.rotationOffset * share, m_desc.addFOV * share);

@@ -1,11 +1,12 @@
-#include "BaseBTProcessor.h"
+#include "battle/actors/monsters/processors/BaseBTProcessor.h"
 
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "SwitcherController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/state/SkillInfo.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "gamedesign/json/IJsonDataHandler.h"
+#include "gamedesign/tuning/GameConstants.h"
 #include "kit/action/ActionPlayer.h"
 #include "kit/game/EntityClock.h"
 #include "kit/util/ActorHelper.h"
@@ -42,6 +43,13 @@ float BaseBTProcessor::Play(const Action& action)
 {
     return m_actor.ActionPlayer().PlayAction(ActionID(action.key, action.suffix), action.transition, action.speed,
                                              action.offset, action.loop, action.skill);
+}
+
+void BaseBTProcessor::PlayKnockOutLoop(std::string_view key, float upActionSpeed)
+{
+    const float transition = GameLogicHandler::Logic().GameConstants().KnockOutTransition;
+    Play({.key = key, .suffix = "Loop", .transition = transition, .loop = true});
+    m_actor.ActionPlayer().SetActionSpeed(upActionSpeed);
 }
 
 void BaseBTProcessor::SwitchColliderOff() const

@@ -48,6 +48,8 @@ protected:
 
     // Of the monster's own clock, in seconds.
     float StepTime() const;
+    // Counts a timer down while it is above 0. True in the step in which it gets there.
+    static bool RunsOut(float& timer, float dt) { return timer > 0 && (timer -= dt) <= 0; }
     // Dead, immobilised, or with a hit reaction waiting.
     bool IsOvercome() const;
 
@@ -55,6 +57,8 @@ protected:
     bool HasAction(std::string_view key);
     // Answers its length at speed 1; 0 when the monster has no such action.
     float Play(const Action& action);
+    // The rising part of a knock-out of that key.
+    void PlayKnockOutLoop(std::string_view key, float upActionSpeed);
     void SwitchColliderOff() const;
 
     MonsterActor& m_actor;

@@ -1,9 +1,9 @@
-#include "KeepDistanceFromTargetBTProcessor.h"
+#include "battle/actors/monsters/processors/roaming/KeepDistanceFromTargetBTProcessor.h"
 
-#include "LevelDesign.h"
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/SkillInfo.h"

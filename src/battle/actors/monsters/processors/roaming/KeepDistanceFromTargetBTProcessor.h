@@ -1,6 +1,6 @@
 #pragma once
 
-#include "WalkingBTProcessor.h"
+#include "battle/actors/monsters/processors/roaming/WalkingBTProcessor.h"
 
 #include <cstdint>
 

@@ -1,8 +1,8 @@
-#include "WalkingBTProcessor.h"
+#include "battle/actors/monsters/processors/roaming/WalkingBTProcessor.h"
 
 #include "ActorStatus.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "kit/action/ActionPlayer.h"
 
 namespace Tarnwick::BTProcessor {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "BaseBTProcessor.h"
 #include "NavmeshPathFinding.h"
+#include "battle/actors/monsters/processors/BaseBTProcessor.h"
 #include "engine/Math.h"
 
 #include <optional>

@@ -1,8 +1,8 @@
-#include "CastingSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/CastingSkillBTProcessor.h"
 
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
 
 namespace Tarnwick::BTProcessor {
 
@@ -42,7 +42,9 @@ void CastingSkillBTProcessor::Advance()
         m_timer = PlayPhase("Shot", 0);
         m_phase = CastingPhase::Shot;
         break;
-    case CastingPhase::Shot: EndAction(false); break;
+    case CastingPhase::Shot:
+        EndAction(false);
+        break;
     }
 }
 

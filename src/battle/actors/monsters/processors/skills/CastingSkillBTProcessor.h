@@ -1,6 +1,6 @@
 #pragma once
 
-#include "SkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
 
 #include <cstdint>
 

@@ -1,7 +1,7 @@
-#include "ChargeHomingSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/ChargeHomingSkillBTProcessor.h"
 
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "engine/Clock.h"
 
 namespace Tarnwick::BTProcessor {

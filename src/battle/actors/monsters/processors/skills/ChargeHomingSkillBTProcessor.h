@@ -1,6 +1,6 @@
 #pragma once
 
-#include "SteeredChargeBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/SteeredChargeBTProcessor.h"
 
 namespace Tarnwick::BTProcessor {
 

@@ -1,14 +1,14 @@
-#include "ChargeSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/ChargeSkillBTProcessor.h"
 
-#include "LevelDesign.h"
-#include "MapController.h"
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
 #include "PlayerActor.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/map/MapController.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Layers.h"
 #include "engine/physics/Physics.h"
@@ -152,7 +152,7 @@ bool ChargeSkillBTProcessor::TryBounceOffWall(float radius, bool probesWalls) co
 {
     const Vector3 position = m_actor.MC().Position();
     std::array<engine::Collider*, MostWallsAtOnce> room;
-    const auto walls = engine::Physics::OverlapSphere(position, radius, LevelDesign::WallLayerMask, room);
+    const auto walls = engine::Physics::OverlapSphere(position, radius, LevelDesign::WallLayerMask(), room);
     if (walls.empty())
         return false;
     Bounce(BounceDirection(position, m_actor.MC().Forward(), *walls.back()), probesWalls);

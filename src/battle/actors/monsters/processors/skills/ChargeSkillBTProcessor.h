@@ -1,6 +1,6 @@
 #pragma once
 
-#include "SkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
 #include "battle/records/actors/MonsterSkillData.h"
 #include "engine/Event.h"
 

@@ -1,8 +1,8 @@
-#include "ChargeStraightSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/ChargeStraightSkillBTProcessor.h"
 
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "engine/Clock.h"
 
 namespace Tarnwick::BTProcessor {

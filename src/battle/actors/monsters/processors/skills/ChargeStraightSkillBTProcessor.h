@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ChargeSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/ChargeSkillBTProcessor.h"
 
 namespace Tarnwick::BTProcessor {
 

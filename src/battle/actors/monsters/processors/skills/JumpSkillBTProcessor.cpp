@@ -1,8 +1,8 @@
-#include "JumpSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/JumpSkillBTProcessor.h"
 
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/state/SkillInfo.h"
@@ -105,8 +105,7 @@ void JumpSkillBTProcessor::PredictLeap()
 
 void JumpSkillBTProcessor::Leap()
 {
-    LEAP
-    PredictRunningLeap(SimulationStep());
+    LEAP PredictRunningLeap(SimulationStep());
 }
 
 // While time stands still the last prediction holds.
@@ -121,7 +120,8 @@ const JumpSkillBTProcessor::CollisionInfo* JumpSkillBTProcessor::FindAttackShape
     using CorvexSDK::Legacy::Action::GameDesign::AttackEventData;
     const IJsonDataHandler& timelines = GameLogicHandler::Resource().Json();
     for (const std::string_view suffix : {"Ready", "Jump", "Finish"}) {
-        if (const auto* attack = timelines.FindGameDesignEventData<AttackEventData>(ActionID(m_skillData->actionID, suffix)))
+        if (const auto* attack =
+                timelines.FindGameDesignEventData<AttackEventData>(ActionID(m_skillData->actionID, suffix)))
             return &attack->collision;
     }
     engine::Log::ErrorOnce("AttackEvent를 찾을 수 없습니다. " + ActionID(m_skillData->actionID));

@@ -1,8 +1,8 @@
-#include "NormalSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/NormalSkillBTProcessor.h"
 
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/Log.h"
@@ -37,7 +37,8 @@ IndicatorGenerator::Desc WarningOf(const NormalProjectileEventData& event, Quate
 {
     const ProjectileData& shot = event.projectile;
     const float yaw = shot.useTargetRule ? shot.targetRule.rotationYAngle : shot.rotationYAngle;
-    return {.shape = shot.shape == ProjectileData::EShape::Box ? CollisionInfo::EShape::Box : CollisionInfo::EShape::Fan,
+    return {.shape =
+                shot.shape == ProjectileData::EShape::Box ? CollisionInfo::EShape::Box : CollisionInfo::EShape::Fan,
             .radius = shot.radius,
             .boxSize = shot.size,
             .duration = event.time,

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "IndicatorGenerator.h"
-#include "SkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
 
 struct MonsterNormalSkillData;
 

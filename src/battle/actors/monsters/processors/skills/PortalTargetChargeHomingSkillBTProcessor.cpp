@@ -1,11 +1,11 @@
-#include "PortalTargetChargeHomingSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/PortalTargetChargeHomingSkillBTProcessor.h"
 
-#include "MonsterActor.h"
 #include "MovingController.h"
 #include "PlayerActor.h"
-#include "Portal.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/map/Portal.h"
 #include "engine/scene/Transform.h"
 
 namespace Tarnwick::BTProcessor {

@@ -1,11 +1,11 @@
-#include "SkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
 
 #include "ActorStatus.h"
 #include "LocalSkillEventHandler.h"
-#include "MonsterAI.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
 #include "SkillComboProcess.h"
+#include "battle/actors/monsters/MonsterAI.h"
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/state/SkillInfo.h"
 

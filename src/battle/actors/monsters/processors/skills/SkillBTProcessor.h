@@ -1,6 +1,6 @@
 #pragma once
 
-#include "BaseBTProcessor.h"
+#include "battle/actors/monsters/processors/BaseBTProcessor.h"
 
 struct MonsterSkillData;
 struct MonsterSkillInfo;

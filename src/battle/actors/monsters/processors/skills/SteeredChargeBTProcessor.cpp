@@ -1,9 +1,9 @@
-#include "SteeredChargeBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/SteeredChargeBTProcessor.h"
 
-#include "LevelDesign.h"
-#include "MonsterActor.h"
 #include "MovingController.h"
 #include "NavMeshUtility.h"
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/physics/Physics.h"
 
@@ -62,7 +62,7 @@ void SteeredChargeBTProcessor::ProcessHitBG()
         return;
     std::array<engine::Collider*, 1> room;
     const auto walls = engine::Physics::OverlapSphere(m_actor.MC().Position(), m_actor.GetColliderRadius(),
-                                                      LevelDesign::WallLayerMask, room);
+                                                      LevelDesign::WallLayerMask(), room);
     if (!walls.empty())
         Recoil("WallHitStop", false);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ChargeSkillBTProcessor.h"
+#include "battle/actors/monsters/processors/skills/ChargeSkillBTProcessor.h"
 #include "engine/navigation/Navigation.h"
 
 namespace Tarnwick::BTProcessor {
