@@ -1,27 +1,28 @@
 #include "battle/records/combat/ProjectileData.h"
 #include "battle/records/combat/ReactionInfo.h"
 #include "support/ManualClock.h"
+#include "support/TemporaryDevice.h"
 #include "support/TestLog.h"
-#include "support/game/RecordingDice.h"
+#include "support/game/battle/BareLogic.h"
 
 #include <gmock/gmock.h>
 
 namespace {
 
-using testing::ElementsAre;
-using testing::Pair;
-
 TEST(Hit, ValuesAreDrawnAroundTheNominalOne)
 {
     const ManualClock clock;
-    RecordingDice dice;
+    const TemporaryDevice device;
+    const auto logic = MakeBareLogic(7);
+    CorvexSDK::Well512 twin(7);
     Hit::PushInfo push;
     push.pushForce = 10;
     push.pushForceMin = 2;
     push.pushForceMax = 5;
-    EXPECT_EQ(push.PushValue(), 8);
+    EXPECT_EQ(push.PushValue(), twin.Next(8.f, 15.f));
     push.AerialValue();
-    EXPECT_THAT(dice.rolls, ElementsAre(Pair(8, 15), Pair(0, 0))) << "also without a spread";
+    twin.Next(0.f, 0.f);
+    EXPECT_EQ(logic->RollDice(0.f, 1.f), twin.Next(0.f, 1.f)) << "also without a spread";
 }
 
 TEST(HomingProjectileData, SectionsDoNotOverlap)

@@ -28,7 +28,7 @@
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/DesignContent.h"
-#include "support/game/RecordingDice.h"
+#include "support/game/battle/BareLogic.h"
 
 #include <gmock/gmock.h>
 
@@ -143,10 +143,11 @@ TEST_F(TuningAssetTest, LookUpsHaveDefaults)
 
 TEST_F(TuningAssetTest, DrawsUseTheBattlesDice)
 {
-    RecordingDice dice;
+    const auto logic = MakeBareLogic(7);
+    CorvexSDK::Well512 twin(7);
     HitEffectConstants hits;
     hits.SoundDict["Slash"] = {"slash_a", "slash_b"};
-    EXPECT_EQ(hits.TryGetRandomClipName("Slash"), "slash_a");
+    EXPECT_EQ(hits.TryGetRandomClipName("Slash"), hits.SoundDict["Slash"][twin.Next(0, 2)]);
     EXPECT_EQ(hits.TryGetRandomClipName(""), "");
     EXPECT_NO_FAULTS();
     EXPECT_EQ(hits.TryGetRandomClipName("Crush"), "");
@@ -154,8 +155,7 @@ TEST_F(TuningAssetTest, DrawsUseTheBattlesDice)
     Script::TuningAsset::ItemMoveConstants::ItemMoveData move;
     move.m_force = 3;
     move.m_pushForceMax = 1;
-    EXPECT_EQ(move.Force(), 3);
-    EXPECT_THAT(dice.rolls, ElementsAre(Pair(0, 2), Pair(3, 4)));
+    EXPECT_EQ(move.Force(), twin.Next(3.f, 4.f));
 }
 
 TEST_F(TuningAssetTest, VibrationsAreOfferedToAuthors)

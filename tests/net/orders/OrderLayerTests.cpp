@@ -1,5 +1,5 @@
 #include "AllOrders.h"
-#include "battle/flow/IStageTryKeeper.h"
+#include "battle/flow/resume/ContinueGameService.h"
 #include "engine/Device.h"
 #include "engine/net/HttpServer.h"
 #include "net/client/CMessage.h"
@@ -23,6 +23,7 @@
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/GameResources.h"
+#include "support/game/battle/BareLogic.h"
 #include "user/state/UserCache.h"
 
 #include <gmock/gmock.h>
@@ -540,22 +541,15 @@ TEST_F(OrderLayer, AGrantEndsAtTheHighestCount)
 
 TEST_F(OrderLayer, StageTriesAreKeptByTheBattleLogic)
 {
-    struct Keeper : IStageTryKeeper
-    {
-        std::string calls;
-        void SetUniqueToken(const std::string& token) override { calls += "set " + token; }
-        void ForceSaveData(const std::string& token) override { calls += " save " + token; }
-    } keeper;
     LoginWhole();
     const std::vector<CMessage> answer{CMessage::Of(Answers::CNotifyUserStageTryInfo{"t"}),
                                        CMessage::Of(Answers::CContinueStageResponse())};
     AnswerWith(RequestIDs::ContinueStageRequest, answer);
     EXPECT_TRUE(Send<OrderSend::CContinueStageRequest>());
-    IStageTryKeeper::SetCurrent(&keeper);
+    const auto logic = MakeBareLogic(1);
     AnswerWith(RequestIDs::ContinueStageRequest, answer);
     EXPECT_TRUE(Send<OrderSend::CContinueStageRequest>());
-    EXPECT_EQ(keeper.calls, "set t save t");
-    IStageTryKeeper::SetCurrent(nullptr);
+    EXPECT_EQ(logic->ContinueGameService().UniqueToken, "t");
 }
 
 TEST_F(OrderLayer, TheSignInServiceAnswersItsOrders)

@@ -13,14 +13,14 @@ DesignContent::DesignContent()
          "address":"Assets/AddressableResources/ScriptableObject/{path}.asset"},
         {"files":"*.json","kind":"text","address":"Assets/AddressableResources/GameDesign/{path}.json",
          "labels":["GameDesignData"]},
-        {"files":"tables/*","kind":"bytes","address":"Assets/AddressableResources/GameDesign/Bytes/{path}"}
+        {"files":"generated/tables/*","kind":"bytes","address":"Assets/AddressableResources/GameDesign/Bytes/{path}"}
     ]})");
 }
 
 void DesignContent::WriteTable(std::string_view name, std::string_view csv) const
 {
     CorvexSDK::DataParserOptimized::ParseFromBuffer(name, csv, CorvexSDK::TableNames().RowTypeOf(name),
-                                                    m_device.ContentFolder() / "tables");
+                                                    m_device.ContentFolder() / "generated/tables");
 }
 
 void DesignContent::UseShippedRules() const

@@ -22,6 +22,8 @@ public:
     // Makes what was written known; call it before the first look at an asset.
     void Publish() const;
 
+    const TemporaryDevice& Device() const { return m_device; }
+
 private:
     TemporaryDevice m_device;
 };

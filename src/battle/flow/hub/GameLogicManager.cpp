@@ -6,6 +6,7 @@
 #include "IIndicator.h"
 #include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/camera/CameraController.h"
@@ -123,6 +124,7 @@ void GameLogicManager::BeginRun(const GameLogicDesc& desc)
     m_isStepPaused = false;
     m_isReported = false;
     isOpendPopup = false;
+    HitProcessor::BeginRun();
 }
 
 engine::Task<> GameLogicManager::Init_In(const GameLogicDesc& desc)

@@ -1,0 +1,273 @@
+#include "support/game/battle/SampleBattle.h"
+
+#include "PlayerActor.h"
+#include "app/Components.h"
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/flow/clocks/ClockManager.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/hub/GameLogicDesc.h"
+#include "battle/flow/mode/InGameManager.h"
+#include "battle/flow/offers/ModuleHandler.h"
+#include "battle/flow/pools/ObjectPool.h"
+#include "battle/flow/sound/SoundManager.h"
+#include "battle/presentation/hud/EmptyMainUI.h"
+#include "engine/Clock.h"
+#include "engine/assets/TemplateAssets.h"
+#include "engine/scene/SceneManager.h"
+#include "gamedesign/json/JsonDataManager.h"
+#include "gamedesign/manager/GDDMLoadInfoRegister.h"
+#include "gamedesign/manager/GameDesignDataManager.h"
+#include "kit/effects/EffectManager.h"
+#include "resources/ConstantsManager.h"
+#include "resources/ResourceHandler.h"
+#include "resources/TemplateManager.h"
+#include "resources/TextureAssetManager.h"
+#include "services/ManagerHandler.h"
+#include "services/store/LocalDBHandler.h"
+#include "support/game/TestTexts.h"
+#include "user/state/IUserHandler.h"
+
+using namespace Tarnwick;
+
+namespace {
+
+// A device with nobody logged in.
+struct LocalUser final : IUserHandler
+{
+    const std::shared_ptr<ILocalDB>& Local() const override { return local; }
+    const std::shared_ptr<IUserCacheReader>& User() const override { return user; }
+
+    std::shared_ptr<ILocalDB> local = std::make_shared<LocalDBHandler>();
+    std::shared_ptr<IUserCacheReader> user;
+};
+
+std::shared_ptr<StandInScreens> AssembleResources()
+{
+    auto screens = std::make_shared<StandInScreens>();
+    ResourceHandlerSource source;
+    source.gameDesign = std::make_shared<CorvexSDK::GameDesignDataManager>();
+    CorvexSDK::GDDMLoadInfoRegister tables;
+    source.gameDesign->Init(tables);
+    source.json = std::make_shared<JsonDataManager>();
+    source.json->Init();
+    source.text = std::make_shared<TestTexts>();
+    source.UIAsset = screens;
+    source.constants = std::make_shared<ConstantsManager>();
+    source.sprite = std::make_shared<TextureAssetManager>();
+    source.templates = std::make_shared<TemplateManager>();
+    ResourceHandler::Assembly(std::move(source));
+    return screens;
+}
+
+engine::Task<> Observe(engine::Task<> task, bool* isDone)
+{
+    co_await std::move(task);
+    *isDone = true;
+}
+
+void Await(SampleBattle& battle, engine::Task<> task)
+{
+    bool isDone = false;
+    const engine::Task<> observed = Observe(std::move(task), &isDone);
+    for (int frame = 0; !observed.IsDone() && frame < 100; ++frame)
+        battle.Clock().RunFrame(battle.frameSeconds);
+    if (!isDone)
+        throw engine::Error("The sample battle's start failed or never ended");
+}
+
+}
+
+// What the game master would own.
+struct SampleBattle::Process
+{
+    std::shared_ptr<StandInScreens> screens = AssembleResources();
+    LocalUser user;
+    ClockManager clocks;
+    SoundManager sound;
+    ObjectPool pool;
+    EffectManager effects{pool};
+    GameLogicManager logic;
+
+    UI::EmptyMainUI lobbyHud;
+    UI::EmptyEntityUI lobbyEntityUI;
+    bool isInLobby = false;
+    int answeredPicks = 0;
+};
+
+void RecordingMaster::RequestTutorialData()
+{
+    mode->ResultTutorialData(tutorials);
+}
+
+SampleBattle::SampleBattle() : frameSeconds(ClockManager::FrameTime)
+{
+    desc.playerID = 1;
+    desc.dungeonLv = {1, 1};
+    desc.characterLevel = 1;
+    desc.randomSeed = 7;
+    desc.settingData.QualityType = EQualityType::High;
+}
+
+SampleBattle::~SampleBattle()
+{
+    EndProcess();
+}
+
+void SampleBattle::Launch()
+{
+    if (m_process != nullptr)
+        return;
+    if (!std::exchange(m_isPublished, true))
+        stage.Publish();
+    app::RegisterComponents();
+    engine::LoadScenesFromAssets();
+    Await(*this, engine::SceneManager::Load("Scenes/First"));
+
+    m_process = std::make_unique<Process>();
+    Process& own = *m_process;
+    ManagerHandler::Register(&own.sound, &own.effects, &own.pool, &own.clocks);
+    master.mode = &engine::SceneObject::Create("InGameManager").AddComponent<InGameManager>();
+    Mode().Init({&master, &own.user, &own.logic, &own.sound, &own.effects, &own.pool, &own.clocks});
+    Mode().Object().SetActive(false);
+}
+
+void SampleBattle::EndProcess()
+{
+    if (m_process != nullptr)
+        Leave();
+    m_clock.reset(); // ends tasks and scenes while the services are still there
+    m_process.reset();
+}
+
+void SampleBattle::RestartProcess()
+{
+    EndProcess();
+    m_clock.emplace();
+    stage.Device().Use();
+}
+
+void SampleBattle::Start()
+{
+    Launch();
+    desc.inGameManager = &Mode();
+    engine::Time::OverrideSmoothed(0); // no step in the frame in which it wakes
+    Await(*this, Mode().Activate(desc));
+}
+
+void SampleBattle::StartQuiet()
+{
+    stage.SetCells("WaveTable/Sample", 0, {{"spawnCount", "0"}, {"timeLimit", "100000"}});
+    Start();
+    RunUntil([this] { return Director().State() == LevelDesign::EState::Battle; });
+}
+
+void SampleBattle::StartLobby()
+{
+    Launch();
+    Process& own = *m_process;
+    own.isInLobby = true;
+    own.clocks.Init();
+    own.sound.Init();
+    own.pool.Init();
+    own.effects.Init(EGameLogicMode::OutGame);
+    Await(*this, own.logic.Init_Out({.clock = &own.clocks,
+                                     .effect = &own.effects,
+                                     .sound = &own.sound,
+                                     .mainUI = &own.lobbyHud,
+                                     .entityUI = &own.lobbyEntityUI,
+                                     .objectPool = &own.pool,
+                                     .playerID = desc.playerID,
+                                     .dungeonLv = {-1, -1},
+                                     .equipItems = desc.equipItems,
+                                     .randomSeed = desc.randomSeed,
+                                     .settingData = desc.settingData}));
+}
+
+void SampleBattle::Leave()
+{
+    Process& own = *m_process;
+    if (std::exchange(own.isInLobby, false)) {
+        own.logic.CleanUp();
+        own.effects.CleanUp();
+        own.sound.CleanUp();
+        own.pool.CleanUp();
+        own.clocks.CleanUp();
+    }
+    Mode().Sleep().Forget();
+    Clock().RunFrames(2); // the stage's scene and the pools' objects end
+}
+
+void SampleBattle::Step(int count)
+{
+    for (int i = 0; i < count; ++i)
+        RunFrame(ClockManager::FrameTime);
+}
+
+void SampleBattle::RunFrame(double seconds)
+{
+    if (m_process->isInLobby) {
+        m_process->clocks.CustomUpdate(static_cast<float>(seconds));
+        m_process->logic.CustomUpdate_Out(static_cast<float>(seconds));
+        m_process->effects.CustomUpdate();
+    }
+    engine::Time::OverrideSmoothed(seconds);
+    Clock().RunFrame(seconds);
+    AnswerPick();
+}
+
+void SampleBattle::AnswerPick()
+{
+    const StandInView& pick = View(UIManager::EUIType::ModuleRequestUI);
+    if (pickedSlot && pick.IsOpen() && std::exchange(m_process->answeredPicks, pick.openings) != pick.openings)
+        Logic().ModuleHandler().OrderCommand_TryUpRequestModule(*pickedSlot, 0, [] {}).Forget();
+}
+
+void SampleBattle::RunUntil(engine::FunctionRef<bool()> condition, double seconds)
+{
+    for (double elapsed = 0; !condition(); elapsed += frameSeconds) {
+        if (elapsed > seconds)
+            throw engine::Error("What the test waits for has not come about in the battle");
+        RunFrame(frameSeconds);
+    }
+}
+
+const CompleteDungeonDesc& SampleBattle::PlayToEnd()
+{
+    const std::size_t before = master.reports.size();
+    RunUntil([&] { return master.reports.size() > before; });
+    return master.reports.back();
+}
+
+MonsterActor& SampleBattle::Spawn(std::int32_t monsterID, engine::Vector3 position)
+{
+    MonsterActor* monster = Logic().CreateMonsterActor(monsterID, position, {});
+    if (monster == nullptr)
+        throw engine::Error("The monster cannot be made");
+    monster->Status().ReCalcStatus(1, true);
+    return *monster;
+}
+
+GameLogicManager& SampleBattle::Logic() const
+{
+    return m_process->logic;
+}
+
+ILocalDB& SampleBattle::Local() const
+{
+    return *m_process->user.local;
+}
+
+StandInView& SampleBattle::View(UIManager::EUIType type) const
+{
+    return *m_process->screens->GetUI(type);
+}
+
+RecordingHud& SampleBattle::Hud() const
+{
+    return static_cast<RecordingHud&>(View(UIManager::EUIType::MainUI));
+}
+
+RecordingEntityUI& SampleBattle::EntityUI() const
+{
+    return static_cast<RecordingEntityUI&>(View(UIManager::EUIType::EntityUI));
+}

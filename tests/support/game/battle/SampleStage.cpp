@@ -1,0 +1,115 @@
+#include "support/game/battle/SampleStage.h"
+
+#include "engine/Error.h"
+#include "engine/Files.h"
+#include "support/Folders.h"
+
+#include <set>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+void Copy(const fs::path& from, const fs::path& to)
+{
+    fs::create_directories(to.parent_path());
+    fs::copy(from, to, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+}
+
+std::vector<std::string> SplitLine(const std::string& line)
+{
+    std::vector<std::string> cells(1);
+    bool isQuoted = false;
+    for (const char letter : line) {
+        if (letter == '"')
+            isQuoted = !isQuoted;
+        else if (letter == ',' && !isQuoted)
+            cells.emplace_back();
+        else
+            cells.back() += letter;
+    }
+    return cells;
+}
+
+std::vector<SampleStage::Cells> ReadTable(const fs::path& file)
+{
+    std::istringstream lines(engine::ReadTextFile(file));
+    std::string line;
+    std::getline(lines, line);
+    const std::vector<std::string> columns = SplitLine(line);
+    std::vector<SampleStage::Cells> rows;
+    while (std::getline(lines, line)) {
+        SampleStage::Cells& row = rows.emplace_back();
+        for (const std::string& cell : SplitLine(line))
+            row.emplace(columns.at(row.size()), cell);
+    }
+    return rows;
+}
+
+std::string TableText(std::vector<SampleStage::Cells> rows)
+{
+    std::set<std::string> columns;
+    for (const SampleStage::Cells& row : rows) {
+        for (const auto& [column, cell] : row)
+            columns.insert(column);
+    }
+    columns.erase("ID"); // it goes first: a line whose first cell is empty is a remark
+    std::string text = "ID";
+    for (const std::string& column : columns)
+        text += "," + column;
+    for (SampleStage::Cells& row : rows) {
+        text += "\n" + row["ID"];
+        for (const std::string& column : columns)
+            text += row[column].empty() ? "," : ",\"" + row[column] + "\"";
+    }
+    return text + "\n";
+}
+
+}
+
+SampleStage::SampleStage()
+{
+    const fs::path stage = TestDataFolder() / "stage";
+    Copy(stage, Device().ContentFolder());
+    m_content.UseShippedRules();
+    TakeShipped("graphs");
+    TakeShipped("builtin/Layers.json");
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(stage / "tables")) {
+        if (file.is_regular_file())
+            m_tables[file.path().lexically_relative(stage / "tables").replace_extension()] = ReadTable(file);
+    }
+}
+
+void SampleStage::Replace(std::string_view name, std::string_view text, std::string_view replacement) const
+{
+    std::string file = engine::ReadTextFile(Device().ContentFolder() / name);
+    const std::size_t at = file.find(text);
+    if (at == std::string::npos)
+        throw engine::Error(std::string(name) + " has no " + std::string(text));
+    Write(name, file.replace(at, text.size(), replacement));
+}
+
+void SampleStage::TakeShipped(std::string_view name) const
+{
+    Copy(ContentFolder() / name, Device().ContentFolder() / name);
+}
+
+void SampleStage::SetCells(const std::string& table, std::size_t row, const Cells& cells)
+{
+    for (const auto& [column, cell] : cells)
+        m_tables.at(table).at(row)[column] = cell;
+}
+
+void SampleStage::AddRowLike(const std::string& table, std::size_t row, const Cells& cells)
+{
+    AddRow(table, m_tables.at(table).at(row));
+    SetCells(table, m_tables.at(table).size() - 1, cells);
+}
+
+void SampleStage::Publish() const
+{
+    for (const auto& [name, rows] : m_tables)
+        m_content.WriteTable(name, TableText(rows));
+    m_content.Publish();
+}
