@@ -126,7 +126,7 @@ TEST_F(DesignTables, KnowHowTheyAreLoaded)
 TEST_F(DesignTables, AMissingOrDamagedFileIsReadOnce)
 {
     content.WriteTable("GuildLevelTable", "ID\n1\n");
-    content.Write("tables/GuildLevelTableBin.bytes", std::string("\2\0\0\0\1\0\0\0x", 9));
+    content.Write("generated/tables/GuildLevelTableBin.bytes", std::string("\2\0\0\0\1\0\0\0x", 9));
     Init();
     for (int lookup = 0; lookup < 2; ++lookup) {
         EXPECT_TRUE(GuildLevelTable::FindAll());

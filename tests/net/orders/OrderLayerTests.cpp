@@ -167,7 +167,8 @@ struct OrderLayer : testing::Test
         resources.WriteTable("PointTable/Points", "ID,type\n1,HotPackage\n");
         resources.WriteTable("RouletteTable", "ID,resetType\n1,Daily\n");
         resources.Assemble();
-        server.emplace(LocalServer::GameServerSettings{.tables = engine::Device::Facts().contentFolder / "tables"});
+        server.emplace(
+            LocalServer::GameServerSettings{.tables = engine::Device::Facts().contentFolder / "generated/tables"});
 
         CNetworkManager& network = CNetworkManager::Instance();
         std::optional<Ostrafell::Wirestead::NetworkCommon::CFrontEndResponseInfo> frontEnd;

@@ -90,7 +90,7 @@ struct GameServerTest : testing::Test
 {
     ManualClock clock;
     DesignContent content;
-    LocalServer::GameServerSettings settings{.tables = engine::Device::Facts().contentFolder / "tables"};
+    LocalServer::GameServerSettings settings{.tables = engine::Device::Facts().contentFolder / "generated/tables"};
     std::optional<GameServer> server;
 
     GameServerTest()
