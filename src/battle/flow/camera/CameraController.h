@@ -34,6 +34,8 @@ public:
     // Throws engine::Error when the scene has no complete "CameraRig".
     void Init();
     void CleanUp();
+    // Between the two.
+    bool IsRunning() const { return m_clock != nullptr; }
     // One step, in unscaled seconds.
     void CustomUpdate(float frameTime);
 
