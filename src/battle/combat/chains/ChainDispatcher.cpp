@@ -1,11 +1,11 @@
 #include "battle/combat/chains/ChainDispatcher.h"
 
 #include "ActorStatus.h"
-#include "HitProcessor.h"
 #include "MovingController.h"
 #include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/combat/chains/ChainLink.h"
+#include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/shots/ProjectileByKey.h"
 #include "battle/flow/IClockHandler.h"

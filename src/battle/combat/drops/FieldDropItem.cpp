@@ -2,7 +2,6 @@
 
 #include "MovingController.h"
 #include "PlayerActor.h"
-#include "SettingData.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -21,6 +20,7 @@
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/SettingConstants.h"
 #include "resources/ResourceHandler.h"
+#include "services/store/SettingData.h"
 
 #include <algorithm>
 

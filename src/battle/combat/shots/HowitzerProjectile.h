@@ -1,7 +1,7 @@
 #pragma once
 
-#include "IndicatorGenerator.h"
 #include "battle/combat/shots/ProjectileBase.h"
+#include "battle/combat/telegraphs/IndicatorGenerator.h"
 
 // A lobbed shell. It waits unseen, flies an arc to a point that a warning marks on the ground, and explodes when it
 // ends.

@@ -1,11 +1,11 @@
 #include "battle/combat/shots/ProjectileBase.h"
 
 #include "Actor.h"
-#include "AreaEffectBase.h"
 #include "MovingController.h"
 #include "battle/combat/TriggerDepth.h"
 #include "battle/combat/shots/TargetRuleLookDirectionCalculator.h"
 #include "battle/combat/shots/options/ProjectileOptionBase.h"
+#include "battle/combat/zones/AreaEffectBase.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -171,7 +171,7 @@ void ProjectileBase::Head(Vector3 direction)
 bool ProjectileBase::CustomUpdate(float frameTime)
 {
     // Speeds change per step, whatever its length: a pause must not count as steps.
-    if (m_isDone || GameLogicHandler::Logic().IsPause() || std::exchange(m_isFirstFrame, false))
+    if (m_isDone || GameLogicHandler::Logic().IsStepPaused() || std::exchange(m_isFirstFrame, false))
         return false;
     SetScreenIndicator();
     const ProjectileData& data = *m_baseData;

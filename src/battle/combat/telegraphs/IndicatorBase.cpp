@@ -6,7 +6,7 @@
 #include "battle/combat/telegraphs/IndicatorData.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/pools/IObjectPool.h"
-#include "engine/Time.h"
+#include "engine/Clock.h"
 #include "engine/scene/Transform.h"
 #include "kit/game/EntityClock.h"
 
@@ -77,7 +77,7 @@ engine::Task<> IndicatorBase::ChangeScale(Vector3 origin, Vector3 target)
 {
     constexpr float SharePerSecond = 5;
     for (float progress = 0; progress < 1;) {
-        progress += engine::Time::DeltaTime() * SharePerSecond;
+        progress += static_cast<float>(engine::Time::Delta()) * SharePerSecond;
         GetTransform().SetLocalScale(engine::Lerp(origin, target, progress));
         co_await engine::NextFrame();
     }

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <vector>
 
-// Remembers which actors or shots are in a zone, and tells the zone who comes, stays and goes. One that went back to its
-// pool meanwhile is forgotten without a word.
+// Remembers which actors or shots are in a zone, and tells the zone who comes, stays and goes. One that went back to
+// its pool meanwhile is forgotten without a word.
 template <class T>
 class AreaEffectDetector
 {

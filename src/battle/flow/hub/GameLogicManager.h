@@ -87,12 +87,6 @@ public:
 
     static constexpr std::size_t MonsterTypeCount = 7;
 
-    struct ProjectileInArea
-    {
-        ProjectileBase* projectile;
-        engine::Vector3 offset; // flat, from the area's centre; in a box of length 1
-    };
-
     // In order of creation; only the hub changes them. What is done or deleted stays until its own pass has ended. Walk
     // them by index where the walk can create something.
     std::vector<PlayerActor*> ActivePlayerList;
@@ -228,8 +222,8 @@ public:
     // Players first, then monsters.
     const std::vector<Actor*>& TryCheckActorCollision(engine::Vector3 center, EHitActorType hitActorType,
                                                       const AreaEffectCollision& area);
-    const std::vector<ProjectileInArea>&
-    TryCheckProjectileCollision(engine::Vector3 center, EHitActorType hitCasterType, const AreaEffectCollision& area);
+    const std::vector<ProjectileBase*>& TryCheckProjectileCollision(engine::Vector3 center, EHitActorType hitCasterType,
+                                                                    const AreaEffectCollision& area);
     // Appends; the origin is not left out.
     void DetectInRange(const Actor& origin, float range, EActorType actorType, std::vector<Actor*>& targetList);
     // The hit layers of those sides.
@@ -248,6 +242,8 @@ public:
     // Stops the stage's clock, and with it the actors. Steps go on.
     void Pause(bool flag);
     bool IsPause() const { return m_isPause; }
+    // As it stood when the present step began.
+    bool IsStepPaused() const { return m_isStepPaused; }
     void SetBattleHUDVisible(bool flag) const;
 
     // GameLogicManager_Showcase.cpp
@@ -318,7 +314,7 @@ private:
     engine::CancellationSource m_waits;
     std::uint32_t m_UIDIssuer = 0; // the last one
     bool m_isPause = false;
-    bool m_isStepPaused = false; // as it stood when the step began
+    bool m_isStepPaused = false;
     bool m_isReported = false;
 
     ::LevelDesign* m_levelDesign = nullptr; // pooled
@@ -358,5 +354,5 @@ private:
     std::vector<Actor*> m_targetList;
     std::vector<Actor*> m_attackTargets; // of all attacks under way, the innermost last
     std::vector<Actor*> m_actorsInArea;
-    std::vector<ProjectileInArea> m_projectilesInArea;
+    std::vector<ProjectileBase*> m_projectilesInArea;
 };

@@ -1,18 +1,18 @@
-#include "AntiProjectileAreaEffect.h"
-#include "ChainDispatcher.h"
-#include "FieldDropItem.h"
-#include "IndicatorBase.h"
 #include "MovingController.h"
-#include "PassiveAreaEffect.h"
 #include "PlayerActor.h"
-#include "PullingAreaEffect.h"
-#include "PushingAreaEffect.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/combat/chains/ChainDispatcher.h"
+#include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/shots/ActorImpactProjectile.h"
 #include "battle/combat/shots/HomingProjectile.h"
 #include "battle/combat/shots/HowitzerProjectile.h"
 #include "battle/combat/shots/NormalProjectile.h"
 #include "battle/combat/shots/PhysicsProjectile.h"
+#include "battle/combat/telegraphs/IndicatorBase.h"
+#include "battle/combat/telegraphs/IndicatorData.h"
+#include "battle/combat/zones/AntiProjectileAreaEffect.h"
+#include "battle/combat/zones/MovingAreaEffect.h"
+#include "battle/combat/zones/PassiveAreaEffect.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/Portal.h"
@@ -182,7 +182,7 @@ ChainDispatcher* GameLogicManager::CreateChainDispatcher(const ChainDispatcherDe
 
 IndicatorBase* GameLogicManager::CreateIndicator(const IndicatorData& data)
 {
-    return InitAndList(SpawnKind(IndicatorKinds, data.ShapeType(), "shapeType"), data, IndicatorList);
+    return InitAndList(SpawnKind(IndicatorKinds, data.event.indicatorType, "shapeType"), data, IndicatorList);
 }
 
 void GameLogicManager::CreateFieldDropItem(std::int32_t dropTableID, engine::Vector3 spawnPosition,

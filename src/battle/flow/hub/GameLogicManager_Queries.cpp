@@ -77,10 +77,9 @@ public:
     {
     }
 
-    Vector3 OffsetOf(Vector3 point) const { return (point - m_center).Flat(); }
     bool Contains(Vector3 point) const
     {
-        const Vector3 offset = OffsetOf(point);
+        const Vector3 offset = (point - m_center).Flat();
         if (m_shape.shape == AreaEffectCollision::EShape::Circle)
             return offset.Length() <= m_shape.range;
         return m_shape.shape == AreaEffectCollision::EShape::Box &&
@@ -227,20 +226,17 @@ const std::vector<Actor*>& GameLogicManager::TryCheckActorCollision(Vector3 cent
     return m_actorsInArea;
 }
 
-const std::vector<GameLogicManager::ProjectileInArea>&
-GameLogicManager::TryCheckProjectileCollision(Vector3 center, EHitActorType hitCasterType,
-                                              const AreaEffectCollision& area)
+const std::vector<ProjectileBase*>& GameLogicManager::TryCheckProjectileCollision(Vector3 center,
+                                                                                  EHitActorType hitCasterType,
+                                                                                  const AreaEffectCollision& area)
 {
     m_projectilesInArea.clear();
     const Area zone(center, area);
     for (ProjectileBase* projectile : ProjectileList) {
         const Actor* caster = projectile->Caster().Get();
-        if (caster == nullptr || !Has(hitCasterType, SideOf(caster->ActorType())) ||
-            !zone.Contains(projectile->Position()))
-            continue;
-        const Vector3 offset = zone.OffsetOf(projectile->Position());
-        const bool isBox = area.shape == AreaEffectCollision::EShape::Box;
-        m_projectilesInArea.push_back({projectile, isBox ? offset.Normalized() : offset});
+        if (caster != nullptr && Has(hitCasterType, SideOf(caster->ActorType())) &&
+            zone.Contains(projectile->Position()))
+            m_projectilesInArea.push_back(projectile);
     }
     return m_projectilesInArea;
 }

@@ -1,9 +1,9 @@
 #include "battle/flow/preload/InGamePreloader.h"
 
-#include "FieldDropItem.h"
-#include "IndicatorBase.h"
 #include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/combat/drops/FieldDropItem.h"
+#include "battle/combat/telegraphs/IndicatorBase.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/pools/IObjectPool.h"

@@ -1,8 +1,8 @@
 #include "kit/action/events/ServiceEvents.h"
 
 #include "Actor.h"
-#include "IndicatorData.h"
 #include "battle/combat/functions/FunctionProcessor.h"
+#include "battle/combat/telegraphs/IndicatorData.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

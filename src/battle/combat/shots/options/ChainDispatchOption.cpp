@@ -1,6 +1,6 @@
 #include "battle/combat/shots/options/ChainDispatchOption.h"
 
-#include "ChainDispatcher.h"
+#include "battle/combat/chains/ChainDispatcher.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

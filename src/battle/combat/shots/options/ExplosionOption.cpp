@@ -6,6 +6,7 @@
 #include "battle/combat/shots/ProjectileBase.h"
 #include "engine/Log.h"
 #include "engine/scene/Transform.h"
+#include "kit/util/FlagExtensions.h"
 
 #include <algorithm>
 
@@ -32,10 +33,12 @@ void ExplosionOption::OnInit()
 void ExplosionOption::Warn()
 {
     const Data& data = EntryAs<Data>();
-    m_indicatorGenerators.emplace_back().Play(
-        {m_collision.shape, m_collision.range, engine::Vector3{m_collision.size.x, m_collision.size.z, 0},
-         Condition() == ECondition::Delay ? data.delay : data.castingTime, m_collision.offset.WithY(0.1f),
-         engine::Quaternion::FromEuler(0, m_collision.rotationAngle, 0), m_collision.angle, &Shot().GetTransform()});
+    const auto idle = std::ranges::find_if(m_indicatorGenerators, &IndicatorGenerator::IsDone);
+    IndicatorGenerator& warning = idle != m_indicatorGenerators.end() ? *idle : m_indicatorGenerators.emplace_back();
+    warning.Play({m_collision.shape, m_collision.range, engine::Vector3{m_collision.size.x, m_collision.size.z, 0},
+                  Condition() == ECondition::Delay ? data.delay : data.castingTime, m_collision.offset.WithY(0.1f),
+                  engine::Quaternion::FromEuler(0, m_collision.rotationAngle, 0), m_collision.angle,
+                  &Shot().GetTransform()});
 }
 
 void ExplosionOption::Act()
@@ -48,7 +51,6 @@ void ExplosionOption::CustomUpdate(float dt)
     ProjectileOptionBase::CustomUpdate(dt);
     for (IndicatorGenerator& warning : m_indicatorGenerators)
         warning.CustomUpdate(dt);
-    m_indicatorGenerators.remove_if([](const IndicatorGenerator& warning) { return warning.IsDone(); });
 }
 
 void ExplosionOption::OnFinishInterval()
@@ -70,9 +72,7 @@ void ExplosionOption::CleanUp()
 void ExplosionOption::OnCasterHit(const FunctionContext& hit)
 {
     const Data::SubOption& rule = EntryAs<Data>().subOption;
-    const auto checks = [&rule](ECheck flag) {
-        return (static_cast<std::int32_t>(rule.checkConditions) & static_cast<std::int32_t>(flag)) != 0;
-    };
+    const auto checks = [&rule](ECheck flag) { return FlagExtensions::HasFlag(rule.checkConditions, flag); };
     if (checks(ECheck::HitCount) && ++m_accHitCount >= rule.hitCount) {
         engine::Log::Information("HitCount달성");
         m_accHitCount = 0;

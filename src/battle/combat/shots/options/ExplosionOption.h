@@ -1,10 +1,10 @@
 #pragma once
 
-#include "IndicatorGenerator.h"
 #include "battle/combat/shots/options/ProjectileOptionBase.h"
+#include "battle/combat/telegraphs/IndicatorGenerator.h"
 #include "engine/Event.h"
 
-#include <list>
+#include <vector>
 
 struct FunctionContext;
 
@@ -29,7 +29,7 @@ private:
 
     ProjectileData::CollisionInfo m_collision; // as it is now, like the next
     float m_effectSize = 0;
-    std::list<IndicatorGenerator> m_indicatorGenerators;
+    std::vector<IndicatorGenerator> m_indicatorGenerators; // those that are done are played again
     engine::Subscription m_casterHits;
     std::int32_t m_accHitCount = 0; // since it last shrank for that reason, like the next
     std::int64_t m_accDamage = 0;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "IndicatorGenerator.h"
 #include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
+#include "battle/combat/telegraphs/IndicatorGenerator.h"
 
 struct MonsterNormalSkillData;
 
