@@ -141,7 +141,7 @@ ENGINE_DESCRIBE(PressedData, "SubTypeModuleData+PressedData")
 
 std::int32_t SkillValueUpData::IntValue() const
 {
-    return engine::ToInt32(value * 1000);
+    return engine::SaturateToInt32(value * 1000);
 }
 
 }

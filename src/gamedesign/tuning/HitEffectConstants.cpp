@@ -20,7 +20,7 @@ const HitEffectData* HitEffectConstants::TryGetData(const std::string& key) cons
     return found != HitEffectDict.end() ? &found->second : nullptr;
 }
 
-std::string HitEffectConstants::TryGetRandomClipName(const std::string& key) const
+std::string_view HitEffectConstants::TryGetRandomClipName(const std::string& key) const
 {
     if (key.empty())
         return {};

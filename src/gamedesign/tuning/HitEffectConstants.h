@@ -26,6 +26,6 @@ struct HitEffectConstants
     // Null when there is none.
     const HitEffectData* TryGetData(const std::string& key) const;
     // One of the key's clips, drawn with the battle's dice; empty when there is none.
-    std::string TryGetRandomClipName(const std::string& key) const;
+    std::string_view TryGetRandomClipName(const std::string& key) const;
 };
 ENGINE_RECORD(HitEffectConstants);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/actors/SkillEnumerations.h"
+#include "battle/records/actors/PlayerSkillData.h"
 #include "battle/records/combat/PassiveData.h"
 
 #include <string_view>
