@@ -51,6 +51,9 @@ private:
 template <class EventData>
 class EventOf : public EventBase
 {
+public:
+    static std::int32_t TypeNumber() { return EventData().Hash(); }
+
 protected:
     const EventData& Data() const { return *m_data; }
 

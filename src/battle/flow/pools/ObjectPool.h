@@ -7,6 +7,7 @@
 
 #include <deque>
 #include <map>
+#include <typeinfo>
 
 namespace Tarnwick {
 
@@ -63,7 +64,14 @@ private:
     void CreatePassivePools();
     void CreateOtherNativePools();
     template <class T>
-    NativePool* CreateEventPool(std::string_view category, std::string_view typeName);
+    NativePool* CreateEventPool(std::string_view category, NativePool::EReuse reuse = NativePool::EReuse::AtOnce)
+    {
+        return &AddNativePool(CorvexSDK::NativeObjectPool<T>::Instance(), typeid(T), category, reuse);
+    }
+    NativePool& AddNativePool(NativePool& pool, const std::type_info& type, std::string_view category,
+                              NativePool::EReuse reuse);
+    // Null, with that line in the log, for a kind without a pool.
+    static CorvexSDK::PooledObject* SpawnOfKind(const PoolsByKind& pools, std::int32_t kind, std::string_view failure);
 
     engine::Ref<engine::SceneObject> m_componentCategory;
     engine::Ref<engine::SceneObject> m_nativeCategory;

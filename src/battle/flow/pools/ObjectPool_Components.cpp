@@ -1,0 +1,45 @@
+#include "PlayerActor.h"
+#include "PullingAreaEffect.h"
+#include "PushingAreaEffect.h"
+#include "Weapon.h"
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/combat/chains/ChainLink.h"
+#include "battle/combat/drops/FieldDropItem.h"
+#include "battle/combat/shots/ActorImpactProjectile.h"
+#include "battle/combat/shots/HomingProjectile.h"
+#include "battle/combat/shots/HowitzerProjectile.h"
+#include "battle/combat/shots/NormalProjectile.h"
+#include "battle/combat/shots/PhysicsProjectile.h"
+#include "battle/combat/telegraphs/IndicatorBase.h"
+#include "battle/combat/zones/AntiProjectileAreaEffect.h"
+#include "battle/combat/zones/PassiveAreaEffect.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/pools/ObjectPool.h"
+#include "engine/world/FeedbackPlayer.h"
+#include "kit/effects/EffectBehaviour.h"
+
+namespace Tarnwick {
+
+void ObjectPool::CreateComponentPools()
+{
+    CreateComponentPool<PlayerActor>("Player");
+    CreateComponentPool<MonsterActor>("Monster");
+    CreateComponentPool<CorvexSDK::Legacy::Game::EffectBehaviour>("Effect");
+    CreateComponentPool<engine::FeedbackPlayer>("Feedback");
+    CreateComponentPool<NormalProjectile>("Projectile");
+    CreateComponentPool<HomingProjectile>("Projectile");
+    CreateComponentPool<HowitzerProjectile>("Projectile");
+    CreateComponentPool<ActorImpactProjectile>("Projectile");
+    CreateComponentPool<PhysicsProjectile>("Projectile");
+    CreateComponentPool<PullingAreaEffect>("AreaEffect");
+    CreateComponentPool<PassiveAreaEffect>("AreaEffect");
+    CreateComponentPool<AntiProjectileAreaEffect>("AreaEffect");
+    CreateComponentPool<PushingAreaEffect>("AreaEffect");
+    CreateComponentPool<IndicatorBase>("Indicator");
+    CreateComponentPool<Weapon>("Weapon");
+    CreateComponentPool<ChainLink>("ChainLink");
+    CreateComponentPool<FieldDropItem>("FieldDropItem");
+    CreateComponentPool<LevelDesign>("LevelDesign");
+}
+
+}
