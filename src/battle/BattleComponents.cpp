@@ -1,8 +1,8 @@
 #include "battle/BattleComponents.h"
 
 #include "ActorComponents.h"
-#include "PlayerComponents.h"
 #include "battle/actors/monsters/MonsterComponents.h"
+#include "battle/actors/player/PlayerComponents.h"
 #include "battle/combat/ShotComponents.h"
 #include "battle/flow/StageComponents.h"
 #include "battle/flow/showcase/RotateMe.h"

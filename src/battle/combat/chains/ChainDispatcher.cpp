@@ -2,8 +2,8 @@
 
 #include "ActorStatus.h"
 #include "MovingController.h"
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/chains/ChainLink.h"
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"

@@ -1,7 +1,7 @@
 #include "battle/combat/drops/FieldDropItem.h"
 
 #include "MovingController.h"
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"

@@ -2,9 +2,9 @@
 
 #include "ActorStatus.h"
 #include "MovingController.h"
-#include "PlayerAI.h"
-#include "PlayerActor.h"
 #include "SwitcherController.h"
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/functions/FunctionOperations.h"
 #include "battle/combat/functions/StatusAmounts.h"
 #include "battle/combat/hits/FunctionContext.h"

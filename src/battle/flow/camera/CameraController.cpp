@@ -1,8 +1,8 @@
 #include "battle/flow/camera/CameraController.h"
 
 #include "MovingController.h"
-#include "PlayerAI.h"
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraRig.h"
 #include "battle/flow/hub/GameLogicHandler.h"

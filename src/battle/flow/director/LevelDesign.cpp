@@ -1,7 +1,7 @@
 #include "battle/flow/director/LevelDesign.h"
 
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/SpeechBubbleHandler.h"
 #include "battle/flow/director/StageMode.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"

@@ -1,4 +1,4 @@
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/SpeechBubbleHandler.h"
 #include "battle/flow/director/StageMode.h"

@@ -1,6 +1,6 @@
 #include "battle/flow/director/SpeechBubbleHandler.h"
 
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/presentation/world/IEntityUI.h"

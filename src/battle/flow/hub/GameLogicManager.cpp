@@ -1,7 +1,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/chains/ChainDispatcher.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/hits/HitProcessor.h"

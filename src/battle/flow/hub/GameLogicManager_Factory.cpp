@@ -1,6 +1,6 @@
 #include "MovingController.h"
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/chains/ChainDispatcher.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/shots/ActorImpactProjectile.h"

@@ -1,5 +1,5 @@
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/hub/GameLogicHandler.h"

@@ -1,6 +1,6 @@
 #include "BaseAI.h"
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/graph/Blackboard.h"

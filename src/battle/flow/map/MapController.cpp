@@ -1,6 +1,6 @@
 #include "battle/flow/map/MapController.h"
 
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

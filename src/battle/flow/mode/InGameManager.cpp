@@ -1,7 +1,7 @@
 #include "battle/flow/mode/InGameManager.h"
 
 #include "ActorAnimationPreloader.h"
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicDesc.h"

@@ -1,7 +1,7 @@
 #include "battle/flow/preload/InGamePreloader.h"
 
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/telegraphs/IndicatorBase.h"
 #include "battle/flow/hub/GameLogicHandler.h"

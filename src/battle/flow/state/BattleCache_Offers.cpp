@@ -1,4 +1,4 @@
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"

@@ -1,6 +1,6 @@
 #include "battle/flow/waves/EventWaveTriggerBase.h"
 
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/InGameEventBus.h"
 #include "battle/flow/hub/GameLogicHandler.h"

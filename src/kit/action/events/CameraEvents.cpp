@@ -1,7 +1,7 @@
 #include "kit/action/events/CameraEvents.h"
 
 #include "MovingController.h"
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/hub/GameLogicHandler.h"

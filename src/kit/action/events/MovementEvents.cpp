@@ -2,8 +2,8 @@
 
 #include "BoneController.h"
 #include "MovingController.h"
-#include "PlayerAI.h"
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

@@ -1,8 +1,8 @@
 #include "kit/action/events/StateEvents.h"
 
-#include "PlayerAI.h"
-#include "PlayerActor.h"
 #include "SwitcherController.h"
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "gamedesign/tuning/ActorConstants.h"

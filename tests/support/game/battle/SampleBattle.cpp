@@ -1,8 +1,8 @@
 #include "support/game/battle/SampleBattle.h"
 
-#include "PlayerActor.h"
 #include "app/Components.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicDesc.h"

@@ -1,5 +1,5 @@
-#include "PlayerAI.h"
-#include "PlayerActor.h"
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"

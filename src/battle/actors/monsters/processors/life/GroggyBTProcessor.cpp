@@ -2,9 +2,9 @@
 
 #include "ActorStatus.h"
 #include "MovingController.h"
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/hub/GameLogicHandler.h"

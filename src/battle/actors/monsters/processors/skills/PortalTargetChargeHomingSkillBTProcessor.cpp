@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/skills/PortalTargetChargeHomingSkillBTProcessor.h"
 
 #include "MovingController.h"
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/Portal.h"

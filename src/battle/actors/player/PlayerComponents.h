@@ -1,0 +1,4 @@
+#pragma once
+
+// The hero, and the tasks of its graphs.
+void RegisterPlayerComponents();
