@@ -1,6 +1,6 @@
 #include "battle/BattleComponents.h"
 
-#include "ActorComponents.h"
+#include "battle/actors/ActorComponents.h"
 #include "battle/actors/monsters/MonsterComponents.h"
 #include "battle/actors/player/PlayerComponents.h"
 #include "battle/combat/ShotComponents.h"

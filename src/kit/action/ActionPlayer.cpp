@@ -1,6 +1,6 @@
 #include "kit/action/ActionPlayer.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

@@ -1,6 +1,6 @@
 #include "kit/effects/EffectAttachment.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/records/actors/VirtualBoneInfo.h"
 #include "engine/Log.h"
 #include "engine/scene/SceneObject.h"

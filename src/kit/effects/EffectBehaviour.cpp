@@ -1,6 +1,6 @@
 #include "kit/effects/EffectBehaviour.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/Log.h"

@@ -1,7 +1,7 @@
 #include "kit/effects/EffectManager.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

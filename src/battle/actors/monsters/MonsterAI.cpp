@@ -1,7 +1,7 @@
 #include "battle/actors/monsters/MonsterAI.h"
 
-#include "ActorStatus.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleCache.h"

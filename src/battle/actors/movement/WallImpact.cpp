@@ -1,9 +1,9 @@
 #include "battle/actors/movement/WallImpact.h"
 
-#include "Actor.h"
-#include "ActorStatus.h"
-#include "BaseAI.h"
-#include "MovingController.h"
+#include "battle/actors/ai/BaseAI.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/flow/hub/GameLogicHandler.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "BaseAI.h"
+#include "battle/actors/ai/BaseAI.h"
 #include "battle/records/actors/PlayerSkillData.h"
 #include "engine/Math.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "engine/OrderedMap.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "resources/items/PureItemData.h"

@@ -1,9 +1,9 @@
 #include "battle/combat/chains/ChainDispatcher.h"
 
-#include "ActorStatus.h"
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/chains/ChainLink.h"
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"

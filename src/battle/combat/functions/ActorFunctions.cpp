@@ -1,10 +1,10 @@
 // The functions that act on their taker.
 
-#include "ActorStatus.h"
-#include "MovingController.h"
-#include "SwitcherController.h"
+#include "battle/actors/body/SwitcherController.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/functions/FunctionOperations.h"
 #include "battle/combat/functions/StatusAmounts.h"
 #include "battle/combat/hits/FunctionContext.h"

@@ -1,7 +1,7 @@
 // The functions that act on the battle: its shots and monsters, the run's state, the stage and the camera.
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/functions/FunctionOperations.h"

@@ -1,6 +1,6 @@
 #include "battle/combat/functions/FunctionProcessor.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/combat/functions/FunctionOperations.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

@@ -1,7 +1,7 @@
 #include "battle/combat/functions/StatusAmounts.h"
 
-#include "Actor.h"
-#include "ActorStatus.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "engine/Math.h"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "battle/combat/hits/DamageProcessor.h"
 
-#include "Actor.h"
-#include "ActorStatus.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/HitConditions.h"
 #include "battle/combat/hits/SubStatusKeys.h"
 #include "battle/flow/hub/GameLogicHandler.h"

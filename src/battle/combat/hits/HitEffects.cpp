@@ -1,6 +1,6 @@
 #include "battle/combat/hits/HitEffects.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "gamedesign/tuning/HitEffectConstants.h"

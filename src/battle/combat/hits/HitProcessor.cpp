@@ -1,6 +1,6 @@
 #include "battle/combat/hits/HitProcessor.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/combat/TriggerDepth.h"
 #include "battle/combat/functions/FunctionProcessor.h"
 #include "battle/combat/hits/DamageProcessor.h"

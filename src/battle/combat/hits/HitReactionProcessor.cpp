@@ -1,8 +1,8 @@
 #include "battle/combat/hits/HitReactionProcessor.h"
 
-#include "Actor.h"
-#include "BaseAI.h"
-#include "MovingController.h"
+#include "battle/actors/ai/BaseAI.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/combat/hits/HitEffects.h"
 #include "battle/combat/hits/KnockBack.h"
 #include "battle/combat/shots/ProjectileBase.h"

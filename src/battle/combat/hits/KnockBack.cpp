@@ -1,7 +1,7 @@
 #include "battle/combat/hits/KnockBack.h"
 
-#include "Actor.h"
-#include "MovingController.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 
 namespace KnockBack {
 

@@ -1,7 +1,7 @@
 #include "battle/combat/shots/ActorImpactProjectile.h"
 
-#include "Actor.h"
-#include "MovingController.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "engine/scene/Transform.h"
 
 ENGINE_DESCRIBE(ActorImpactProjectile, "ActorImpactProjectile")

@@ -1,7 +1,7 @@
 #include "battle/combat/shots/HomingProjectile.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"

@@ -1,5 +1,5 @@
-#include "Actor.h"
-#include "MovingController.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/shots/TubeCollisionChecker.h"

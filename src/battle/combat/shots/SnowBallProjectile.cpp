@@ -1,7 +1,7 @@
 #include "battle/combat/shots/SnowBallProjectile.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"

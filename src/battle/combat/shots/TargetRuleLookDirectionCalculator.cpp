@@ -1,7 +1,7 @@
 #include "battle/combat/shots/TargetRuleLookDirectionCalculator.h"
 
-#include "Actor.h"
-#include "MovingController.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "engine/scene/Transform.h"
 

@@ -1,8 +1,8 @@
 #include "battle/combat/telegraphs/IndicatorBase.h"
 
-#include "Actor.h"
-#include "BaseAI.h"
-#include "MovingController.h"
+#include "battle/actors/ai/BaseAI.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/combat/telegraphs/IndicatorData.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/pools/IObjectPool.h"

@@ -1,6 +1,6 @@
 #include "battle/combat/zones/ActorAreaEffectBase.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 
 void ActorAreaEffectBase::CheckArea(float)
 {

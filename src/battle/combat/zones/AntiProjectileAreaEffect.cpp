@@ -1,6 +1,6 @@
 #include "battle/combat/zones/AntiProjectileAreaEffect.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/combat/shots/NormalProjectile.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

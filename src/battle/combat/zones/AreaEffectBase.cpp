@@ -1,6 +1,6 @@
 #include "battle/combat/zones/AreaEffectBase.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"

@@ -1,6 +1,6 @@
 #include "battle/combat/zones/PassiveAreaEffect.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 
 ENGINE_DESCRIBE(PassiveAreaEffect, "PassiveAreaEffect")
 {

@@ -1,6 +1,6 @@
 #include "battle/flow/camera/ActionToolCameraController.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

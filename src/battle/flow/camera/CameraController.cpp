@@ -1,6 +1,6 @@
 #include "battle/flow/camera/CameraController.h"
 
-#include "MovingController.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"

@@ -1,5 +1,5 @@
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/chains/ChainDispatcher.h"
 #include "battle/combat/drops/FieldDropItem.h"

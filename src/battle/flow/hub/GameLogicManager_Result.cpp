@@ -1,5 +1,5 @@
-#include "ActorStatus.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"

@@ -1,4 +1,4 @@
-#include "BaseAI.h"
+#include "battle/actors/ai/BaseAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicDesc.h"

@@ -1,6 +1,6 @@
 #include "battle/flow/mode/InGameManager.h"
 
-#include "ActorAnimationPreloader.h"
+#include "battle/actors/body/ActorAnimationPreloader.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"

@@ -1,6 +1,6 @@
 #include "battle/flow/pools/CasterHandle.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/Error.h"

@@ -1,6 +1,6 @@
 #include "PullingAreaEffect.h"
 #include "PushingAreaEffect.h"
-#include "Weapon.h"
+#include "battle/actors/body/Weapon.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/chains/ChainLink.h"

@@ -1,4 +1,4 @@
-#include "BoneController.h"
+#include "battle/actors/body/BoneController.h"
 #include "battle/combat/chains/ChainDispatcher.h"
 #include "battle/combat/shots/options/ChainDispatchOption.h"
 #include "battle/combat/shots/options/CreateProjectileOption.h"

@@ -1,9 +1,9 @@
 #include "battle/flow/spawning/Spawner.h"
 
-#include "ActorStatus.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

@@ -1,8 +1,8 @@
 #include "battle/flow/state/BattleCache.h"
 
-#include "ActorStatus.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

@@ -1,6 +1,6 @@
-#include "ActorStatus.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

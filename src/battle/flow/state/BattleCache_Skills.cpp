@@ -1,4 +1,4 @@
-#include "LocalSkillEventHandler.h"
+#include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"

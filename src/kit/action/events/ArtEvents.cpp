@@ -1,8 +1,8 @@
 #include "kit/action/events/ArtEvents.h"
 
-#include "Actor.h"
-#include "BoneController.h"
-#include "SwitcherController.h"
+#include "battle/actors/body/BoneController.h"
+#include "battle/actors/body/SwitcherController.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

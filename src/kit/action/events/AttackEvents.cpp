@@ -1,8 +1,8 @@
 #include "kit/action/events/AttackEvents.h"
 
-#include "Actor.h"
-#include "BaseAI.h"
-#include "MovingController.h"
+#include "battle/actors/ai/BaseAI.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

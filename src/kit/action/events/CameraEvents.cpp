@@ -1,6 +1,6 @@
 #include "kit/action/events/CameraEvents.h"
 
-#include "MovingController.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraController.h"

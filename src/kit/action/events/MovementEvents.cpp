@@ -1,7 +1,7 @@
 #include "kit/action/events/MovementEvents.h"
 
-#include "BoneController.h"
-#include "MovingController.h"
+#include "battle/actors/body/BoneController.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"

@@ -1,6 +1,6 @@
 #include "kit/action/events/ServiceEvents.h"
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/combat/functions/FunctionProcessor.h"
 #include "battle/combat/telegraphs/IndicatorData.h"
 #include "battle/flow/IClockHandler.h"

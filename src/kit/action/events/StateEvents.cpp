@@ -1,6 +1,6 @@
 #include "kit/action/events/StateEvents.h"
 
-#include "SwitcherController.h"
+#include "battle/actors/body/SwitcherController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"

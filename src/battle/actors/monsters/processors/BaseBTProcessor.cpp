@@ -1,6 +1,6 @@
 #include "battle/actors/monsters/processors/BaseBTProcessor.h"
 
-#include "SwitcherController.h"
+#include "battle/actors/body/SwitcherController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"

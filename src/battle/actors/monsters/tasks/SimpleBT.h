@@ -1,6 +1,6 @@
 #pragma once
 
-#include "IAIGraph.h"
+#include "battle/actors/ai/IAIGraph.h"
 #include "battle/actors/monsters/tasks/BaseTask.h"
 
 #include <span>

@@ -1,7 +1,7 @@
 #include "battle/combat/shots/options/ExplosionOption.h"
 
-#include "Actor.h"
-#include "LocalSkillEventHandler.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "engine/Log.h"

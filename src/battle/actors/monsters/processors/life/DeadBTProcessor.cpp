@@ -1,9 +1,9 @@
 #include "battle/actors/monsters/processors/life/DeadBTProcessor.h"
 
-#include "MovingController.h"
-#include "RendererController.h"
+#include "battle/actors/body/RendererController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/movement/WallImpact.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/flow/IClockHandler.h"

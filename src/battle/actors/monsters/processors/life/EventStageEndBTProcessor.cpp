@@ -1,7 +1,7 @@
 #include "battle/actors/monsters/processors/life/EventStageEndBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 
 namespace Tarnwick::BTProcessor {
 

@@ -1,10 +1,10 @@
 #include "battle/actors/monsters/processors/life/GroggyBTProcessor.h"
 
-#include "ActorStatus.h"
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/hub/GameLogicHandler.h"

@@ -1,7 +1,7 @@
 #include "battle/actors/monsters/processors/portal/ActorFloatUp.h"
 
-#include "Actor.h"
-#include "MovingController.h"
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/Portal.h"

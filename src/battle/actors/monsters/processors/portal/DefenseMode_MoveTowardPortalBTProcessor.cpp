@@ -1,9 +1,9 @@
 #include "battle/actors/monsters/processors/portal/DefenseMode_MoveTowardPortalBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/monsters/processors/portal/NearestPortal.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"

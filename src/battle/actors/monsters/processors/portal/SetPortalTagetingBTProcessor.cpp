@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/portal/SetPortalTagetingBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/monsters/processors/portal/NearestPortal.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/flow/map/Portal.h"
 #include "engine/scene/SceneObject.h"
 

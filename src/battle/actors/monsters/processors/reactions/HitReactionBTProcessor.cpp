@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/reactions/HitReactionBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/movement/WallImpact.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

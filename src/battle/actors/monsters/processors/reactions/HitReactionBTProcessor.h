@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Actor.h"
+#include "battle/actors/core/Actor.h"
 #include "battle/actors/monsters/processors/BaseBTProcessor.h"
 
 #include <cstdint>

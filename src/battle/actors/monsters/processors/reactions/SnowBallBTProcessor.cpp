@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/reactions/SnowBallBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

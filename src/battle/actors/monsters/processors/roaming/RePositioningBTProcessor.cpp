@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/roaming/RePositioningBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"

@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/roaming/WalkingBTProcessor.h"
 
-#include "ActorStatus.h"
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "kit/action/ActionPlayer.h"
 
 namespace Tarnwick::BTProcessor {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "NavmeshPathFinding.h"
 #include "battle/actors/monsters/processors/BaseBTProcessor.h"
+#include "battle/actors/movement/NavmeshPathFinding.h"
 #include "engine/Math.h"
 
 #include <optional>

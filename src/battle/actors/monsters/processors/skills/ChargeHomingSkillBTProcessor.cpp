@@ -1,7 +1,7 @@
 #include "battle/actors/monsters/processors/skills/ChargeHomingSkillBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "engine/Clock.h"
 
 namespace Tarnwick::BTProcessor {

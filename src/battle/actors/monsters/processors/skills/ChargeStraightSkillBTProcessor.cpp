@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/skills/ChargeStraightSkillBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "engine/Clock.h"
 
 namespace Tarnwick::BTProcessor {

@@ -1,7 +1,7 @@
 #include "battle/actors/monsters/processors/skills/PortalTargetChargeHomingSkillBTProcessor.h"
 
-#include "MovingController.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"

@@ -1,11 +1,11 @@
 #include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
 
-#include "ActorStatus.h"
-#include "LocalSkillEventHandler.h"
-#include "MovingController.h"
-#include "SkillComboProcess.h"
+#include "battle/actors/ai/SkillComboProcess.h"
+#include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/state/SkillInfo.h"
 

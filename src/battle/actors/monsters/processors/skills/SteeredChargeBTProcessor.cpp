@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/processors/skills/SteeredChargeBTProcessor.h"
 
-#include "MovingController.h"
-#include "NavMeshUtility.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
+#include "battle/actors/movement/NavMeshUtility.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/physics/Physics.h"

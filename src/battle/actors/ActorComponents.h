@@ -1,0 +1,4 @@
+#pragma once
+
+// Lets templates name what all actors are made of.
+void RegisterActorComponents();
