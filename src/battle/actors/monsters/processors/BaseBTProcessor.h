@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -68,5 +69,13 @@ private:
     EndCallback m_endAction;
     std::string m_key; // kept for its memory
 };
+
+using ProcessorMaker = std::unique_ptr<BaseBTProcessor> (*)(MonsterActor&, BaseBTProcessor::EndCallback);
+
+template <class Processor, auto... Arguments>
+std::unique_ptr<BaseBTProcessor> MakeProcessor(MonsterActor& monster, BaseBTProcessor::EndCallback endAction)
+{
+    return std::make_unique<Processor>(monster, std::move(endAction), Arguments...);
+}
 
 }

@@ -10,10 +10,8 @@ namespace Tarnwick::Task {
 // What tells the tasks of the built-in lists apart.
 struct TaskKind
 {
-    using Processor = BTProcessor::BaseBTProcessor;
-
     bool (*condition)(const MonsterActor& monster);
-    std::unique_ptr<Processor> (*makeProcessor)(MonsterActor& monster, Processor::EndCallback endAction);
+    BTProcessor::ProcessorMaker makeProcessor;
     std::uint8_t AccessedMaxCount = 0; // starts in a life; 0: any number
     bool Optional = false;             // its list goes on after it, however it ends
 };
@@ -45,7 +43,7 @@ private:
 
     const TaskKind* m_kind;
     MonsterActor* m_actor = nullptr;
-    std::unique_ptr<TaskKind::Processor> m_btProcessor;
+    std::unique_ptr<BTProcessor::BaseBTProcessor> m_btProcessor;
     TaskState m_state = TaskState::Wait;
     std::uint8_t m_accessedCount = 0;
 };

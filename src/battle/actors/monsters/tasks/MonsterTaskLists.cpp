@@ -22,12 +22,6 @@ using Tasks = std::vector<const TaskKind*>;
 
 constexpr float WanderingTime = 5; // seconds
 
-template <class Processor, auto... Arguments>
-std::unique_ptr<BaseBTProcessor> Make(MonsterActor& monster, BaseBTProcessor::EndCallback endAction)
-{
-    return std::make_unique<Processor>(monster, std::move(endAction), Arguments...);
-}
-
 bool Always(Monster)
 {
     return true;
@@ -60,35 +54,37 @@ bool CanChargeAtPortal(Monster monster)
     return monster.HasTargetPortal() && monster.MonsterAI().CanStartSkill(ESkillKind::ChargeHoming);
 }
 
-constexpr TaskKind SpawnTask{Always, Make<SpawnBTProcessor>, 1};
-constexpr TaskKind DeadTask{[](Monster monster) { return monster.IsDead(); }, Make<DeadBTProcessor>};
-constexpr TaskKind EventStageEndTask{HasStageEnded, Make<EventStageEndBTProcessor>};
+constexpr TaskKind SpawnTask{Always, MakeProcessor<SpawnBTProcessor>, 1};
+constexpr TaskKind DeadTask{[](Monster monster) { return monster.IsDead(); }, MakeProcessor<DeadBTProcessor>};
+constexpr TaskKind EventStageEndTask{HasStageEnded, MakeProcessor<EventStageEndBTProcessor>};
 constexpr TaskKind SnowBallTask{
     [](Monster monster) { return monster.CurrentImmobilized().state == EImmobilizedState::SnowBall; },
-    Make<SnowBallBTProcessor>};
+    MakeProcessor<SnowBallBTProcessor>};
 constexpr TaskKind InsidePortalTask{[](Monster monster) { return monster.IsInsidePortal(); },
-                                    Make<DefenseMode_InsidePortalBTProcessor>};
-constexpr TaskKind HitReactionTask{MustReact, Make<HitReactionBTProcessor>};
+                                    MakeProcessor<DefenseMode_InsidePortalBTProcessor>};
+constexpr TaskKind HitReactionTask{MustReact, MakeProcessor<HitReactionBTProcessor>};
 constexpr TaskKind AfterClearPetrificationTask{[](Monster monster) { return monster.ClearAfterPetrification(); },
-                                               Make<AfterClearPetrificationBTProcessor>};
-constexpr TaskKind FindTargetTask{MayRetarget, Make<FindTargetBTProcessor>};
-constexpr TaskKind SetPortalTargetingTask{MayRetarget, Make<SetPortalTagetingBTProcessor>};
+                                               MakeProcessor<AfterClearPetrificationBTProcessor>};
+constexpr TaskKind FindTargetTask{MayRetarget, MakeProcessor<FindTargetBTProcessor>};
+constexpr TaskKind SetPortalTargetingTask{MayRetarget, MakeProcessor<SetPortalTagetingBTProcessor>};
 constexpr TaskKind SelectSkillTask{[](Monster monster) { return monster.MonsterAI().SelectedSkillInfo() == nullptr; },
-                                   Make<SelectSkillBTProcessor>};
-constexpr TaskKind NormalSkillTask{CanUse<ESkillKind::Normal>, Make<NormalSkillBTProcessor>};
-constexpr TaskKind ChargeStraightSkillTask{CanUse<ESkillKind::ChargeStraight>, Make<ChargeStraightSkillBTProcessor>};
-constexpr TaskKind CastingSkillTask{CanUse<ESkillKind::Casting>, Make<CastingSkillBTProcessor>};
-constexpr TaskKind ChargeHomingSkillTask{CanUse<ESkillKind::ChargeHoming>, Make<ChargeHomingSkillBTProcessor>};
-constexpr TaskKind JumpSkillTask{CanUse<ESkillKind::Jump>, Make<JumpSkillBTProcessor>};
-constexpr TaskKind PortalTargetChargeHomingSkillTask{CanChargeAtPortal, Make<PortalTargetChargeHomingSkillBTProcessor>};
-constexpr TaskKind KeepDistanceFromTargetTask{Always, Make<KeepDistanceFromTargetBTProcessor>};
+                                   MakeProcessor<SelectSkillBTProcessor>};
+constexpr TaskKind NormalSkillTask{CanUse<ESkillKind::Normal>, MakeProcessor<NormalSkillBTProcessor>};
+constexpr TaskKind ChargeStraightSkillTask{CanUse<ESkillKind::ChargeStraight>,
+                                           MakeProcessor<ChargeStraightSkillBTProcessor>};
+constexpr TaskKind CastingSkillTask{CanUse<ESkillKind::Casting>, MakeProcessor<CastingSkillBTProcessor>};
+constexpr TaskKind ChargeHomingSkillTask{CanUse<ESkillKind::ChargeHoming>, MakeProcessor<ChargeHomingSkillBTProcessor>};
+constexpr TaskKind JumpSkillTask{CanUse<ESkillKind::Jump>, MakeProcessor<JumpSkillBTProcessor>};
+constexpr TaskKind PortalTargetChargeHomingSkillTask{CanChargeAtPortal,
+                                                     MakeProcessor<PortalTargetChargeHomingSkillBTProcessor>};
+constexpr TaskKind KeepDistanceFromTargetTask{Always, MakeProcessor<KeepDistanceFromTargetBTProcessor>};
 constexpr TaskKind WanderingTask{[](Monster monster) { return !monster.HasTarget() && monster.Data().roaming; },
-                                 Make<WanderingBTProcessor, WanderingTime>};
+                                 MakeProcessor<WanderingBTProcessor, WanderingTime>};
 constexpr TaskKind RePositioningTask{[](Monster monster) { return monster.IsLeftBehind(); },
-                                     Make<RePositioningBTProcessor>};
+                                     MakeProcessor<RePositioningBTProcessor>};
 constexpr TaskKind MoveToPortalIfNotHasTargetTask{[](Monster monster) { return !monster.HasTarget(); },
-                                                  Make<DefenseMode_MoveTowardPortalBTProcessor>};
-constexpr TaskKind MoveToPortalTask{Always, Make<DefenseMode_MoveTowardPortalBTProcessor>};
+                                                  MakeProcessor<DefenseMode_MoveTowardPortalBTProcessor>};
+constexpr TaskKind MoveToPortalTask{Always, MakeProcessor<DefenseMode_MoveTowardPortalBTProcessor>};
 
 const TaskKind* TaskOf(ESkillKind kind)
 {
