@@ -3,6 +3,7 @@
 #include "battle/actors/core/Actor.h"
 #include "engine/graph/Graph.h"
 #include "engine/graph/GraphOwner.h"
+#include "engine/scene/SceneObject.h"
 #include "kit/util/AssetHelper.h"
 #include "resources/AssetLoader.h"
 

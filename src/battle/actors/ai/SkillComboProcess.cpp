@@ -40,7 +40,7 @@ void SkillComboProcess::CheckCondtion(const Desc& desc)
             m_onSatisfied |= CountHit(*attack, desc);
     } else if (const auto* use = dynamic_cast<const UseSkillCondition*>(condition)) {
         m_onSatisfied |=
-            use->passiveID.ID.empty() || (desc.attacker != nullptr && desc.attacker->HasPassive(use->passiveID));
+            use->passiveID.ID().empty() || (desc.attacker != nullptr && desc.attacker->HasPassive(use->passiveID));
     }
 }
 
