@@ -33,7 +33,8 @@ public:
     // Runs no blocks and ends no linked passive. A second call does nothing.
     void CleanUp();
 
-    // Applies a block; false when its chance failed. With keepEffectKey its effects end with the passive.
+    // Applies a block; false when its chance failed or it was left out. With keepEffectKey its effects end with the
+    // passive.
     bool OnSatisfied(const PassiveData::Satisfied& block, bool keepEffectKey, Actor* attacker, Actor* victim);
     void StackUp();
     // Ends it as a terminate condition does.
@@ -64,15 +65,18 @@ private:
 
     void AppendCondition(const PassiveData::ConditionBase* record, const PassiveData::Satisfied* block);
     void AppendSubTypeModule();
-    void Activate();
-    void RaiseAppended();
+    void Refresh();
+    // What the start and each further stack do. False when the passive has ended over it.
+    bool TryActivate();
 
-    void CheckCasterState();
+    bool IsCasterLost() const;
+    bool BreaksCasterDistance() const;
     void Update(float deltaTime);
     void UpdateConditions(float deltaTime);
     void UpdateOverTime(float deltaTime);
-    // Answers whether the last one applied.
-    bool ApplyBlocks(const std::vector<PassiveData::Satisfied>& blocks, bool keepEffectKey = false);
+    // Both answer whether the last one applied.
+    bool ApplyBlocks(const std::vector<PassiveData::Satisfied>& blocks);
+    bool ApplyUntilEnded(const std::vector<PassiveData::Satisfied>& blocks, bool keepEffectKey);
     void ApplyTo(Actor& target, const PassiveData::Satisfied& block, bool keepEffectKey);
 
     void Finish();
