@@ -159,7 +159,7 @@ void MonsterActor::CustomUpdate(float frameTime)
         m_combatTime += dt;
     if (m_shieldHitEffectDelay > 0)
         m_shieldHitEffectDelay -= dt;
-    if (CountSpeedRefreshStep()) {
+    if (IsSpeedRefreshDue()) {
         RefreshMoveSpeed();
         RefreshRotateSpeed();
     }
@@ -246,7 +246,7 @@ Actor* MonsterActor::FindTarget(EMonsterTargetType type) const
     case EMonsterTargetType::Boss:
         return FindNearest(EMonsterType::Boss);
     }
-    engine::Log::ErrorOnce("타입(" + std::to_string(static_cast<std::int32_t>(type)) + ")이 올바르지 않습니다.");
+    engine::Log::WarningOnce("타입(" + std::to_string(static_cast<std::int32_t>(type)) + ")이 올바르지 않습니다.");
     return nullptr;
 }
 

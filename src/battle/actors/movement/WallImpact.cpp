@@ -29,12 +29,8 @@ void DealDamage(Actor& victim, Actor& attacker, const Wall& wall)
         victim.Status().CalcDefence(attacker.Status().GetValueFloat(Tarnwick::EActorStatusType::Penetration));
     const float divisor = tuning.StatusCorrectionValue_1 + defence / tuning.StatusCorrectionValue_2;
 
-    FunctionContext context;
-    context.success = true;
+    FunctionContext context = FunctionContext::Begin(true, true);
     context.value = engine::SaturateToInt32(std::ceil(wall.baseValue * attacker.Status().CalcAtkPower() / divisor));
-    context.showDamageUI = true;
-    context.onEvent = true;
-    context.playHitEffect = true;
     victim.OnHit(&attacker, context, "");
 }
 

@@ -46,7 +46,7 @@ void DeadBTProcessor::OnStart()
     m_onHitWall = false;
 
     const EEnemyDeadType type =
-        m_actor.IsSkillAnimationWhenDead() ? EEnemyDeadType::Dissolve : m_actor.MonsterConstants().enemyDeadType;
+        m_actor.IsSkilAnimationWhenDead() ? EEnemyDeadType::Dissolve : m_actor.MonsterConstants().enemyDeadType;
     if (type == EEnemyDeadType::Knockout) {
         StartKnockOut();
     } else if (type == EEnemyDeadType::Dead) {
@@ -97,7 +97,7 @@ void DeadBTProcessor::Throw(std::string_view pushKey, Vector3 direction) const
     if (GameLogicHandler::Logic().ReactionConstants().TryGetPushData(pushKey, push))
         WallImpact::Throw(m_actor, *push, direction.Flat());
     else
-        engine::Log::ErrorOnce(std::string(pushKey) + "에 대한 Push 데이터가 없습니다.");
+        engine::Log::WarningOnce(std::string(pushKey) + "에 대한 Push 데이터가 없습니다.");
 }
 
 void DeadBTProcessor::DropLoot() const

@@ -17,6 +17,15 @@ namespace {
 constexpr std::int32_t UpdatesPerPrediction = 2;
 constexpr float IndicatorHeight = 0.1f;
 
+// A part without force draws nothing.
+std::pair<PushMotion, AerialMotion> RollLeap(const Hit::PushInfo& leap, engine::Vector3 direction)
+{
+    const float pushForce = leap.pushForce > 0 ? leap.PushValue() : 0;
+    const float aerialForce = leap.aerialForce > 0 ? leap.AerialValue() : 0;
+    return {{direction, pushForce, leap.pushDeceleration, leap.pushFactor, true},
+            {aerialForce, leap.gravity, leap.fallAcceleration, leap.aerialUpFactor, leap.aerialDownFactor}};
+}
+
 }
 
 std::string_view JumpSkillBTProcessor::TaskName() const
@@ -29,12 +38,10 @@ bool JumpSkillBTProcessor::Begin(const MonsterSkillData& data)
     m_indicatorGenerator.CleanUp();
     m_skillData = dynamic_cast<const MonsterJumpSkillData*>(&data);
     if (m_skillData == nullptr) {
-        engine::Log::ErrorOnce("스킬 데이터가 유효하지 않습니다. " + data.skillKey);
+        engine::Log::WarningOnce("스킬 데이터가 유효하지 않습니다. " + data.skillKey);
         return false;
     }
     m_frameCnt = 0;
-    m_landing = m_actor.MC().Position();
-    m_flightTime = 0;
     Aim();
 
     m_actionState = EActionState::Ready;
@@ -100,19 +107,22 @@ float JumpSkillBTProcessor::SimulationStep() const
 
 void JumpSkillBTProcessor::PredictLeap()
 {
-    PREDICT
+    const auto [push, aerial] = RollLeap(m_skillData->pushInfo, m_actor.DirectionToTarget());
+    std::tie(m_landing, m_flightTime) = m_actor.MC().FastForwardWithReaction(SimulationStep(), push, aerial);
 }
 
 void JumpSkillBTProcessor::Leap()
 {
-    LEAP PredictRunningLeap(SimulationStep());
+    const auto [push, aerial] = RollLeap(m_skillData->pushInfo, m_actor.DirectionToTarget());
+    MovingController& movement = m_actor.MC();
+    movement.Push(push.direction, push.force, push.deceleration, push.factor, push.useRayHitWall);
+    movement.PushUp(aerial.force, aerial.gravity, aerial.fallAcceleration, aerial.upFactor, aerial.downFactor);
+    PredictRunningLeap(SimulationStep());
 }
 
-// While time stands still the last prediction holds.
 void JumpSkillBTProcessor::PredictRunningLeap(float step)
 {
-    if (step > 0)
-        std::tie(m_landing, m_flightTime) = m_actor.MC().FastForwardWithReaction(step);
+    std::tie(m_landing, m_flightTime) = m_actor.MC().FastForwardWithReaction(step);
 }
 
 const JumpSkillBTProcessor::CollisionInfo* JumpSkillBTProcessor::FindAttackShape()
@@ -124,7 +134,7 @@ const JumpSkillBTProcessor::CollisionInfo* JumpSkillBTProcessor::FindAttackShape
                 timelines.FindGameDesignEventData<AttackEventData>(ActionID(m_skillData->actionID, suffix)))
             return &attack->collision;
     }
-    engine::Log::ErrorOnce("AttackEvent를 찾을 수 없습니다. " + ActionID(m_skillData->actionID));
+    engine::Log::WarningOnce("AttackEvent를 찾을 수 없습니다. " + ActionID(m_skillData->actionID));
     return nullptr;
 }
 

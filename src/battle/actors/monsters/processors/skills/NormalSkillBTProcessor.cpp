@@ -73,7 +73,7 @@ bool NormalSkillBTProcessor::Begin(const MonsterSkillData& data)
     m_indicatorGenerator.CleanUp();
     const auto* normal = dynamic_cast<const MonsterNormalSkillData*>(&data);
     if (normal == nullptr) {
-        engine::Log::ErrorOnce(data.skillKey + "를 NormalSkillData으로 변환할 수 없습니다.");
+        engine::Log::WarningOnce(data.skillKey + "를 NormalSkillData으로 변환할 수 없습니다.");
         return false;
     }
     m_timer = Play({.key = data.actionID, .speed = m_speedMultiplier, .offset = m_startOffset, .skill = m_skillInfo});
@@ -89,7 +89,8 @@ void NormalSkillBTProcessor::ShowIndicator(const MonsterNormalSkillData& data)
     const MovingController& movement = m_actor.MC();
     std::optional<IndicatorGenerator::Desc> warning = FindWarning(ActionID(data.actionID), movement.Rotation());
     if (!warning) {
-        engine::Log::ErrorOnce("인디케이터를 그리기 위한 이벤트 데이터를 찾지 못했습니다. " + ActionID(data.actionID));
+        engine::Log::WarningOnce("인디케이터를 그리기 위한 이벤트 데이터를 찾지 못했습니다. " +
+                                 ActionID(data.actionID));
         return;
     }
     if (data.attach) {

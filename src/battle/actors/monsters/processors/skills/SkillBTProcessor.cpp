@@ -38,9 +38,7 @@ void SkillBTProcessor::DoSkill(const MonsterSkillInfo& skill, bool isCombo)
 
     SkillComboProcess& combo = m_actor.SCP();
     combo.StartProcess(skill.skillComboData, skill.Type, m_ai.GenerateSkillUID(), data.actionSpeed);
-    combo.CheckCondtion({.attacker = &m_actor,
-                         .skillActionUID = m_ai.SkillActionUID(),
-                         .conditionType = SkillComboConditionType::UseSkill});
+    combo.CheckUseSkill();
     if (!isCombo)
         m_ai.UseSkillToken();
     m_actor.SkillEventHandler().SkillEvent.Raise(m_actor, &skill);
