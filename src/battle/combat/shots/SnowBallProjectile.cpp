@@ -155,7 +155,7 @@ void SnowBallProjectile::Drop(Actor& actor, const engine::Collider* wall) const
     Vector3 place = body.Position();
     if (wall != nullptr) {
         const Vector3 touch = wall->ClosestPoint(place);
-        place = touch + MapController::GetBoundaryNormal(wall->GetBounds(), touch) * height;
+        place = touch + MapController::GetBoundaryNormal(touch, wall->GetBounds()) * height;
     }
     body.SetPosition3D(body.Position().y < height ? place.WithY(height + 0.1f) : place);
     body.SetRotation({});

@@ -8,7 +8,13 @@
 
 void SummonOption::Act()
 {
-    if (GameLogicHandler::Logic().HasLevelDesign())
-        GameLogicHandler::Logic().LevelDesign().Summon(*Shot().Caster(), EntryAs<Data>().spawnMonster,
-                                                       Shot().Position());
+    if (!GameLogicHandler::Logic().HasLevelDesign())
+        return;
+    const LevelDesign& director = GameLogicHandler::Logic().LevelDesign();
+    if (director.State() != LevelDesign::EState::StartWave && director.State() != LevelDesign::EState::Battle)
+        return;
+    const FunctionData::SpawnMonster& order = EntryAs<Data>().spawnMonster;
+    director.GetSpawner(order.spawnType)
+        .Spawn(Shot().Caster().Get(), order, Shot().Position(), director.WaveSkillToken,
+               &director.GetWaveData(director.CurrentWave()));
 }
