@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ActorStatus.h"
-#include "MovingController.h"
-#include "PlayerActor.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
@@ -118,7 +118,10 @@ protected:
         return *option;
     }
 
-    static CollisionInfo Blast(float range) { return {.offset = {0, -1, 0}, .angle = 360, .range = range, .height = 3}; }
+    static CollisionInfo Blast(float range)
+    {
+        return {.offset = {0, -1, 0}, .angle = 360, .range = range, .height = 3};
+    }
 
     // Its first step is skipped.
     engine::Ref<ProjectileBase> Fire(const ProjectileData& data, Actor* caster = nullptr)

@@ -1,4 +1,4 @@
-#include "../ShootingRange.h"
+#include "battle/combat/ShootingRange.h"
 #include "battle/combat/telegraphs/IndicatorBase.h"
 #include "engine/scene/SceneManager.h"
 
@@ -32,9 +32,11 @@ TEST_F(ShotOptions, ExplodeAtTheMomentThatTheirEntryNames)
 {
     Start();
     const MonsterActor& grunt = Grunt({0, 0, 3});
-    const std::pair<ECondition, std::vector<int>> cases[] = {
-        {ECondition::EndDuration, {62}}, {ECondition::Delay, {62}},        {ECondition::Interval, {26, 51}},
-        {ECondition::HitImpact, {}},     {ECondition::RepeatAfterDelay, {}}};
+    const std::pair<ECondition, std::vector<int>> cases[] = {{ECondition::EndDuration, {62}},
+                                                             {ECondition::Delay, {62}},
+                                                             {ECondition::Interval, {26, 51}},
+                                                             {ECondition::HitImpact, {}},
+                                                             {ECondition::RepeatAfterDelay, {}}};
     for (const auto& [condition, expected] : cases) {
         NormalProjectileData& data = Ball();
         data.duration = 1;

@@ -1,4 +1,4 @@
-#include "../ShootingRange.h"
+#include "battle/combat/ShootingRange.h"
 #include "support/AllocationCounter.h"
 
 namespace {
@@ -21,8 +21,8 @@ TEST_F(Shots, YawTurnsRightAndPitchLooksDownButUpUnderATargetRule)
         float pitch, yaw;
         Vector3 direction;
     } cases[] = {
-        {false, 0, 90, {1, 0, 0}},        {true, 0, 90, {1, 0, 0}},        {false, 90, 0, {0, -1, 0}},
-        {true, 90, 0, {0, 1, 0}},         {false, 45, 90, {half, -half, 0}}, {true, 45, 90, {half, half, 0}},
+        {false, 0, 90, {1, 0, 0}}, {true, 0, 90, {1, 0, 0}},          {false, 90, 0, {0, -1, 0}},
+        {true, 90, 0, {0, 1, 0}},  {false, 45, 90, {half, -half, 0}}, {true, 45, 90, {half, half, 0}},
     };
     for (const auto& [byRule, pitch, yaw, direction] : cases) {
         NormalProjectileData& data = Bullet(1);
@@ -174,8 +174,7 @@ TEST_F(Shots, OutliveTheirCasterAndDoNotFollowTheNextMonster)
     aura.attachType = NormalProjectileData::EAttachType::FollowOnlyPosition;
     aura.useCasterClock = true;
     aura.duration = 1;
-    const engine::Ref<ProjectileBase> shots[] = {Fire(aura, &caster),
-                                                 Fire(Ball<ActorImpactProjectileData>(), &caster)};
+    const engine::Ref<ProjectileBase> shots[] = {Fire(aura, &caster), Fire(Ball<ActorImpactProjectileData>(), &caster)};
     caster.MC().SetPosition({6, 0, 0});
     Step(2);
     caster.SetDelete(true);
