@@ -92,7 +92,7 @@ void PlayerAI::OnLevelUp(std::int32_t level, const PlayerLevelTable& row)
     const GameLogicManager& logic = GameLogicHandler::Logic();
     Actor& actor = *m_actor;
     if (!row.passiveID.empty())
-        actor.AppendPassive(&actor, PassiveID{row.passiveID}, false);
+        actor.AppendPassive(&actor, std::string_view(row.passiveID), false);
     actor.Status().ReCalcStatus(logic.LevelDesign().Data().inGamePlayerStatusID, level, false);
     const InGameConstants& tuning = logic.InGameConstants();
     SetDisableTimer(tuning.disableAttackTimeWhenLevelup, tuning.disableDashAttackTimeWhenLevelup,

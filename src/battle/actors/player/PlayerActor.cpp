@@ -134,7 +134,7 @@ void PlayerActor::CleanUp()
 void PlayerActor::CustomUpdate(float frameTime)
 {
     Actor::CustomUpdate(frameTime);
-    if (CountSpeedRefreshStep())
+    if (IsSpeedRefreshDue())
         SetDefaultMoveSpeed(m_data->baseMoveSpeed * Status().GetValueFloat(Tarnwick::EActorStatusType::MoveSpeed));
     StepWeapons(frameTime);
 }
@@ -194,10 +194,7 @@ void PlayerActor::OnDead(Actor* attacker, bool onEvent, bool)
 
 void PlayerActor::Resurrect()
 {
-    ClearInvincible();
-    Status().ResetHP();
-    Status().ResetShield();
-    SetIsDead(false);
+    Revive();
     m_playerAI->ClearCoolTime();
     SC().TrySetSwitch({ESwitcherType::EnableCollider, true, EPrioirty::Logic, true});
     m_playerAI->SetAIState(EAIState::Resurrect);

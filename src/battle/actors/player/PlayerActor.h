@@ -91,9 +91,8 @@ public:
     void SetVisibleAll(bool visible, bool useTakeChild, bool useDissolveWeapon) override;
     // SetVisibleAll reaches the weapons again.
     void UnlockWeaponVisible() { m_lockedWeaponVisible = false; }
-    // These two also for the weapons that it does not hold now.
-    void SetWeaponPetrification();
-    void ResetWeaponPetrification();
+    // Also the weapons that it does not hold now.
+    void OnPetrified(bool isPetrified) override;
 
     // PlayerActor_Targets.cpp
 

@@ -87,16 +87,14 @@ void PlayerActor::SetVisibleAll(bool visible, bool useTakeChild, bool useDissolv
         ShowWeaponAll(visible, useTakeChild, useDissolveWeapon);
 }
 
-void PlayerActor::SetWeaponPetrification()
+void PlayerActor::OnPetrified(bool isPetrified)
 {
-    for (const auto& [address, weapon] : m_weaponDict)
-        weapon->SetPetrification();
-}
-
-void PlayerActor::ResetWeaponPetrification()
-{
-    for (const auto& [address, weapon] : m_weaponDict)
-        weapon->ResetPetrification();
+    for (const auto& [address, weapon] : m_weaponDict) {
+        if (isPetrified)
+            weapon->SetPetrification();
+        else
+            weapon->ResetPetrification();
+    }
 }
 
 void PlayerActor::StepWeapons(float frameTime)

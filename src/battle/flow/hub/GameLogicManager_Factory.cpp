@@ -126,7 +126,7 @@ MonsterActor* GameLogicManager::CreateMonsterActor(std::int32_t id, engine::Vect
     if (monster == nullptr)
         return nullptr;
     monster->Init(*row, EGameLogicMode::InGame, {}, {});
-    monster->MovingController().SetPosition(position);
+    monster->MC().SetPosition(position);
     ActiveMonsterList.push_back(monster);
     ActiveMonsterByType[static_cast<std::size_t>(row->monsterType)].push_back(monster);
     RegisterColliders(*monster);
@@ -136,6 +136,8 @@ MonsterActor* GameLogicManager::CreateMonsterActor(std::int32_t id, engine::Vect
 PlayerActor* GameLogicManager::SpawnPlayer(const PlayerActorTable& row, engine::Vector3 position,
                                            engine::Quaternion rotation)
 {
+    if (PlayerActor::FindConstants(row) == nullptr)
+        return nullptr;
     auto* player = GameLogicHandler::ObjectPool().Spawn<PlayerActor>(row.templateName, position, rotation);
     if (player != nullptr)
         ActivePlayerList.push_back(player);

@@ -135,7 +135,7 @@ void GameLogicManager::CollectInColumn(Vector3 foot, const CollisionInfo& fan, s
                    m_targetList);
     std::erase_if(m_targetList, [&](const Actor* actor) {
         const float height = actor->GetTransform().Position().y;
-        const float radius = actor->ColliderRadius();
+        const float radius = actor->GetColliderRadius();
         return !(height >= foot.y - radius && height <= top.y + radius);
     });
 }
@@ -156,7 +156,7 @@ const std::vector<Actor*>& GameLogicManager::TryCheckCollision(Actor& attacker, 
     } else if (shape.shape == CollisionInfo::EShape::Fan) {
         CollectInColumn(center, shape, mask, &attacker);
         std::erase_if(m_targetList, [&](const Actor* actor) {
-            return !TouchesFan(center, axis, shape.angle, actor->GetTransform().Position(), actor->ColliderRadius());
+            return !TouchesFan(center, axis, shape.angle, actor->GetTransform().Position(), actor->GetColliderRadius());
         });
     }
     return m_targetList;

@@ -3,7 +3,6 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicManager.h"
-#include "engine/graph/Blackboard.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "kit/action/ActionPlayer.h"
@@ -25,14 +24,14 @@ template <class T>
 void Delete(std::map<std::int32_t, engine::Ref<T>>& profiles, std::int32_t uid)
 {
     if (const auto entry = profiles.extract(uid); entry && entry.mapped())
-        entry.mapped()->SetIsDelete(true);
+        entry.mapped()->SetDelete(true);
 }
 
 void ChangeState(Actor& actor, std::initializer_list<EAIState> released, EAIState state)
 {
     for (const EAIState former : released)
-        actor.AI().ReleaseState(former);
-    actor.AI().SetState(state);
+        actor.AI().ReleaseAIState(former);
+    actor.AI().SetAIState(state);
 }
 
 void Turn(Actor& actor, float degrees, engine::Vector3 ownAxis)
@@ -86,12 +85,12 @@ void GameLogicManager::DeleteProfileMonster(std::int32_t uid)
 
 void GameLogicManager::PlaceToCaptureCamera(Actor& actor, engine::Transform* cameraTransform)
 {
-    actor.AI().Blackboard().Set(ProfilePosition, engine::Ref(cameraTransform));
+    actor.AI().SetBlackboard(ProfilePosition, engine::Ref(cameraTransform));
 }
 
 engine::Transform* GameLogicManager::GetCaptureCamera()
 {
-    return Player().AI().Blackboard().Get<engine::Ref<engine::Transform>>(ProfilePosition).Get();
+    return Player().AI().GetBlackboard<engine::Ref<engine::Transform>>(ProfilePosition).Get();
 }
 
 void GameLogicManager::SetPlayerEquipWeaponState(PlayerActor& player,
@@ -103,13 +102,13 @@ void GameLogicManager::SetPlayerEquipWeaponState(PlayerActor& player,
     if (!playAction)
         return;
     player.ActionPlayer().Rebind();
-    player.AI().Blackboard().Set("IsOverEquip", true);
+    player.AI().SetBlackboard("IsOverEquip", true);
     ChangeState(player, {EAIState::LobbyAppear}, EAIState::EquipWeapon);
 }
 
 void GameLogicManager::SetPlayerLobbyAppearState(PlayerActor& player, bool useTransition)
 {
-    player.AI().Blackboard().Set("UseTransition", useTransition);
+    player.AI().SetBlackboard("UseTransition", useTransition);
     ChangeState(player, {EAIState::LobbyIdle, EAIState::LobbyPlayerIdle}, EAIState::LobbyAppear);
 }
 

@@ -78,7 +78,7 @@ MonsterActor* FindIndicated(const std::vector<MonsterActor*>& monsters, const en
         if (point.x >= tuning.ActorIndicatorAppearDistanceLeft && point.x <= tuning.ActorIndicatorAppearDistanceRight &&
             point.y >= tuning.ActorIndicatorAppearDistanceBottom && point.y <= tuning.ActorIndicatorAppearDistanceTop)
             return nullptr;
-        if (monster->MovingController().IsAerial() || monster->IsDead())
+        if (monster->MC().IsAerial() || monster->IsDead())
             continue;
         const float distance = engine::Distance(engine::Vector2{player.x, player.y}, {point.x, point.y});
         if (distance < bestDistance) {
