@@ -265,6 +265,12 @@ protected:
     void SetClock(EntityClock* clock) { m_clock = clock; }
     // Counts the steps; true for every sixth.
     bool IsSpeedRefreshDue();
+    // It lives again, and is no longer invincible.
+    void Revive()
+    {
+        m_invincible = 0;
+        m_isDead = false;
+    }
     void CleanUpPassiveAndFunction();
 
 private:

@@ -195,6 +195,8 @@ void PlayerActor::OnDead(Actor* attacker, bool onEvent, bool)
 void PlayerActor::Resurrect()
 {
     Revive();
+    Status().ResetHP();
+    Status().ResetShield();
     m_playerAI->ClearCoolTime();
     SC().TrySetSwitch({ESwitcherType::EnableCollider, true, EPrioirty::Logic, true});
     m_playerAI->SetAIState(EAIState::Resurrect);

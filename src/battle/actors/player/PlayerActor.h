@@ -2,6 +2,7 @@
 
 #include "battle/actors/core/Actor.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/tables/EActorStatusType.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "resources/items/PureItemData.h"
 

@@ -5,6 +5,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Transform.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "kit/util/ELayer.h"

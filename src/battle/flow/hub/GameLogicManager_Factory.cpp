@@ -158,8 +158,8 @@ MonsterActor* GameLogicManager::SpawnMonster(const MonsterActorTable& row, engin
 
 void GameLogicManager::RegisterColliders(Actor& actor)
 {
-    m_colliderActorDict[actor.Collider().InstanceID()] = &actor;
-    m_colliderActorDict[actor.HitCollider().InstanceID()] = &actor;
+    m_colliderActorDict[actor.MC().Collider().InstanceID()] = &actor;
+    m_colliderActorDict[actor.MC().HitCollider().InstanceID()] = &actor;
 }
 
 ProjectileBase* GameLogicManager::CreateProjectile(const ProjectileDesc& desc)

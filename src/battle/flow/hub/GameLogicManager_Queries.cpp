@@ -7,6 +7,7 @@
 #include "battle/records/combat/AreaEffectData.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Transform.h"
 #include "gamedesign/tuning/HitEffectConstants.h"
 #include "kit/effects/IEffectHandler.h"
 #include "kit/util/ELayer.h"

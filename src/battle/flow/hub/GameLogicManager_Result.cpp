@@ -24,11 +24,8 @@ void GameLogicManager::OnCompleteDungeon(bool isVictory)
         return;
     const ::LevelDesign& director = LevelDesign();
     const DungeonTable& dungeon = director.Data();
-    std::int32_t hpPercent = 0;
-    if (PlayerActor* player = FindPlayer()) {
-        hpPercent = engine::SaturateToInt32(std::ceil(player->Status().HPRate() * 100));
-        player->Status().SetServerSendHPRate(hpPercent);
-    }
+    const PlayerActor* player = FindPlayer();
+    const std::int32_t hpPercent = player != nullptr ? player->Status().CalculateNSaveServerSendHPRate() : 0;
     LogicDesc().inGameManager->CompleteDungeon({
         .dungeonType = dungeon.type,
         .groupLv = dungeon.groupLevel,

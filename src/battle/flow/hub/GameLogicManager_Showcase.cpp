@@ -3,6 +3,7 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "engine/scene/Transform.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "kit/action/ActionPlayer.h"

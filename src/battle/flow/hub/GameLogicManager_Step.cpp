@@ -16,6 +16,7 @@
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "battle/presentation/world/IEntityUI.h"
+#include "engine/scene/Transform.h"
 #include "engine/world/Camera.h"
 #include "gamedesign/tuning/InGameConstants.h"
 

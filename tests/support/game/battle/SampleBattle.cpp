@@ -3,6 +3,7 @@
 #include "app/Components.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicDesc.h"
