@@ -1,5 +1,4 @@
-#include "PullingAreaEffect.h"
-#include "PushingAreaEffect.h"
+#include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/actors/body/Weapon.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
