@@ -243,7 +243,7 @@ float ActionPlayer::PlayLayerAnimation(std::string_view name, EAnimationLayer la
 {
     std::optional<LayerAnimationInfo>& clip = m_layerAnimationInfos.at(static_cast<std::size_t>(layer));
     if (!clip)
-        clip.emplace();
+        clip = LayerAnimationInfo();
     if (!clip->finished)
         StopLayerAnimation(layer);
     clip->animationName = name;

@@ -1,7 +1,7 @@
 #include "battle/actors/player/PlayerComponents.h"
 
-#include "PlayerGraphTasks.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/player/graph/PlayerGraphTasks.h"
 #include "engine/scene/ComponentRegister.h"
 
 void RegisterPlayerComponents()

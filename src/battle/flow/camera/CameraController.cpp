@@ -36,7 +36,7 @@ void EaseFov(float& fov, float target, float fraction)
 bool IsResetState(const Actor& actor)
 {
     return actor.ActorType() == EActorType::Monster &&
-           (actor.IsDead() || actor.IsGroggy() || actor.AI().State() == EAIState::HitReaction);
+           (actor.IsDead() || actor.IsGroggy() || actor.AI().CheckAIState(EAIState::HitReaction));
 }
 
 }

@@ -1,4 +1,3 @@
-#include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/actors/body/Weapon.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
@@ -11,6 +10,7 @@
 #include "battle/combat/shots/PhysicsProjectile.h"
 #include "battle/combat/telegraphs/IndicatorBase.h"
 #include "battle/combat/zones/AntiProjectileAreaEffect.h"
+#include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/combat/zones/PassiveAreaEffect.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/pools/ObjectPool.h"

@@ -78,6 +78,10 @@ void ObjectPool::CreateOtherNativePools()
     CreateEventPool<SummonOption>("ProjectileOption");
     CreateEventPool<ChainDispatchOption>("ProjectileOption");
     CreateEventPool<SoundManager::SoundInfo>("SoundInfo");
+    CreateEventPool<LocalPositionBoneOverride>("BoneOverride");
+    CreateEventPool<LocalRotationBoneOverride>("BoneOverride");
+    CreateEventPool<LocalScaleBoneOverride>("BoneOverride");
+    CreateEventPool<FixedBoneOverride>("BoneOverride");
     CreateEventPool<ChainDispatcher>("Chain");
 }
 

@@ -70,7 +70,7 @@ void EnableSkillEvent::Switch(bool isOn)
 
 void SuicideEvent::OnStart()
 {
-    Owner().SetSkipAnimationWhenDead(Data().isSkipAnimationWhenDead);
+    Owner().SetSkilAnimationWhenDead(Data().isSkipAnimationWhenDead);
     Owner().OnDead(&Owner(), Data().onEvent, false);
 }
 

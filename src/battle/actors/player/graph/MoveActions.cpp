@@ -51,7 +51,7 @@ void FindTargetAction::OnBegin()
     MonsterActor* pod = m_ai->IsAuto() ? FindClosestPowerUpPod(m_actor->MC().Position()) : nullptr;
     if (pod != nullptr)
         m_actor->SetTargetProduct(pod);
-    Actor* target = pod != nullptr ? pod : m_actor->FindTarget(*skill);
+    Actor* target = pod != nullptr ? pod : m_actor->FindTarget(skill);
     m_actor->SetTarget(target);
     if (m_releaseSkillWithoutTarget && target == nullptr && !Is(EAIState::ManualSkill)) {
         m_ai->ReleaseSkill(false);
@@ -101,7 +101,7 @@ void ApproachAction::Run(Vector3 direction) const
 void ApproachAction::OnStop()
 {
     m_actor->MC().MoveStop();
-    m_actor->MC().RotateY(m_actor->DirectionToTarget(), m_actor->DefaultRotateSpeed(), false);
+    m_actor->MC().RotateY(m_actor->NormalizedDirectionToTarget(), m_actor->DefaultRotateSpeed(), false);
 }
 
 ENGINE_DESCRIBE(ApproachToTargetAction, "GraphTasks.Player.ApproachToTargetAction")
@@ -111,7 +111,7 @@ ENGINE_DESCRIBE(ApproachToTargetAction, "GraphTasks.Player.ApproachToTargetActio
 
 void ApproachToTargetAction::OnBegin()
 {
-    BeginTask("Move");
+    BeginTask(BaseAI::MOVE);
     if (!m_actor->HasTarget())
         return EndAction(true);
     m_findTargetTimer = 0;
@@ -129,7 +129,7 @@ void ApproachToTargetAction::OnCustomUpdate()
         if (!m_actor->HasTarget())
             return EndAction(false);
         const auto corners = FindPathTo(*m_actor->TargetActor());
-        m_moveDirection = corners.empty() ? m_actor->DirectionToTarget() : OffsetTo(corners[1]).Normalized();
+        m_moveDirection = corners.empty() ? m_actor->NormalizedDirectionToTarget() : OffsetTo(corners[1]).Normalized();
     }
     if (m_actor->DistanceToTarget() <= skill->skillData->attachStartDistance)
         return EndAction(false);
@@ -143,7 +143,7 @@ ENGINE_DESCRIBE(ApproachToPowerUpPodAction, "GraphTasks.Player.ApproachToPowerUp
 
 void ApproachToPowerUpPodAction::OnBegin()
 {
-    BeginTask("Move");
+    BeginTask(BaseAI::MOVE);
     PlayMoveAnimation(m_moveActionID);
 }
 
@@ -159,7 +159,7 @@ void ApproachToPowerUpPodAction::OnCustomUpdate()
     Vector3 way = corners.empty() ? pod->MC().Position() - m_actor->MC().Position() : OffsetTo(corners[1]);
     if (corners.size() >= 3 && way.SquaredLength() < CHECK_DISTANCE)
         way = OffsetTo(corners[2]);
-    Run(corners.empty() ? m_actor->DirectionToTarget() : way.Normalized());
+    Run(corners.empty() ? m_actor->NormalizedDirectionToTarget() : way.Normalized());
     if (way.SquaredLength() <= CHECK_DISTANCE) {
         m_actor->MC().MoveStop();
         KeepLooping(CommonAction("Idle"));
@@ -180,11 +180,11 @@ void MoveToInputAction::OnInit()
 void MoveToInputAction::OnBegin()
 {
     const InGameConstants& tuning = GameLogicHandler::Logic().InGameConstants();
-    const bool leavesSkill = m_ai->CheckAITask("Skill");
+    const bool leavesSkill = m_ai->CheckAITask(BaseAI::SKILL);
     m_ai->SetDisableTimer(leavesSkill ? 0 : tuning.disableAttackTimeWhenMove, tuning.disableDashAttackTimeWhenMove,
                           leavesSkill ? 0 : tuning.disableApproachTargetTImeWhenMove);
     m_actor->SetTarget(nullptr);
-    BeginTask("Move");
+    BeginTask(BaseAI::MOVE);
     m_ai->EnableInput(PlayerAI::EEnableInputType::Skill);
     m_ai->ResetAttackCombo();
     m_ai->SetAttackComboTimer(0);
@@ -222,7 +222,7 @@ void IdleAction::OnInit()
 
 void IdleAction::OnBegin()
 {
-    BeginTask("Idle");
+    BeginTask(BaseAI::IDLE);
     m_actor->MC().MoveStop();
     KeepLooping(m_actionID);
     EndAction(false);

@@ -4,8 +4,6 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/hub/GameLogicManager.h"
-#include "battle/flow/state/BattleCache.h"
 #include "engine/text/Format.h"
 #include "gamedesign/json/IJsonDataHandler.h"
 #include "gamedesign/tables/ItemEquipTable.h"
@@ -78,7 +76,7 @@ void PlayerActionTask::DropSkill() const
 
 bool PlayerActionTask::HasPadInput() const
 {
-    return m_ai->InputDirection() != engine::Vector3();
+    return m_ai->HasInputDirection();
 }
 
 bool PlayerActionTask::YieldsToMove() const
@@ -95,8 +93,7 @@ bool PlayerActionTask::YieldsToAttack(std::int32_t comboIndex) const
 {
     if (!m_ai->CheckEnableInput(EInput::Attack))
         return false;
-    const auto* attack = GameLogicHandler::Logic().Cache().GetPlayerSkillInfo("Attack" + std::to_string(comboIndex));
-    if (attack != nullptr && m_actor->FindTarget(*attack) != nullptr)
+    if (m_actor->FindTarget(PlayerAI::GetAttackInfo(comboIndex)) != nullptr)
         return true;
     m_actor->SetTarget(nullptr);
     return false;
@@ -104,7 +101,7 @@ bool PlayerActionTask::YieldsToAttack(std::int32_t comboIndex) const
 
 void PlayerActionTask::Retarget(const PlayerSkillInfo* skill) const
 {
-    m_actor->SetTarget(skill != nullptr ? m_actor->FindTarget(*skill) : nullptr);
+    m_actor->SetTarget(m_actor->FindTarget(skill));
 }
 
 std::string PlayerActionTask::WeaponAction(std::string_view key) const

@@ -87,11 +87,11 @@ void StrikeAction::UpdateAttach()
 
 void StrikeAction::StartCombo(bool needsTarget) const
 {
-    SkillComboProcess& combo = m_ai->ComboProcess();
+    SkillComboProcess& combo = m_actor->SCP();
     combo.StartProcess(m_skillInfo->skillComboData, m_skillInfo->Type, m_ai->GenerateSkillUID(), m_speedMultiplier);
     if (needsTarget && m_actor->TargetActor() == nullptr)
         combo.Stop();
-    combo.CheckCondtion({m_actor, nullptr, false, {}, m_ai->SkillActionUID(), SkillComboConditionType::UseSkill});
+    combo.CheckUseSkill();
 }
 
 void StrikeAction::RaiseSkillStart() const
@@ -139,7 +139,7 @@ void AttackAction::DoAttack(const PlayerSkillInfo* skill)
     if (skill == nullptr)
         return EndAction(false);
     const float offset = m_ai->AttackStartOffset();
-    BeginTask("Attack");
+    BeginTask(BaseAI::ATTACK);
     TakeSkill(*skill, EActorStatusType::BaseAtkSpeed);
     PlaySkillAction(skill->skillData->actionID, UsualTransition, offset);
     LookAtTarget();
@@ -155,8 +155,8 @@ void AttackAction::DoAttack(const PlayerSkillInfo* skill)
 
 bool AttackAction::HasChainEnded() const
 {
-    return std::min(m_actor->Status().GetValue(EActorStatusType::AttackCount), m_ai->MaxAttackCount) <
-           m_ai->AttackCombo();
+    return std::min<std::int32_t>(m_actor->Status().GetValue(EActorStatusType::AttackCount), m_ai->MaxAttackCount) <
+           m_ai->AttackComboIndex();
 }
 
 void AttackAction::OnCustomUpdate()
@@ -179,7 +179,7 @@ bool AttackAction::CheckInterrupt()
         return StopAndEnd(true);
     if (YieldsToMove())
         return Fail();
-    if (YieldsToAttack(HasChainEnded() ? 1 : m_ai->AttackCombo()))
+    if (YieldsToAttack(HasChainEnded() ? 1 : m_ai->AttackComboIndex()))
         return StopAndEnd(true);
     if (Is(EAIState::AttackCombo)) {
         m_actor->MC().MoveStop();
@@ -195,7 +195,7 @@ void AttackAction::OnStop()
     m_actor->SetTarget(nullptr);
     m_ai->SetAttackComboTimer(ChainTimeout);
     RaiseSkillFinish();
-    m_ai->ComboProcess().Stop();
+    m_actor->SCP().Stop();
 }
 
 // The dash attack.
@@ -212,7 +212,7 @@ void DashAttackAction::OnBegin()
     m_dashAttackData = skill != nullptr ? dynamic_cast<const PlayerDashAttackSkillData*>(skill->skillData) : nullptr;
     if (m_dashAttackData == nullptr)
         return EndAction(false);
-    BeginTask("DashAttack");
+    BeginTask(BaseAI::DASHATTACK);
     TakeSkill(*skill, EActorStatusType::SkillAtkSpeed);
     PlaySkillAction("DashAttack", GameLogicHandler::Logic().GameConstants().DashAttackTransition, 0);
     LookAtTarget();
@@ -288,7 +288,7 @@ bool DashAttackAction::CheckInterrupt()
         return StopAndEnd(true);
     if (Is(EAIState::HitReaction))
         return Succeed();
-    if (YieldsToAttack(m_ai->AttackCombo()))
+    if (YieldsToAttack(m_ai->AttackComboIndex()))
         return StopAndEnd(true);
     return IsCalledAway() && Succeed();
 }
@@ -321,8 +321,8 @@ void SkillAction::DoSkill(const PlayerSkillInfo* skill)
         m_skillInfo = nullptr;
         return EndAction(false);
     }
-    BeginTask("Skill");
-    m_ai->SetPrevUseSkill(m_ai->CurrentSkillSlot());
+    BeginTask(BaseAI::SKILL);
+    m_ai->SetPrevUseSkill(m_ai->CurrentSkill());
     m_ai->ResetAttackCombo();
     m_ai->SetAttackComboTimer(0);
     TakeSkill(*skill, EActorStatusType::SkillAtkSpeed);
@@ -379,7 +379,7 @@ void SkillAction::Steer()
     if (!m_ai->IsAuto() || !m_actor->HasTarget())
         return body.MoveStop();
     body.Move2D(body.Forward(), speed);
-    body.RotateY(m_actor->DirectionToTarget(), m_skillInfo->rotateSpeed, false);
+    body.RotateY(m_actor->NormalizedDirectionToTarget(), m_skillInfo->rotateSpeed, false);
     if (m_actor->DistanceToTarget() <= m_movingSkillData->skillRange)
         body.MoveStop();
 }
@@ -444,7 +444,7 @@ void SkillAction::OnStop()
     if (std::exchange(m_movingSkillData, nullptr) != nullptr)
         m_actor->OnLoopActionFinish();
     m_actor->SetTarget(nullptr);
-    m_ai->ComboProcess().Stop();
+    m_actor->SCP().Stop();
     m_actor->AttachWeapon(m_actor->EquipWeaponData(), false, true);
     const ESkillSlot reserved = m_ai->ReservedSkill();
     if (reserved != ESkillSlot::EOE && m_ai->CheckSkillCooltime(reserved)) {
