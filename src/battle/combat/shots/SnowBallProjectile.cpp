@@ -95,7 +95,7 @@ void SnowBallProjectile::Capture()
         rolledUp.caster = m_shot.Caster().Get();
         rolledUp.state = EImmobilizedState::SnowBall;
         rolledUp.duration = -1;
-        rolledUp.overrideReaction = true;
+        rolledUp.overrideHitReaction = true;
         if (actor->TrySetImmobilized(rolledUp))
             m_attachedActors.push_back({actor, PlaceFor(*actor), BallRadius()});
     }
@@ -151,7 +151,7 @@ void SnowBallProjectile::Drop(Actor& actor, const engine::Collider* wall) const
 {
     actor.ClearImmobilized();
     MovingController& body = actor.MC();
-    const float height = actor.GetColliderHeight();
+    const float height = body.Collider().Height();
     Vector3 place = body.Position();
     if (wall != nullptr) {
         const Vector3 touch = wall->ClosestPoint(place);
@@ -160,8 +160,8 @@ void SnowBallProjectile::Drop(Actor& actor, const engine::Collider* wall) const
     body.SetPosition3D(body.Position().y < height ? place.WithY(height + 0.1f) : place);
     body.SetRotation({});
 
-    const ReactionStatus& reactions = actor.GetReactionStatus();
-    if (reactions.IgnoreKnockOut || reactions.SupersedeKnockOut)
+    const ReactionStatus& reactions = actor.RS();
+    if (reactions.IgnoreKnockOut() || reactions.SupersedeKnockOut())
         body.SetPosition(body.Position().Flat());
     else
         KnockOut(actor);

@@ -74,7 +74,7 @@ TEST_F(Drops, OnlyExperienceWaitsOutItsDelayAndAMissingPassiveStillCounts)
     EXPECT_EQ(Logic().Cache().GetPlayerConsumeItem(2), 1);
     Step(30);
     EXPECT_FALSE(orb);
-    EXPECT_EQ(Logic().Cache().PlayerLevel, 2);
+    EXPECT_EQ(Logic().Cache().Level(), 2);
     EXPECT_TRUE(inert);
     EXPECT_FAULTS("Lost에 대한 ItemMoveDataGroup이 없습니다.", "Lost");
 }

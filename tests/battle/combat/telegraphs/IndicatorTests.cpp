@@ -64,7 +64,7 @@ TEST_F(Telegraphs, ARingFillsFromItsInnerEdgeToItsOuter)
     event.outerRadius = 5;
     const engine::Ref<IndicatorBase> ring = Show(Hero(), event);
     const auto radius = [&](std::string_view part) {
-        return ring->Object().FindBelow(part)->GetComponent<engine::MeshRenderer>()->GetBounds().size.x / 2;
+        return ring->Object().FindBelow(part)->GetComponent<engine::MeshRenderer>()->GetBounds().halfSize.x;
     };
     EXPECT_NEAR(radius("InnerRadius"), 2, 0.01f);
     EXPECT_NEAR(radius("OuterRadius"), 5, 0.01f);
