@@ -5,6 +5,7 @@
 #include "battle/records/actors/ReactionStatus.h"
 #include "battle/records/combat/PassiveData.h"
 #include "battle/records/flow/EGameLogicMode.h"
+#include "engine/FunctionRef.h"
 #include "engine/scene/Component.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "kit/action/EffectPlacement.h"
@@ -272,6 +273,8 @@ protected:
         m_isDead = false;
     }
     void CleanUpPassiveAndFunction();
+    // Takes its bar and markers off the screen.
+    void LeaveScreens();
 
 private:
     using Projectiles = std::vector<engine::Ref<ProjectileBase>>;
@@ -309,6 +312,7 @@ private:
     bool ApplyOverlapRule(const PassiveData& data);
     // Cleans it up, returns it and empties its place.
     void EndPassiveAt(std::size_t index);
+    void RemovePassiveIf(engine::FunctionRef<bool(const PassiveData&)> matches);
     Passive* FindPassive(engine::FunctionRef<bool(const Passive&)> matches) const;
 
     const ActorTable* m_baseData = nullptr;

@@ -124,6 +124,8 @@ private:
     float RatedBase(EType type, EType rate) const;
     // What rates do not multiply.
     float Unrated(EType type) const;
+    float PerLevel(EType type) const;
+    float RatePerLevel(EType rate) const;
     // Gives the part that it owes to its level.
     float CalcMaxHP();
     void FollowMaxHP(std::int32_t formerMaxHP, float formerRate);

@@ -42,6 +42,7 @@ Tarnwick::UI::IEntityUI& WorldUI()
 
 void BattleCache::Init(const EntryBuffStates& entryBuffStates)
 {
+    m_isEndurabilityRecoveryState = true;
     InitModules();
     m_playerSkillInfoDict.clear();
     m_monsterSkillInfoDict.clear();

@@ -115,6 +115,10 @@ public:
     void InitBattleCache(const DungeonTable& dungeonTable, const EntryBuffStates& entryBuffStates);
     void UpdateBattleCache();
 
+    // Off, groggy gauges do not recover: while the player levels up.
+    bool IsEndurabilityRecoveryState() const { return m_isEndurabilityRecoveryState; }
+    void SetEndurabilityRecoveryState(bool flag) { m_isEndurabilityRecoveryState = flag; }
+
     std::int32_t Gold() const { return m_gold; }
     void IncreaseGold(Actor* actor, std::int32_t gold, bool showGoldText);
     std::int32_t GetPlayerConsumeItem(std::int32_t itemID) const { return PlayerConsumeItemRecord.CountOf(itemID); }
@@ -308,6 +312,7 @@ private:
     std::int32_t m_gold = 0;
     ResurrectionData m_resurrections;
     RerollData m_rerolls;
+    bool m_isEndurabilityRecoveryState = true;
     engine::OrderedMap<std::int32_t, SkillToken> m_skillTokenDict;
 
     std::int32_t m_level = 0;

@@ -1,0 +1,9 @@
+#include "battle/actors/ActorComponents.h"
+
+#include "battle/actors/body/Weapon.h"
+#include "engine/scene/ComponentRegister.h"
+
+void RegisterActorComponents()
+{
+    engine::ComponentRegister::Add<Weapon>();
+}
