@@ -26,11 +26,12 @@ public:
     explicit BoneModifier(engine::Transform& bone) : m_bone(bone) {}
 
     engine::Transform& Bone() const { return m_bone; }
+    // Null while no mode runs.
     template <std::derived_from<BoneOverrideBase> T>
     T* CreateOverride()
     {
         T* created = CorvexSDK::NativeObjectPool<T>::Instance().Spawn();
-        Add(*created);
+        Add(created);
         return created;
     }
     // Null for an unknown kind.
@@ -41,7 +42,7 @@ public:
     void CleanUp();
 
 private:
-    void Add(BoneOverrideBase& boneOverride);
+    void Add(BoneOverrideBase* boneOverride);
 
     engine::Transform& m_bone;
     std::vector<engine::Ref<BoneOverrideBase>> m_overrides;

@@ -11,9 +11,10 @@
 #include <vector>
 
 class Actor;
+struct ActorTable;
 namespace engine {
 class Material;
-class ParticleSystem;
+class ParticleRenderer;
 class Renderer;
 }
 
@@ -34,6 +35,9 @@ class MaterialHandler
 public:
     static constexpr std::string_view DISSOLVE_VALUE_PROPERTY = "_DissolveValue";
 
+    // Null when the tuning names none that can be loaded.
+    static std::shared_ptr<const engine::Material> PetrificationMaterial();
+
     // The renderers are the same in every life.
     void Init(Actor& actor, std::span<const engine::Ref<engine::Renderer>> renderers, EGameLogicMode mode);
     void SetProperty(const MaterialProperty& property);
@@ -49,17 +53,19 @@ private:
     };
     struct Emitter
     {
-        engine::Ref<engine::Renderer> renderer;
+        engine::Ref<engine::ParticleRenderer> renderer;
         std::shared_ptr<const engine::Material> authored;
     };
 
     void Collect(std::span<const engine::Ref<engine::Renderer>> renderers);
-    Materials Choose(const Part& part, EGameLogicMode mode) const;
-    void MakeCopies(EGameLogicMode mode);
+    Materials Choose(const Part& part) const;
+    void MakeCopies();
     void SetPetrified(bool isPetrified);
-    void WriteFloat(std::string_view name, float value) const;
+    void SetEmittersPetrified(bool isPetrified) const;
 
     Actor* m_ownerActor = nullptr;
+    const ActorTable* m_row = nullptr; // the copies were made for these two
+    EGameLogicMode m_mode = EGameLogicMode::InGame;
     std::vector<Part> m_parts;
     std::vector<Emitter> m_emitters;
     std::vector<std::shared_ptr<engine::Material>> m_materials; // the copies, each once

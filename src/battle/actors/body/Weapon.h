@@ -51,6 +51,8 @@ private:
     void StartFade(bool show);
     void EndFade();
     void SetDissolveValue(float value) const;
+    // Null brings their own back.
+    void ReplaceMaterials(const std::shared_ptr<const engine::Material>& replacement) const;
 
     engine::Ref<engine::Animator> m_anim;
     std::vector<engine::Ref<engine::SceneObject>> m_takeChilds;

@@ -132,6 +132,8 @@ private:
     void FitCapsule(engine::CapsuleCollider& capsule) const;
     void CreateHitCollider();
     void Walk(Vector3 direction, float speed);
+    // Never below the ground, nor anywhere that is no number.
+    void Place(Vector3 position) const;
     void UpdateTween(float dt);
     void UpdateSpin();
     void UpdateTurn(float dt);
@@ -139,6 +141,7 @@ private:
 
     void EnterReaction();
     void AfterReactionPartStopped();
+    void RestoreBody();
     void Probe(ReactionMotion& motion, Vector3 direction) const;
     void StartPush(ReactionMotion& motion, const PushMotion& push) const;
     float BodyWidth() const;
@@ -181,5 +184,6 @@ private:
 
     ReactionMotion m_motion;
     bool m_hasCollision = false;
+    bool m_isAboveWall = false; // its body is switched off for that
     std::optional<Prediction> m_lastPrediction;
 };
