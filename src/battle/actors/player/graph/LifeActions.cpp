@@ -182,7 +182,7 @@ void LevelUpAction::OnCustomUpdate()
 
 void LevelUpAction::StartPose()
 {
-    m_actor->MC().SetRotation(engine::Quaternion::Euler({0, -180, 0}));
+    m_actor->MC().SetRotation(engine::Quaternion::FromEuler({0, -180, 0}));
     m_levelUpState = ELevelUpState::LevelUp;
     if (Actor* pod = Pod())
         pod->OnDead(m_actor, false, false);
@@ -199,7 +199,7 @@ bool LevelUpAction::CheckInterrupt()
     const std::string_view reason = ReasonToBreakOff();
     if (reason.empty())
         return false;
-    engine::Log::Info(reason);
+    engine::Log::Information(reason);
     return Fail();
 }
 
@@ -218,7 +218,7 @@ bool LevelUpAction::IsLevelUpPodExist() const
     const auto& pods = Logic().ActiveMonsterByType[static_cast<std::size_t>(MonsterActorTable::EMonsterType::Product)];
     return std::ranges::any_of(pods, [&](const MonsterActor* pod) {
         return !pod->IsDelete() && pod != m_actor->TargetProduct() &&
-               engine::Vector3::SquaredDistance(pod->MC().Position(), m_actor->MC().Position()) < reach * reach;
+               engine::SquaredDistance(pod->MC().Position(), m_actor->MC().Position()) < reach * reach;
     });
 }
 

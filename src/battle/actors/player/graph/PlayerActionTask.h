@@ -61,4 +61,9 @@ protected:
 };
 ENGINE_RECORD(PlayerActionTask);
 
+// Each lets graphs name the actions of one file.
+void RegisterReactionActions();
+void RegisterLifeActions();
+void RegisterLobbyActions();
+
 }

@@ -9,6 +9,9 @@ void RegisterPlayerGraphTasks()
 {
     using namespace GraphTasks::Player;
     RegisterConditions();
+    RegisterReactionActions();
+    RegisterLifeActions();
+    RegisterLobbyActions();
     engine::GraphRegister::Add<FindTargetAction, ApproachToTargetAction, ApproachToPowerUpPodAction, MoveToInputAction,
                                IdleAction, AttackAction, DashAttackAction, SkillAction>();
 }
