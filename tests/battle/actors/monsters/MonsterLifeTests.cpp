@@ -1,4 +1,4 @@
-#include "MonsterYard.h"
+#include "battle/actors/monsters/MonsterYard.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"
@@ -6,6 +6,7 @@
 #include "battle/flow/waves/SpawnScheduler.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
+#include "kit/game/EntityClock.h"
 
 namespace {
 
@@ -41,10 +42,11 @@ TEST_P(EachKindOfDeath, DropsTheLootAndRemovesTheMonster)
     EXPECT_EQ(battle.Logic().FieldDropItemList.size(), 1u);
 }
 
-INSTANTIATE_TEST_SUITE_P(, EachKindOfDeath,
-                         testing::Values(DeathCase{"Dissolve", "Move Idle", 1}, DeathCase{"Dead", "Move Idle Dead", 1.3f},
-                                         DeathCase{"Knockout", "Move KnockOut1Start KnockOut1Loop KnockOut1End", 2.15f}),
-                         [](const auto& info) { return info.param.type; });
+INSTANTIATE_TEST_SUITE_P(
+    , EachKindOfDeath,
+    testing::Values(DeathCase{"Dissolve", "Move Idle", 1}, DeathCase{"Dead", "Move Idle Dead", 1.3f},
+                    DeathCase{"Knockout", "Move KnockOut1Start KnockOut1Loop KnockOut1End", 2.15f}),
+    [](const auto& info) { return info.param.type; });
 
 TEST_F(MonsterLife, AGoldMonsterTakesOneDamageAndDropsAtEachHit)
 {
@@ -141,7 +143,8 @@ TEST_F(MonsterLife, APodWaitsUntilThePlayerComesAndVanishesWhenCollected)
 
 TEST_F(MonsterLife, TheLobbysFigureMakesItsEntranceBeforeItsCamera)
 {
-    battle.stage.Write("tuning/ActorFigureConstants.json", R"({"commonFigureData": {"Offset": {"y": -1}, "Distance": 4}})");
+    battle.stage.Write("tuning/ActorFigureConstants.json",
+                       R"({"commonFigureData": {"Offset": {"y": -1}, "Distance": 4}})");
     battle.StartLobby();
     engine::Transform& anchor = engine::SceneObject::Create("Anchor").GetTransform();
     anchor.SetPosition({100, 5, 0});

@@ -1,4 +1,4 @@
-#include "MonsterYard.h"
+#include "battle/actors/monsters/MonsterYard.h"
 
 namespace {
 
@@ -22,7 +22,10 @@ protected:
         battle.Step(2);
     }
     bool IsReacting() const { return wolf->AI().CheckAITask(BaseAI::REACTION); }
-    std::string ActionsOfReaction() { return ActionsUntil(*wolf, [this] { return !IsReacting(); }); }
+    std::string ActionsOfReaction()
+    {
+        return ActionsUntil(*wolf, [this] { return !IsReacting(); });
+    }
     float ActionSpeed() const { return wolf->ActionPlayer().CurrentActionInfo().Speed(); }
 
     MonsterActor* wolf = nullptr;

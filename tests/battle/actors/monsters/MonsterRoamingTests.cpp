@@ -1,4 +1,4 @@
-#include "MonsterYard.h"
+#include "battle/actors/monsters/MonsterYard.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/waves/SpawnScheduler.h"
 #include "battle/presentation/hud/MainUIModel.h"
@@ -71,16 +71,17 @@ TEST_F(MonsterRoaming, ACrowdThatChasesAndAttacksAllocatesNothing)
 
 TEST_F(MonsterRoaming, TheGraphAndTheBuiltInListDriveAMonsterAlike)
 {
-    const std::string tuning = R"("ReactionStatus": {"hitActions": ["Hit1"]}, "SkillDataArray": [)" +
-        Skill("Normal", "Bite", R"("range": 1)") + "," + Skill("Casting", "Spit", R"("range": 4, "duration": 0.2)") + "," +
-        Skill("ChargeHoming", "Ram", R"("range": 6, "duration": 0.6, "force": 9, "homingRotateSpeed": 2)") + "," +
+    const std::string tuning =
+        R"("ReactionStatus": {"hitActions": ["Hit1"]}, "SkillDataArray": [)" +
+        Skill("Normal", "Bite", R"("range": 1)") + "," + Skill("Casting", "Spit", R"("range": 4, "duration": 0.2)") +
+        "," + Skill("ChargeHoming", "Ram", R"("range": 6, "duration": 0.6, "force": 9, "homingRotateSpeed": 2)") + "," +
         Skill("Jump", "Leap", R"("range": 6, "readyAnimSpeed": 2, "pushInfo": {"pushForce": 6, "pushForceMax": 3,
-            "pushDeceleration": 5, "aerialForce": 6, "gravity": 20, "fallAcceleration": 25})") + R"(],
+            "pushDeceleration": 5, "aerialForce": 6, "gravity": 20, "fallAcceleration": 25})") +
+        R"(],
         "SkillSchedule": [{"skillGroupID": "G", "skillGroupCooltime": 1, "probability": 50, "skillUseType": "RandomOrder",
             "skillUseInfos": [{"skillKey": "Bite"}, {"skillKey": "Spit"}, {"skillKey": "Ram"}, {"skillKey": "Leap"}]}])";
     SetRow({{"roaming", "True"}, {"sightRange", "12"}});
     battle.stage.AddRowLike("MonsterActorTable/Sample", 2, {{"ID", "111"}, {"constantsName", "Twin"}});
-    battle.stage.TakeShipped("world");
     Tune(tuning, ByList);
     Tune(tuning, ByGraph, "Twin");
 
@@ -92,7 +93,8 @@ TEST_F(MonsterRoaming, TheGraphAndTheBuiltInListDriveAMonsterAlike)
             if (step % 250 == 249 && wolf.CanTarget())
                 wolf.AI().OnHitReaction(nullptr, {.state = EHitState::Hit, .actionID = "Hit1"});
             if (step == 900 || step == 1000)
-                wolf.TrySetImmobilized({.state = step == 900 ? EImmobilizedState::SnowBall : EImmobilizedState::Petrification});
+                wolf.TrySetImmobilized(
+                    {.state = step == 900 ? EImmobilizedState::SnowBall : EImmobilizedState::Petrification});
             if (step == 950 || step == 1050)
                 wolf.ClearImmobilized();
             if (step == 1500)
@@ -100,8 +102,8 @@ TEST_F(MonsterRoaming, TheGraphAndTheBuiltInListDriveAMonsterAlike)
             battle.Step();
             CorvexSDK::Well512 dice = battle.Logic().Randomizer();
             std::ostringstream line;
-            line << std::hexfloat << ActionOf(wolf) << ' ' << wolf.MC().Position().x << ' ' << wolf.MC().Position().z << ' '
-                 << battle.Player().Status().HPRate() << ' ' << dice.Next(0, 1 << 30);
+            line << std::hexfloat << ActionOf(wolf) << ' ' << wolf.MC().Position().x << ' ' << wolf.MC().Position().z
+                 << ' ' << battle.Player().Status().HPRate() << ' ' << dice.Next(0, 1 << 30);
             log.push_back(line.str());
         }
         battle.Leave();

@@ -1,4 +1,4 @@
-#include "MonsterYard.h"
+#include "battle/actors/monsters/MonsterYard.h"
 #include "battle/combat/telegraphs/IndicatorBase.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "engine/scene/SceneManager.h"
@@ -8,16 +8,16 @@ namespace {
 
 using engine::Vector3;
 
-constexpr std::string_view Ram = R"("range": 30, "duration": 3, "force": 8, "reflectForce": 4, "reflectDeceleration": 4)";
-constexpr std::string_view Leap = R"("range": 30, "readyAnimSpeed": 2, "pushInfo": {"pushForce": 8, "pushDeceleration": 2,
+constexpr std::string_view Ram =
+    R"("range": 30, "duration": 3, "force": 8, "reflectForce": 4, "reflectDeceleration": 4)";
+constexpr std::string_view Leap =
+    R"("range": 30, "readyAnimSpeed": 2, "pushInfo": {"pushForce": 8, "pushDeceleration": 2,
     "aerialForce": 8, "gravity": 20, "fallAcceleration": 25})";
 constexpr std::string_view MindsWalls = R"(, "ReactionStatus": {"useWallImpact": true, "hitActions": ["Hit1"]})";
 
 class MonsterSkills : public MonsterYard
 {
 protected:
-    MonsterSkills() { battle.stage.TakeShipped("world"); }
-
     MonsterActor& EnterWith(std::string_view kind, std::string_view key, const std::string& members, Vector3 position)
     {
         Tune(Using(key, Skill(kind, key, members)) + std::string(MindsWalls));
@@ -65,15 +65,17 @@ TEST_P(EachKindOfSkill, PlaysItsActionsHitsAndCoolsDownOnce)
     EXPECT_EQ(wolf.MC().Collider().ExcludedLayers(), 0u);
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    , EachKindOfSkill,
-    testing::Values(SkillCase{"Normal", "Bite", R"("range": 5)", "Bite"},
-                    SkillCase{"Casting", "Spit", R"("range": 5, "duration": 0.5)", "SpitCastStart SpitCastLoop SpitShot"},
-                    SkillCase{"Charge", "Ram", R"("range": 5, "duration": 0.5, "force": 3)", "RamReady RamCharge RamFinish"},
-                    SkillCase{"ChargeHoming", "Ram", R"("range": 5, "duration": 0.5, "force": 3, "homingRotateSpeed": 5)",
-                              "RamReady RamCharge RamFinish"},
-                    SkillCase{"Jump", "Leap", std::string(Leap), "LeapReady LeapJump LeapFinish"}),
-    [](const auto& info) { return info.param.kind; });
+INSTANTIATE_TEST_SUITE_P(, EachKindOfSkill,
+                         testing::Values(SkillCase{"Normal", "Bite", R"("range": 5)", "Bite"},
+                                         SkillCase{"Casting", "Spit", R"("range": 5, "duration": 0.5)",
+                                                   "SpitCastStart SpitCastLoop SpitShot"},
+                                         SkillCase{"Charge", "Ram", R"("range": 5, "duration": 0.5, "force": 3)",
+                                                   "RamReady RamCharge RamFinish"},
+                                         SkillCase{"ChargeHoming", "Ram",
+                                                   R"("range": 5, "duration": 0.5, "force": 3, "homingRotateSpeed": 5)",
+                                                   "RamReady RamCharge RamFinish"},
+                                         SkillCase{"Jump", "Leap", std::string(Leap), "LeapReady LeapJump LeapFinish"}),
+                         [](const auto& info) { return info.param.kind; });
 
 TEST_F(MonsterSkills, AnInterruptedSkillTakesItsWarningBackAndCoolsDown)
 {
@@ -120,7 +122,8 @@ INSTANTIATE_TEST_SUITE_P(, ChargesAtAWall, testing::Values("Charge", "ChargeHomi
 TEST_F(MonsterSkills, AChargeThatReflectsGoesOnFromTheWall)
 {
     MonsterActor& wolf = EnterWith("Charge", "Ram", R"("range": 30, "duration": 3, "force": 8, "reflectForce": 8,
-        "reflectTarget": "Wall")", {0, 0, 10});
+        "reflectTarget": "Wall")",
+                                   {0, 0, 10});
     battle.Player().MC().SetPosition({0, 0, 12});
     wolf.MC().SetRotation({});
 
@@ -140,8 +143,10 @@ TEST_F(MonsterSkills, AChargeEndsAtItsTargetWhenItsDataSaysSo)
 
 TEST_F(MonsterSkills, AHomingChargeForgetsABounceThatWasInterrupted)
 {
-    MonsterActor& wolf = EnterWith("ChargeHoming", "Ram", R"("range": 30, "duration": 0.5, "force": 3, "reflectForce": 3,
-        "reflectTarget": "Actor")", {0, 0, 2});
+    MonsterActor& wolf =
+        EnterWith("ChargeHoming", "Ram", R"("range": 30, "duration": 0.5, "force": 3, "reflectForce": 3,
+        "reflectTarget": "Actor")",
+                  {0, 0, 2});
     battle.RunUntil([&] { return wolf.MC().Velocity().z > 0; }, 2);
     wolf.AI().OnHitReaction(nullptr, {.state = EHitState::Hit, .actionID = "Hit1"});
     battle.Step(2);

@@ -1,4 +1,4 @@
-#include "MonsterYard.h"
+#include "battle/actors/monsters/MonsterYard.h"
 
 #include "engine/text/Format.h"
 
@@ -12,14 +12,32 @@ struct WolfAction
 };
 
 const WolfAction WolfActions[] = {
-    {"Appear"}, {"Idle", 1}, {"Move", 1}, {"Dead"}, {"Hit1"}, {"Stun"},
-    {"KnockOut1Start", 0.1f}, {"KnockOut1Loop"}, {"KnockOut1End"},
-    {"GroggyStart", 1}, {"GroggyLoop"}, {"GroggyHit"}, {"GroggyEnd"},
-    {"Bite", 0.3f, true}, {"Claw", 0.3f, true},
-    {"SpitCastStart"}, {"SpitCastLoop"}, {"SpitShot", 0.3f, true},
-    {"RamReady"}, {"RamCharge", 0.15f, true}, {"RamFinish"},
-    {"LeapReady", 1.2f}, {"LeapJump"}, {"LeapFinish", 0.3f, true},
-    {"LobbyAppear"}, {"LobbyIdle"},
+    {"Appear"},
+    {"Idle", 1},
+    {"Move", 1},
+    {"Dead"},
+    {"Hit1"},
+    {"Stun"},
+    {"KnockOut1Start", 0.1f},
+    {"KnockOut1Loop"},
+    {"KnockOut1End"},
+    {"GroggyStart", 1},
+    {"GroggyLoop"},
+    {"GroggyHit"},
+    {"GroggyEnd"},
+    {"Bite", 0.3f, true},
+    {"Claw", 0.3f, true},
+    {"SpitCastStart"},
+    {"SpitCastLoop"},
+    {"SpitShot", 0.3f, true},
+    {"RamReady"},
+    {"RamCharge", 0.15f, true},
+    {"RamFinish"},
+    {"LeapReady", 1.2f},
+    {"LeapJump"},
+    {"LeapFinish", 0.3f, true},
+    {"LobbyAppear"},
+    {"LobbyIdle"},
 };
 
 constexpr std::string_view Attack = R"({"__type__": "CorvexSDK.Legacy.Action.GameDesign.AttackEventData", "__value__": {
@@ -108,11 +126,13 @@ std::string MonsterYard::ActionsUntil(const Actor& actor, engine::FunctionRef<bo
 {
     std::string keys;
     std::string last;
-    battle.RunUntil([&] {
-        if (const std::string key = ActionOf(actor); std::exchange(last, key) != key)
-            keys += (keys.empty() ? "" : " ") + key;
-        return condition();
-    }, 20);
+    battle.RunUntil(
+        [&] {
+            if (const std::string key = ActionOf(actor); std::exchange(last, key) != key)
+                keys += (keys.empty() ? "" : " ") + key;
+            return condition();
+        },
+        20);
     return keys;
 }
 

@@ -1,4 +1,4 @@
-#include "MonsterYard.h"
+#include "battle/actors/monsters/MonsterYard.h"
 #include "battle/flow/state/BattleCache.h"
 
 namespace {
@@ -63,7 +63,8 @@ TEST_F(SkillChoice, GroupsTakeTurnsAndThoseThatCannotServeArePassedOver)
 
 TEST_F(SkillChoice, AnOrderedGroupCoolsDownFromItsLastUseOn)
 {
-    MonsterAI& ai = StartWith(R"("SkillSchedule": [{"skillGroupID": "G", "skillGroupCooltime": 3, "skillUseType": "InOrder",
+    MonsterAI& ai =
+        StartWith(R"("SkillSchedule": [{"skillGroupID": "G", "skillGroupCooltime": 3, "skillUseType": "InOrder",
         "skillUseInfos": [{"skillKey": "A", "numberOfUse": 3}, {"skillKey": "B", "numberOfUse": 0}]}])");
 
     EXPECT_EQ(Choose(3), "AAA");
