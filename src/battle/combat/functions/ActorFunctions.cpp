@@ -47,8 +47,7 @@ void ChooseCoolingSlots(PlayerAI& player, const FunctionData::SkillCooltimeReduc
 {
     slots.clear();
     for (const ESkillSlot slot : function.targetSkillSlot) {
-        if (slot >= ESkillSlot::Skill1 && slot <= ESkillSlot::Skill4 && !player.GetSlotSkillID(slot).empty() &&
-            !player.CheckSkillCooltime(slot))
+        if (player.GetCooltime(slot) != nullptr && !player.CheckSkillCooltime(slot))
             slots.push_back(slot);
     }
     if (function.randomCount == 0)
@@ -117,7 +116,7 @@ void DoAppendStatus(const Desc& desc, const FunctionData::AppendStatus& function
             amount *= StatusAmounts::Base(taker, status);
         else if (function.calculationType == Calculate)
             amount *= StatusAmounts::Base(Choose(desc, function.calculationTarget), function.baseStatus);
-        taker.Status().AppendAdditionalValue(key, ActorStatus::ConvertStatusType(status), amount, true);
+        taker.Status().AppendAdditionalValue(key, ActorStatus::ConvertStatusType(status), amount, true, true);
     }
 }
 
@@ -198,7 +197,7 @@ void DoSkillCooltimeReduction(const Desc& desc, const FunctionData::SkillCooltim
         return;
     ChooseCoolingSlots(*player, function, *coolingSlots);
     for (const ESkillSlot slot : *coolingSlots) {
-        BaseAI::Cooltime& cooltime = player->GetCooltime(slot);
+        BaseAI::Cooltime& cooltime = *player->GetCooltime(slot);
         Shorten(cooltime, function);
         auto& shown = run_state::HudModel().GetSkillSlotModel(static_cast<std::int32_t>(slot));
         shown.cooltime = cooltime.value;

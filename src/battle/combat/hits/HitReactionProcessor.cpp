@@ -85,7 +85,7 @@ public:
           m_hit(*desc.reactionInfo->hit),
           m_context(context)
     {
-        m_reaction.hitInfo = desc.reactionInfo->hit;
+        m_reaction.hitInfo = &m_hit;
         m_reaction.overrideHitReaction = m_target.RS().overrideHitAction;
     }
 

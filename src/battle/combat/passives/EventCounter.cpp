@@ -10,13 +10,15 @@ void EventCounter::Clear()
     m_each.clear();
 }
 
-bool EventCounter::Count(PassiveData::ECountCheckType type, Actor& actor, std::int32_t threshold)
+bool EventCounter::Count(PassiveData::ECountCheckType type, Actor* actor, std::int32_t threshold)
 {
     if (type != PassiveData::ECountCheckType::Sum && type != PassiveData::ECountCheckType::Each)
         return false;
     if (threshold <= 1)
         return true;
-    std::int32_t& count = type == PassiveData::ECountCheckType::Sum ? m_sum : CountOf(actor);
+    if (type == PassiveData::ECountCheckType::Each && actor == nullptr)
+        return false;
+    std::int32_t& count = type == PassiveData::ECountCheckType::Sum ? m_sum : CountOf(*actor);
     count = (count + 1) % threshold;
     return count == 0;
 }

@@ -13,8 +13,9 @@ class EventCounter
 {
 public:
     void Clear();
-    // True, and back to 0, when this event reaches the threshold. Never for an unknown type.
-    bool Count(PassiveData::ECountCheckType type, Actor& actor, std::int32_t threshold);
+    // True, and back to 0, when this event reaches the threshold. Never for an unknown type. A null actor is a new one
+    // each time.
+    bool Count(PassiveData::ECountCheckType type, Actor* actor, std::int32_t threshold);
 
 private:
     struct Entry

@@ -8,6 +8,7 @@
 #include <functional>
 
 class Actor;
+class GlobalSkillEventManager;
 class LocalSkillEventHandler;
 
 // Watches the battle for one kind of event on behalf of a passive, which takes it from the pool by the kind of its
@@ -48,9 +49,17 @@ protected:
     bool Accepts(const Actor* actor) const { return CheckConditionBase() && CheckTarget(actor); }
     void OnSatisfied(Actor* attacker, Actor* victim);
 
-    // The hub of the one actor that can pass the target test; null when several can.
-    LocalSkillEventHandler* OnlyHub() const;
-    // Until CleanUp.
+    // Until CleanUp: on the hub of the one actor that can pass the target test, or on the battle's when several can.
+    template <class Event, class Self, class... Arguments>
+    void Listen(Event LocalSkillEventHandler::* local, Event GlobalSkillEventManager::* global,
+                void (Self::*handler)(Arguments...))
+    {
+        LocalSkillEventHandler* hub = OnlyHub();
+        Event& event = hub != nullptr ? hub->*local : BattleHub().*global;
+        Keep(event.Subscribe(
+            [this, handler](Arguments... arguments) { (static_cast<Self*>(this)->*handler)(arguments...); }));
+    }
+    static GlobalSkillEventManager& BattleHub();
     void Keep(engine::Subscription subscription) { m_subscription = std::move(subscription); }
 
 private:
@@ -58,6 +67,7 @@ private:
     virtual void Start() = 0;
     virtual void Update(float /*deltaTime*/) {}
 
+    LocalSkillEventHandler* OnlyHub() const;
     Actor& Origin(PassiveData::EMainTargetType type) const;
     bool IsSubTarget(const Actor& origin, PassiveData::ESubTargetType type, const Actor& actor) const;
 

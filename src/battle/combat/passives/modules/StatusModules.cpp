@@ -95,7 +95,8 @@ void StatusLayerModule<Record, Sign>::ReplaceLayer(bool invokeEvent)
         for (const EActorStatusDataType status : entry.status) {
             const int times = (status == EActorStatusDataType::Cooldown ? -Sign : Sign) * m_stack;
             const float amount = AmountOf(entry, status, this->Owner(), this->Caster()) * static_cast<float>(times);
-            values.AppendAdditionalValue(m_statusKey, ActorStatus::ConvertStatusType(status), amount, invokeEvent);
+            values.AppendAdditionalValue(m_statusKey, ActorStatus::ConvertStatusType(status), amount, false,
+                                         invokeEvent);
         }
     }
     m_isChanging = false;
@@ -154,18 +155,19 @@ void SkillValueUpPerWeaponTypeModule::Apply()
 {
     const PlayerAI& player = *Owner().GetAI<PlayerAI>();
     for (const ESkillSlot slot : {ESkillSlot::Skill1, ESkillSlot::Skill2, ESkillSlot::Skill3, ESkillSlot::Skill4}) {
-        const PlayerSkillInfo* skill = nullptr;
-        if (!GameLogicHandler::Logic().Cache().TryGetPlayerSkillInfo(player.GetSlotSkillID(slot), skill) ||
-            skill->weaponData == nullptr)
+        const PlayerSkillInfo* skill =
+            GameLogicHandler::Logic().Cache().GetPlayerSkillInfo(player.GetSlotSkillID(slot));
+        if (skill == nullptr || skill->weaponData == nullptr)
             continue;
         const Tarnwick::EEquipType weaponType = skill->weaponData->equipType;
         if (std::ranges::find(m_currentEquipments, weaponType) != m_currentEquipments.end())
             continue;
 
         m_currentEquipments.push_back(weaponType);
-        engine::Log::Information(engine::Format("추가됨 :  {0}", weaponType));
+        engine::Log::Information(engine::Format("추가됨 :  {0}", engine::EnumerationText(weaponType)));
         m_statusKeyList.push_back(ActorStatus::GenerateAttributeKey());
-        Owner().Status().AppendAdditionalValue(m_statusKeyList.back(), ActorStatus::EType::SkillValue, Bonus(), true);
+        Owner().Status().AppendAdditionalValue(m_statusKeyList.back(), ActorStatus::EType::SkillValue, Bonus(), false,
+                                               true);
     }
 }
 
