@@ -39,8 +39,6 @@ protected:
     const PassiveData::ConditionBase& BaseData() const { return *m_desc.conditionData; }
     Actor& Owner() const { return *m_desc.actor; }
     Actor& Caster() const { return *m_desc.caster; }
-    // From Init until CleanUp.
-    bool IsRunning() const { return m_isRunning; }
 
     // The gate: not paused, cooling down or used up, and then by chance.
     bool CheckConditionBase() const;
@@ -75,15 +73,17 @@ private:
     engine::Subscription m_subscription;
     float m_cooltime = 0; // seconds left
     std::uint8_t m_activeCount = 0;
-    bool m_isRunning = false;
     bool m_pause = false;
     bool m_isFirstFrame = false;
 };
 
-// A condition whose record is of the class Record. Unlike a module's, a bare record has no kind and never gets here.
-template <class Record, class Base = PassiveConditionBase>
-class ConditionWith : public Base
+// A condition whose record is of that class. Unlike a module's, a bare record has no kind and never gets here.
+template <class Authored>
+class ConditionWith : public PassiveConditionBase
 {
+public:
+    using Record = Authored;
+
 protected:
-    const Record& Data() const { return static_cast<const Record&>(this->BaseData()); }
+    const Record& Data() const { return static_cast<const Record&>(BaseData()); }
 };

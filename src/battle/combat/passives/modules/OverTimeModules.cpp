@@ -91,8 +91,7 @@ void HealOverTimeModule::Start()
 void HealOverTimeModule::Tick()
 {
     FunctionContext context = BeginTick(Data().showHealText);
-    const bool isCalculated =
-        Data().calculationType == SubTypeModuleData::HealOverTimeData::ECalculationType::Calculate;
+    const bool isCalculated = Data().calculationType == Record::ECalculationType::Calculate;
     const float basis = StatusAmounts::Current(CalculationActor(), isCalculated ? ESource::Status : ESource::None,
                                                Data().calculationStatus);
     const float recoverPower = Owner().Status().GetValueFloat(ActorStatus::EType::RecoverPower);

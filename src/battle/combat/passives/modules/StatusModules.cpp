@@ -173,7 +173,6 @@ void SkillValueUpPerWeaponTypeModule::Apply()
 
 float SkillValueUpPerWeaponTypeModule::Bonus() const
 {
-    using Record = SubTypeModuleData::SkillValueUpPerWeaponTypeData;
     if (Data().calculationType == Record::EStatusCalculationType::None)
         return Data().value;
     const bool readsCaster = Data().calculationType == Record::EStatusCalculationType::Calculate &&

@@ -65,10 +65,13 @@ private:
     bool m_lockCleanUp = false;
 };
 
-// A module whose record is of the class Record.
-template <class Record, class Base = SubTypeBase>
+// A module whose record is of that class.
+template <class Authored, class Base = SubTypeBase>
 class ModuleOf : public Base
 {
+public:
+    using Record = Authored;
+
 protected:
     const Record& Data() const { return *m_data; }
 
