@@ -2,6 +2,7 @@
 
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"
@@ -11,6 +12,7 @@
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "engine/Log.h"
+#include "engine/scene/SceneObject.h"
 #include "lobby/core/UIBase.h"
 #include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"

@@ -156,7 +156,7 @@ bool BattleCache::CheckSkillToken(std::int32_t uid) const
 
 void BattleCache::UseSkillToken(std::int32_t uid)
 {
-    if (const auto token = m_skillTokenDict.find(uid); token != m_skillTokenDict.end())
+    if (auto token = m_skillTokenDict.find(uid); token != m_skillTokenDict.end())
         --token.value().count;
 }
 

@@ -82,7 +82,7 @@ void PlayModuleEffect(const ModuleTable& row)
         tuning.UseFollowParent ? tuning.ModuleOffset : player.Position() + tuning.ModuleOffset;
     GameLogicHandler::Effect().PlayEffectFromInGame(*effect, GameLogicHandler::Clock().LevelDesignClock(), position,
                                                     engine::Quaternion(), tuning.ModuleScale,
-                                                    tuning.UseFollowParent ? &player : nullptr);
+                                                    tuning.UseFollowParent ? &player : nullptr, false);
 }
 
 }
@@ -194,7 +194,7 @@ std::int32_t BattleCache::NextLevelOf(std::int32_t moduleID) const
     if (const UserOwnedModuleData* owned = nullptr; TryGetOwnedModuleData(moduleID, owned))
         return owned->moduleLevel + 1;
     const CorvexSDK::RowList<ModuleTable> rows = ModuleTable::FindGroup(moduleID);
-    return rows.empty() ? 0 : ModuleTableExtension::MinLevel(rows, false);
+    return rows.empty() ? 0 : Script::GameDesign::Data::ModuleTableExtension::MinLevel(rows, false);
 }
 
 const ModuleTable* BattleCache::FindNextLevel(std::int32_t moduleID) const
@@ -238,7 +238,7 @@ std::vector<CModuleInfo> BattleCache::GetUserOwnModuleList() const
 std::vector<CModuleInfo> BattleCache::GetUserOwnedCoreModuleList()
 {
     std::vector<CModuleInfo> modules;
-    for (const CoreLevelTable* level : run_state::Player().CoreLevelData) {
+    for (const CoreLevelTable* level : run_state::Player().CoreLevelData()) {
         const CorvexSDK::RowList<ModuleTable> rows = ModuleTable::FindGroup(level->moduleID);
         if (level->moduleID != 0 && !rows.empty())
             modules.push_back({level->moduleID, rows.front()->level});

@@ -17,8 +17,8 @@
 #include <ranges>
 
 using EModuleType = ModuleTable::EModuleType;
-using ModuleTableExtension::Maxlevel;
-using ModuleTableExtension::MinLevel;
+using Script::GameDesign::Data::ModuleTableExtension::Maxlevel;
+using Script::GameDesign::Data::ModuleTableExtension::MinLevel;
 using Tarnwick::UserOwnedModuleData;
 using Tarnwick::UserRequestModuleData;
 
@@ -162,7 +162,7 @@ BattleCache::ModuleRows BattleCache::PickRandomModule(std::int32_t count, std::o
     const auto poolOf = [](const ItemEquipGradeTable* grade) { return grade != nullptr ? grade->moduleRandomID : 0; };
     m_cachedRandomTable.clear();
     for (const std::int32_t pool : {poolID.value_or(0), m_nowDungeon->randomModuleID,
-                                    poolOf(player.EquipWeaponGradeData), poolOf(player.EquipArmorGradeData)}) {
+                                    poolOf(player.EquipWeaponGradeData()), poolOf(player.EquipArmorGradeData())}) {
         if (pool > 0)
             std::ranges::copy(ModuleRandomTable::FindGroup(pool), std::back_inserter(m_cachedRandomTable));
     }

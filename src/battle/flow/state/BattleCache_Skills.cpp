@@ -164,7 +164,7 @@ void BattleCache::BuildPlayerSkill(std::string_view skillID, std::int32_t skillL
                      .level = skillLevel,
                      .iconName = iconName,
                      .moduleType = moduleType,
-                     .weaponData = player.EquipWeaponData,
+                     .weaponData = player.EquipWeaponData(),
                      .takesSlot = IsActiveSkill(moduleType) && !freeSlot};
     if (name == "Attack") {
         for (int step = 1; step <= tuning->MaxAttackCount; ++step) {
@@ -239,7 +239,7 @@ bool BattleCache::SetInfo(const SkillEntry& entry)
     if (entry.takesSlot)
         PutIntoSlot(info, entry.iconName, entry.moduleType);
     if (isNew)
-        run_state::Player().SkillEventHandler().OnNewSkillAcquired(run_state::Player());
+        run_state::Player().SkillEventHandler().NewSkillAcquiredEvent.Raise(run_state::Player());
     return true;
 }
 
@@ -248,7 +248,7 @@ void BattleCache::BuildMonsterSkill(const MonsterActor& monster)
     const MonsterConstants& tuning = monster.MonsterConstants();
     if (tuning.SkillDataArray.empty())
         return;
-    ByName<MonsterSkillInfo>& skills = m_monsterSkillInfoDict[monster.MonsterData().constantsName];
+    ByName<MonsterSkillInfo>& skills = m_monsterSkillInfoDict[monster.Data().constantsName];
     for (const std::shared_ptr<const MonsterSkillData>& data : tuning.SkillDataArray) {
         if (!data || skills.contains(data->skillKey))
             continue;

@@ -1,5 +1,6 @@
 #include "battle/flow/state/CountRecords.h"
 
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"

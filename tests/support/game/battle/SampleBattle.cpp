@@ -244,7 +244,7 @@ MonsterActor& SampleBattle::Spawn(std::int32_t monsterID, engine::Vector3 positi
     MonsterActor* monster = Logic().CreateMonsterActor(monsterID, position, {});
     if (monster == nullptr)
         throw engine::Error("The monster cannot be made");
-    monster->Status().ReCalcStatus(1, true);
+    monster->Status().ReCalcStatus(monster->Data().statusID, 1, true);
     return *monster;
 }
 

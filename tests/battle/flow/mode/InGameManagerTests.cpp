@@ -1,0 +1,270 @@
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/events/GlobalSkillEventManager.h"
+#include "battle/flow/mode/InGameManager.h"
+#include "battle/flow/offers/ModuleHandler.h"
+#include "battle/flow/tutorial/SituationSignReceiver.h"
+#include "battle/presentation/tutorial/TutorialUIModel.h"
+#include "engine/Application.h"
+#include "engine/render/Input.h"
+#include "engine/scene/Transform.h"
+#include "lobby/popups/LobbyEquipPopupUIModel.h"
+#include "lobby/popups/TooltipPopupUIModel.h"
+#include "services/store/ILocalDB.h"
+#include "support/TestLog.h"
+#include "support/game/battle/SampleBattle.h"
+#include "user/records/ItemCellData.h"
+
+namespace {
+
+using namespace Tarnwick;
+using EUIType = UIManager::EUIType;
+using testing::ElementsAre;
+
+class BattleMode : public testing::Test
+{
+protected:
+    void PressEscape()
+    {
+        engine::Input::Queue(engine::KeyEvent{engine::EKey::Escape, true});
+        battle.Step();
+        engine::Input::Queue(engine::KeyEvent{engine::EKey::Escape, false});
+        battle.Step();
+    }
+    void KillPlayer()
+    {
+        battle.Player().Status().SetHP(0);
+        battle.Player().OnDead(nullptr, true, false);
+    }
+    void GrantAdRevive()
+    {
+        battle.stage.SetCells("DungeonTable", 0, {{"useAdResurrection", "1"}, {"allResurrectionUse", "True"}});
+        battle.stage.Replace("actions/Art/Hero.json", "[", R"([{"ID": "Hero_Resurrect", "duration": 0.5},)");
+        battle.stage.Replace("actions/GameDesign/Hero.json", "[", R"([{"ID": "Hero_Resurrect", "duration": 0.5},)");
+    }
+    std::shared_ptr<UI::SelectPopupUIModel> Popup() const
+    {
+        return battle.View(EUIType::SelectPopupUI).ModelAs<UI::SelectPopupUIModel>();
+    }
+
+    SampleBattle battle;
+};
+
+TEST_F(BattleMode, ABattleThatCannotStartLeadsBackToTheLobbyAndDropsItsRecord)
+{
+    battle.StartQuiet();
+    battle.RestartProcess();
+    battle.desc.dungeonLv = {9, 9};
+    battle.Start();
+    EXPECT_FAULTS("There is no stage");
+    EXPECT_FALSE(battle.Mode().IsRunning());
+    EXPECT_FALSE(battle.View(EUIType::LoadingUI).IsOpen());
+    EXPECT_FALSE(battle.Local().CheckExistContinueGameData());
+    battle.Step(5);
+    ASSERT_TRUE(Popup());
+    EXPECT_EQ(Popup()->ModelParam->Title, "Error");
+    Popup()->OkPopup();
+    EXPECT_THAT(battle.master.giveUps, ElementsAre(0));
+
+    battle.Leave();
+    battle.desc.dungeonLv = {1, 1};
+    battle.Start();
+    EXPECT_TRUE(battle.Mode().IsRunning());
+}
+
+TEST_F(BattleMode, LeavingDuringASeriesOfPicksOpensNoFurtherOne)
+{
+    battle.pickedSlot.reset();
+    battle.StartQuiet();
+    battle.Logic().ModuleHandler().TryOpenModuleRequestUI(0, true, -1, false, 2);
+    battle.Step(2);
+    const StandInView& pick = battle.View(EUIType::ModuleRequestUI);
+    ASSERT_TRUE(pick.IsOpen());
+    battle.Logic().ModuleHandler().OrderCommand_TryUpRequestModule(0, 0, [] {}).Forget();
+
+    battle.Leave();
+    battle.Leave(); // as quitting does
+    battle.StartLobby();
+    battle.Step(60);
+    EXPECT_FALSE(pick.IsOpen());
+    EXPECT_EQ(pick.openings, 1);
+    EXPECT_FALSE(battle.Hud().IsOpen());
+}
+
+TEST_F(BattleMode, APauseChangesNothingInTheBattle)
+{
+    const auto play = [this](int pausedSteps) {
+        battle.StartQuiet();
+        const MonsterActor& grunt = battle.Spawn(SampleBattle::Grunt, {-12, 0, 3});
+        battle.Step(40);
+        battle.Logic().Pause(true);
+        battle.Step(pausedSteps);
+        battle.Logic().Pause(false);
+        battle.Step(40);
+        const std::array outcome{grunt.GetTransform().Position().x, battle.Player().GetTransform().Position().x,
+                                 battle.Director().PlayTime, battle.Logic().RollDice(0.f, 1.f)};
+        battle.Leave();
+        return outcome;
+    };
+    const auto unpaused = play(0);
+    EXPECT_GT(unpaused[0], -10);
+    EXPECT_EQ(play(100), unpaused);
+}
+
+TEST_F(BattleMode, TheBackKeyAndTheBackgroundOpenThePauseScreen)
+{
+    battle.StartQuiet();
+    for (const bool isOpen : {true, false}) {
+        PressEscape();
+        EXPECT_EQ(battle.Hud().isPauseOpen, isOpen);
+    }
+    battle.Logic().isOpendPopup = true;
+    PressEscape();
+    EXPECT_FALSE(battle.Hud().isPauseOpen);
+    battle.Logic().isOpendPopup = false;
+
+    for (const bool isAlive : {true, false}) {
+        if (!isAlive)
+            KillPlayer();
+        engine::Application::SetPaused(true);
+        engine::Application::SetPaused(false);
+        EXPECT_EQ(std::exchange(battle.Hud().isPauseOpen, false), isAlive);
+    }
+}
+
+TEST_F(BattleMode, TheOneReviveIsOfferedOnce)
+{
+    GrantAdRevive();
+    battle.StartQuiet();
+    std::vector<bool> revives;
+    const engine::Subscription heard =
+        GlobalSkillEventManager::Instance().PlayerResurrectionEvent.Subscribe([&](bool ad) { revives.push_back(ad); });
+    KillPlayer();
+    battle.RunUntil([this] { return battle.Hud().isReviveOpen; });
+    EXPECT_TRUE(battle.Logic().IsPause());
+    battle.Mode().Resurrect(UI::EResurrectionType::AD);
+    EXPECT_EQ(battle.master.adRevives, 1);
+    EXPECT_TRUE(battle.Player().IsDead()) << "until the ad has been watched";
+
+    battle.Hud().isReviveOpen = false;
+    battle.Logic().OnResrrectionSuccess(UI::EResurrectionType::AD);
+    battle.Step(60);
+    EXPECT_EQ(battle.Player().Status().HP(), 1000);
+    EXPECT_THAT(revives, ElementsAre(true));
+
+    KillPlayer();
+    EXPECT_FALSE(battle.PlayToEnd().result);
+    EXPECT_FALSE(battle.Hud().isReviveOpen);
+}
+
+TEST_F(BattleMode, AVictoryStaysOneWhenTheHeroFallsAfterIt)
+{
+    GrantAdRevive();
+    battle.StartQuiet();
+    battle.Director().ClearStage();
+    battle.Logic().TryResurrection();
+    EXPECT_FALSE(battle.Hud().isReviveOpen);
+    EXPECT_TRUE(battle.PlayToEnd().result);
+    battle.Logic().OnCompleteDungeon(false);
+    EXPECT_EQ(battle.master.reports.size(), 1u);
+}
+
+TEST_F(BattleMode, GivingUpTellsWholeMillisecondsAndKeepsTheFrameRate)
+{
+    battle.frameSeconds = 1 / 30.5;
+    battle.StartQuiet();
+    battle.Director().PlayTime = 12.3456f;
+    battle.Mode().GiveUpGame();
+    EXPECT_THAT(battle.master.giveUps, ElementsAre(12346 * 10000));
+    EXPECT_EQ(battle.Local().GetAverageFPS(), 30);
+}
+
+TEST_F(BattleMode, ACommonPopupHasANoButtonOnlyWithAName)
+{
+    battle.Start();
+    std::string pressed;
+    for (const char* noName : {"", "No"}) {
+        battle.Mode().OpenCommonPopup("", "", "OK", noName, [&] { pressed += "ok "; }, [&] { pressed += "cancel"; }, 5);
+        Popup()->CancelPopup();
+        EXPECT_FALSE(Popup());
+    }
+    EXPECT_EQ(pressed, "ok cancel");
+}
+
+TEST_F(BattleMode, TouchedItemsShowTheirTooltipOrTheirDetails)
+{
+    battle.stage.AddRow("ItemTable/ItemMatTable", {{"ID", "7"}, {"name", "Ore"}, {"description", "Heavy"}});
+    battle.stage.AddRow("ItemEquipLevelTable", {{"ID", "0"}, {"level", "1"}});
+    battle.Start();
+    const auto ore = std::make_shared<ItemCellPureStackItem>();
+    battle.Mode().OnClickItemCell({ore}, 3);
+    const StandInView& tooltip = battle.View(EUIType::TooltipPopupUI);
+    EXPECT_FALSE(tooltip.IsOpen()) << "there is no item 0";
+    ore->ItemID = 7;
+    battle.Mode().OnClickItemCell({ore}, 3);
+    ASSERT_TRUE(tooltip.IsOpen());
+    const UI::IModelParam& texts = *tooltip.ModelAs<UI::TooltipPopupUIModel>()->order.TooltipParam;
+    EXPECT_EQ(std::tie(texts.NameText, texts.DescText, texts.RequesterSortingOrder), std::tuple("Ore", "Heavy", 3));
+
+    const auto sword = std::make_shared<ItemCellPureEquip>();
+    sword->EquipID = 100;
+    sword->Grade = sword->Level = 1;
+    battle.Mode().OnClickItemCell({sword}, 0);
+    const StandInView& details = battle.View(EUIType::LobbyEquipDisplayPopupUI);
+    EXPECT_TRUE(details.ModelAs<UI::LobbyEquipPopupUIModel>());
+    battle.Leave();
+    EXPECT_FALSE(tooltip.IsOpen() || details.IsOpen());
+}
+
+class TutorialSigns : public BattleMode
+{
+protected:
+    TutorialSigns()
+    {
+        battle.stage.AddRow("TutorialTable", {{"ID", "1"}, {"step", "1"}, {"delayPlaying", "0.5"}});
+        battle.stage.AddRow("TutorialTable", {{"ID", "1"}, {"step", "2"}});
+        battle.stage.AddRow("TutorialTable", {{"ID", "1"}, {"step", "3"}, {"requireTutorialKey", "[4]"}});
+        battle.Start();
+    }
+    // The step that the overlay then opens with; -1 for none.
+    std::int32_t Sign(std::int32_t specificStep)
+    {
+        const int before = Overlay().openings;
+        battle.Logic().SituationSignReceiver().SendSituationSign(ESituationEnum::INIT_STAGE, specificStep);
+        battle.Step(35);
+        return Overlay().openings > before ? Overlay().ModelAs<UI::TutorialUIModel>()->currentTutorialStep : -1;
+    }
+    void Complete(std::int32_t step)
+    {
+        battle.Mode().TryRequestCompleteTutorial(1, step);
+        battle.Logic().SituationSignReceiver().TemporalTutoComplete();
+    }
+    StandInView& Overlay() const { return battle.View(EUIType::TutorialUI); }
+};
+
+TEST_F(TutorialSigns, StartTheNextStepThatIsDue)
+{
+    EXPECT_EQ(Sign(-1), 0);
+    EXPECT_EQ(Sign(5), -1) << "one is showing";
+    Complete(0);
+    EXPECT_EQ(Sign(0), -1) << "the progress stands there";
+    EXPECT_EQ(Sign(5), 1);
+    Complete(1);
+    EXPECT_EQ(Sign(5), -1) << "group 4 has not begun";
+    battle.master.tutorials.tutorialList[4] = 0;
+    EXPECT_EQ(Sign(5), 2);
+}
+
+TEST_F(TutorialSigns, AStepThatWaitsEndsWithItsBattle)
+{
+    battle.Logic().SituationSignReceiver().SendSituationSign(ESituationEnum::INIT_STAGE);
+    battle.Leave();
+    battle.Start();
+    battle.Step(60);
+    EXPECT_EQ(Overlay().openings, 0);
+    EXPECT_EQ(Sign(-1), 0);
+}
+
+}
