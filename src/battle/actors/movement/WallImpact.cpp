@@ -6,6 +6,7 @@
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
+#include "battle/combat/hits/KnockBack.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"
@@ -112,21 +113,8 @@ void StartHitStop(Actor& actor, const Wall& wall)
 
 void Throw(Actor& actor, const Hit::PushInfo& push, engine::Vector3 direction)
 {
-    const ReactionStatus& settings = actor.RS();
-    MovingController& movement = actor.MC();
-    if (push.pushForce > 0) {
-        movement.Push(direction, push.PushValue() * settings.pushMultiplier,
-                      push.pushDeceleration * settings.decelerationMultiplier, push.pushFactor, true);
-    }
-    if (push.aerialForce > 0) {
-        movement.PushUp(push.AerialValue() * settings.aerialMultiplier, push.gravity * settings.gravityMultiplier,
-                        push.fallAcceleration, push.aerialUpFactor, push.aerialDownFactor);
-    }
-    if (const Hit::SpinInfo* spin = push.spinInfo.get()) {
-        const engine::Vector3 axis{spin->XValue(), spin->YValue(), spin->ZValue()};
-        movement.Spin(axis, spin->SpeedValue() * settings.spinMultiplier,
-                      spin->deceleration * settings.spinDecelerationMultiplier, spin->spinFactor);
-    }
+    KnockBack::Start(actor, push, direction);
+    KnockBack::Spin(actor, push.spinInfo.get());
 }
 
 }

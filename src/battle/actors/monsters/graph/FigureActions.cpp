@@ -5,7 +5,6 @@
 #include "battle/actors/movement/MovingController.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
-#include "engine/Clock.h"
 #include "engine/graph/GraphRegister.h"
 #include "gamedesign/tuning/ActorFigureConstants.h"
 
@@ -33,7 +32,7 @@ ENGINE_DESCRIBE(IdleAction, "GraphTasks.Monster.IdleAction")
     record.Base<MonsterActionTask>();
 }
 
-// Keeps the figure before the camera of its view until the view asks for another state. It counts rendered frames.
+// Keeps the figure before the camera of its view until the view asks for another state.
 class FigureAction : public MonsterActionTask
 {
 protected:
@@ -64,7 +63,7 @@ private:
             EndAction(false);
             return;
         }
-        m_timer += static_cast<float>(engine::Time::Delta());
+        m_timer += DeltaTime();
         Place();
         UpdatePhase();
     }

@@ -1,7 +1,7 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/ISoundHandler.h"
-#include "battle/flow/camera/CameraController.h"
+#include "battle/flow/camera/CameraPushIn.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
 #include "battle/flow/director/tasks/StageTasks.h"
@@ -59,50 +59,16 @@ private:
     float m_passed = 0;
 };
 
-// The camera closes in, stays, and goes back.
-class ClearCamera
+CameraPushIn::Desc ClearCamera()
 {
-public:
-    void Start()
-    {
-        const bool movesIn = Tuning().ClearCameraDuration > 0;
-        m_cameraState = movesIn ? ECameraState::In : ECameraState::Keep;
-        m_cameraTimer = movesIn ? Tuning().ClearCameraInDuration : KeepDuration();
-    }
-
-    void Update(float dt)
-    {
-        if (m_cameraState == ECameraState::Finish)
-            return;
-        m_cameraTimer -= dt;
-        const float share = m_cameraState == ECameraState::In    ? 1 - ShareLeftOf(Tuning().ClearCameraInDuration)
-                            : m_cameraState == ECameraState::Out ? ShareLeftOf(Tuning().ClearCameraOutDuration)
-                                                                 : 1;
-        if (m_cameraTimer <= 0) {
-            m_cameraTimer =
-                (m_cameraState == ECameraState::In ? KeepDuration() : Tuning().ClearCameraOutDuration) - m_cameraTimer;
-            m_cameraState = static_cast<ECameraState>(static_cast<int>(m_cameraState) + 1);
-        }
-        GameLogicHandler::Logic().CameraController().SetAddOffset(Tuning().ClearCameraPositionOffset * share,
-                                                                  Tuning().ClearCameraRotationOffset * share,
-                                                                  Tuning().ClearCameraAddFOV * share);
-    }
-
-private:
-    enum class ECameraState : std::uint8_t
-    {
-        In,
-        Keep,
-        Out,
-        Finish
-    };
-
-    static float KeepDuration() { return Tuning().ClearCameraDuration - Tuning().ClearCameraInDuration; }
-    float ShareLeftOf(float duration) const { return duration > 0 ? engine::Clamp01(m_cameraTimer / duration) : 0; }
-
-    ECameraState m_cameraState = ECameraState::Finish;
-    float m_cameraTimer = 0; // seconds left of the state
-};
+    return {.movesIn = Tuning().ClearCameraDuration > 0,
+            .inDuration = Tuning().ClearCameraInDuration,
+            .keepDuration = Tuning().ClearCameraDuration - Tuning().ClearCameraInDuration,
+            .outDuration = Tuning().ClearCameraOutDuration,
+            .positionOffset = Tuning().ClearCameraPositionOffset,
+            .rotationOffset = Tuning().ClearCameraRotationOffset,
+            .addFOV = Tuning().ClearCameraAddFOV};
+}
 
 // Slow motion, the hero's pose, and the monsters that are left fall.
 class StageClear final : public LevelDesignActionTask
@@ -118,7 +84,7 @@ private:
                                                       Tuning().ClearInstantTimeScale);
         m_isOnPlayerVictory = false;
         m_result.Start(Tuning().OpenDelayVictory);
-        m_camera.Start();
+        m_camera.Start(ClearCamera());
         EndTutorial();
         GameLogicHandler::Sound().StopSoundBGM(Tuning().OpenDelayVictory);
         Hud().OnStageClear();
@@ -139,7 +105,7 @@ private:
     }
 
     Delay m_result;
-    ClearCamera m_camera;
+    CameraPushIn m_camera;
     bool m_isOnPlayerVictory = false;
     float m_sinceSweep = SweepInterval;
 };
