@@ -54,7 +54,8 @@ TEST_F(Animation, TheWeaponPlaysAlongAndLayersFade)
 TEST_F(Animation, ClipsBeyondTheLastSlotShareIt)
 {
     for (int number = 1; number <= 41; ++number)
-        battle.stage.Write(engine::Format("animations/{0}.json", number), engine::Format(R"({{"length": {0}}})", number));
+        battle.stage.Write(engine::Format("animations/{0}.json", number),
+                           engine::Format(R"({{"length": {0}}})", number));
     battle.StartLobby();
     Animator& figure = NewFigure();
     EngineAnimatorOverride animation(nullptr);

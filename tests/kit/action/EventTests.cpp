@@ -40,18 +40,17 @@ TEST_F(Events, StoppingTheActionUndoesWhatItsEventsBegan)
         const auto voice = engine::Sounds::Play("Roar"); // there is room for one
         if (voice)
             voice->Stop();
-        return std::vector<bool>{
-            grunt->FindBone("Root")->LocalScale().x == 2,
-            !grunt->MC().Collider().IsEnabled(),
-            !grunt->SC().TrySetSwitch({ESwitcherType::Visible, true, EPrioirty::ActionEvent}),
-            grunt->GetComponentInChildren<engine::FeedbackPlayer>() != nullptr,
-            battle.Logic().CameraController().Mode() == CameraController::EMode::Animation,
-            voice == nullptr,
-            grunt->Invincible(),
-            grunt->DamageImmune(),
-            grunt->IgnoreFindTarget(),
-            grunt->RS().pushMultiplier == 7,
-            !battle.Logic().ProjectileList.at(0)->IsDone()};
+        return std::vector<bool>{grunt->FindBone("Root")->LocalScale().x == 2,
+                                 !grunt->MC().Collider().IsEnabled(),
+                                 !grunt->SC().TrySetSwitch({ESwitcherType::Visible, true, EPrioirty::ActionEvent}),
+                                 grunt->GetComponentInChildren<engine::FeedbackPlayer>() != nullptr,
+                                 battle.Logic().CameraController().Mode() == CameraController::EMode::Animation,
+                                 voice == nullptr,
+                                 grunt->Invincible(),
+                                 grunt->DamageImmune(),
+                                 grunt->IgnoreFindTarget(),
+                                 grunt->RS().pushMultiplier == 7,
+                                 !battle.Logic().ProjectileList.at(0)->IsDone()};
     };
     Play("Test");
     Tick(3);
@@ -170,7 +169,7 @@ TEST_F(Events, WorkIsHandedToTheBattlesServices)
 {
     Author("Test", 1,
            {{"GameDesign.Indicator", R"("duration": 1, "castingTime": 1, "radius": 2)"},
-            {"GameDesign.ApplyPassive", R"("targetType": 1, "passiveID": [{"path": "Buff/StatusUp/Power"}])"},
+            {"GameDesign.ApplyPassive", R"("targetType": 1, "passiveID": [{"Path": "Buff/StatusUp/Power"}])"},
             {"GameDesign.ColliderRadius", R"("targetRadius": 2)"},
             {"GameDesign.InstantTimeScale", R"("clockType": 5, "name": "Slow", "scaleDuration": 9)"},
             {"GameDesign.RemoveActorTimeScale", R"("time": 0.1, "name": "Slow")"},

@@ -30,8 +30,9 @@ protected:
             std::string list;
             for (const Event& event : events) {
                 if (event.kind.starts_with(half))
-                    list += engine::Format(R"({0}{{"__type__": "CorvexSDK.Legacy.Action.{1}EventData", "__value__": {{{2}}}}})",
-                                           list.empty() ? "" : ",", event.kind, event.members);
+                    list += engine::Format(
+                        R"({0}{{"__type__": "CorvexSDK.Legacy.Action.{1}EventData", "__value__": {{{2}}}}})",
+                        list.empty() ? "" : ",", event.kind, event.members);
             }
             battle.stage.Replace("actions/" + half + "/Grunt.json", "[",
                                  engine::Format(R"([{{"ID": "Grunt_{0}", "duration": {1}, "eventDataArray": [{2}]}},)",

@@ -37,7 +37,10 @@ protected:
         battle.StartQuiet();
     }
     static Tarnwick::IEffectHandler& Handler() { return GameLogicHandler::Effect(); }
-    static bool IsRunning(std::uint32_t key) { return Handler().FindEffect(key) && !Handler().FindEffect(key)->IsDone(); }
+    static bool IsRunning(std::uint32_t key)
+    {
+        return Handler().FindEffect(key) && !Handler().FindEffect(key)->IsDone();
+    }
     static std::uint32_t PlayAt(std::string_view name, Vector3 position, bool force = false)
     {
         return Handler().PlayEffectFromInGame(name, nullptr, position, {}, 1, nullptr, force);

@@ -22,7 +22,8 @@ class Camera : public testing::Test
 protected:
     Camera()
     {
-        battle.stage.Replace("tuning/CameraConstants.json", R"("FOV": 40,)", R"("FOV": 40, "viewPortOffset": {"x": 2},)");
+        battle.stage.Replace("tuning/CameraConstants.json", R"("FOV": 40,)",
+                             R"("FOV": 40, "viewPortOffset": {"x": 2},)");
         battle.StartQuiet();
     }
     CameraController& Controller() const { return battle.Logic().CameraController(); }
