@@ -1,4 +1,4 @@
-#include "HeroTest.h"
+#include "battle/actors/player/HeroTest.h"
 
 #include "battle/combat/hits/FunctionContext.h"
 #include "engine/scene/SceneObject.h"
@@ -45,9 +45,18 @@ void WriteSword(const SampleStage& stage)
                                                   "reactionInfo": {"dealDamage": {"IsEnabled": true}})");
     const std::string mayMove = Event("EnableMove", R"("time": 0.3, "duration": 0.2)");
     WriteActions(stage, "Sword01",
-                 {{"Attack1", strike + "," + mayMove}, {"Attack2", strike}, {"Attack3", strike}, {"DashAttack", strike},
-                  {"Slash", strike}, {"Stab", strike}, {"Opener", strike}, {"Finish", strike}, {"WhirlStart"},
-                  {"WhirlLoop", strike}, {"WhirlEnd"}, {"Equip"}});
+                 {{"Attack1", strike + "," + mayMove},
+                  {"Attack2", strike},
+                  {"Attack3", strike},
+                  {"DashAttack", strike},
+                  {"Slash", strike},
+                  {"Stab", strike},
+                  {"Opener", strike},
+                  {"Finish", strike},
+                  {"WhirlStart"},
+                  {"WhirlLoop", strike},
+                  {"WhirlEnd"},
+                  {"Equip"}});
 
     const std::string skills[] = {
         Skill("Attack1", "Attack"),
@@ -76,10 +85,23 @@ HeroTest::HeroTest()
     SampleStage& stage = battle.stage;
     stage.TakeShipped("world");
     WriteActions(stage, "Hero",
-                 {{"Appear", "", "1"}, {"Victory"}, {"LevelUp"}, {"Resurrect"}, {"Hit1"}, {"CharUI"}, {"CharUIAction1"},
-                  {"CharUIAction2"}, {"IdleLobby"}});
+                 {{"Appear", "", "1"},
+                  {"Victory"},
+                  {"LevelUp"},
+                  {"Resurrect"},
+                  {"Hit1"},
+                  {"CharUI"},
+                  {"CharUIAction1"},
+                  {"CharUIAction2"},
+                  {"IdleLobby"}});
     WriteActions(stage, "PlayerCommon",
-                 {{"Idle"}, {"Move"}, {"Dead"}, {"Stun"}, {"Hit1"}, {"KnockOut1Start", "", "0.1"}, {"KnockOut1Loop"},
+                 {{"Idle"},
+                  {"Move"},
+                  {"Dead"},
+                  {"Stun"},
+                  {"Hit1"},
+                  {"KnockOut1Start", "", "0.1"},
+                  {"KnockOut1Loop"},
                   {"KnockOut1End"}});
     WriteSword(stage);
     stage.SetCells("ItemTable/ItemEquipTable", 0, {{"templateNameR", "Sword"}, {"boneNameR", "Root"}});

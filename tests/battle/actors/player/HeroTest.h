@@ -13,9 +13,9 @@
 #include <gmock/gmock.h>
 
 using engine::Vector3;
+using Tarnwick::EActorStatusType;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using Tarnwick::EActorStatusType;
 
 // The sample stage with a hero that has every kind of action and a visible sword, and grunts that stand still and take
 // any number of hits. The hero's actions last 0.5 s, its entrance 1 s, and those that strike do so after 0.2 s. Its

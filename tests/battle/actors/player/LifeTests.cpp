@@ -1,7 +1,6 @@
-#include "HeroTest.h"
-
 #include "battle/actors/body/SwitcherController.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
+#include "battle/actors/player/HeroTest.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "engine/physics/Collider.h"
@@ -29,7 +28,8 @@ protected:
         SampleStage& stage = battle.stage;
         stage.SetCells("ItemTable/ItemEquipTable", 0, {{"equipLevelID", "5"}});
         stage.SetCells("ItemEquipGradeTable", 0, {{"statusType", "MaxHP"}, {"statusValue", "1"}});
-        stage.AddRowLike("ItemEquipGradeTable", 0, {{"grade", "2"}, {"statusValue", "2"}, {"enhanceStatusRate", "500"}});
+        stage.AddRowLike("ItemEquipGradeTable", 0,
+                         {{"grade", "2"}, {"statusValue", "2"}, {"enhanceStatusRate", "500"}});
         stage.AddRowLike("ItemEquipGradeTable", 0, {{"grade", "3"}, {"statusValue", "4"}});
         stage.AddRow("ItemEquipLevelTable", {{"ID", "5"}, {"level", "1"}, {"status", "MaxHP"}, {"value", "100"}});
         stage.AddRowLike("ItemEquipLevelTable", 0, {{"level", "2"}, {"value", "200"}});
@@ -48,8 +48,8 @@ protected:
 TEST_F(HeroLife, ItsEntranceEndsWithAllThatItBringsAlong)
 {
     Equip(2);
-    battle.stage.AddRow("ModuleTable", {{"ID", "300"}, {"level", "1"}, {"moduleType", "Core"},
-                                        {"skillId", "Sword01_DashAttack"}});
+    battle.stage.AddRow("ModuleTable",
+                        {{"ID", "300"}, {"level", "1"}, {"moduleType", "Core"}, {"skillId", "Sword01_DashAttack"}});
     battle.stage.SetCells("DungeonTable", 0, {{"playerModuleID", "[300,1]"}});
     StartEntrance();
 

@@ -1,5 +1,4 @@
-#include "HeroTest.h"
-
+#include "battle/actors/player/HeroTest.h"
 #include "engine/scene/SceneObject.h"
 
 using testing::StartsWith;
