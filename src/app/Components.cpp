@@ -41,7 +41,7 @@ void RegisterComponents()
 void PrepareScenes()
 {
     RegisterComponents();
-    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Default"));
+    engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Round"));
     engine::LoadScenesFromAssets();
 }
 

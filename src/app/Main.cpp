@@ -1,5 +1,6 @@
 #include "app/Presses.h"
 #include "app/Start.h"
+#include "app/TemplatePreview.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DataFolderLock.h"
@@ -14,7 +15,10 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CheckScreen.h"
 
 #include <algorithm>
 #include <charconv>
@@ -32,10 +36,12 @@ namespace {
 constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
 An ADDRESS is opened as a link into the program, in the one that runs already if there is one.
 
-  --headless         run without a window, as happens by itself where there is no display; every "Ok" is then pressed
+  --headless         run without a window, as happens by itself where there is no display; every OK is then pressed
                      until the player's screen shows
   --frames N         end N frames after the player's screen shows; without a window they come as fast as they can
-  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done
+  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done.
+                     Also prints what is wrong with the topmost screen
+  --template ADDRESS show that template or part of the theme alone, its empty labels with their names
   --press NAME       press the button of that name as soon as it shows; give it again for further ones
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
@@ -51,6 +57,7 @@ struct Options
     bool isHeadless = false;
     std::optional<int> frames;
     std::string screenshot;
+    std::string shownTemplate;
     engine::Vector2Int size;
     std::vector<std::string> presses;
     std::string contentFolder = "content";
@@ -93,6 +100,8 @@ Options ReadOptions(int count, char** arguments)
             options.frames = ReadNumber(option, value());
         else if (option == "--screenshot")
             options.screenshot = value();
+        else if (option == "--template")
+            options.shownTemplate = value();
         else if (option == "--size")
             options.size = ReadSize(option, value());
         else if (option == "--content")
@@ -149,6 +158,25 @@ bool OpenScreen(const Options& options)
     return false;
 }
 
+void TellFaultsOfScreen()
+{
+    if (const engine::Canvas* topmost = engine::Canvas::Topmost()) {
+        for (const std::string& fault : engine::CheckScreen(topmost->Object()))
+            engine::Log::Warning(fault);
+    }
+}
+
+// Checked as authored: the names in its labels need not fit.
+engine::Task<> Preview(std::string address)
+{
+    const engine::Ref<engine::SceneObject> root = app::ShowTemplate(address);
+    co_await engine::NextFrame();
+    co_await engine::EndOfFrame();
+    TellFaultsOfScreen();
+    if (root)
+        app::NameEmptyLabels(*root);
+}
+
 // `failure` says what has kept the player from playing, and is cleared once nothing does.
 engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure)
 {
@@ -164,6 +192,8 @@ engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure
         engine::Log::Information(engine::Format("The player's screen after {0:F2} s", engine::Time::Real()));
         failure = nullptr;
         confirmations.Stop();
+        if (!options.shownTemplate.empty())
+            co_await Preview(options.shownTemplate);
         if (!options.address.empty())
             engine::Application::OpenDeepLink(options.address);
         if (!options.EndsByItself())
@@ -172,6 +202,10 @@ engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure
             co_await presses;
         for (int frame = options.frames.value_or(FramesToSettle); frame > 0; --frame)
             co_await engine::NextFrame();
+        if (!options.screenshot.empty() && options.shownTemplate.empty()) {
+            co_await engine::EndOfFrame();
+            TellFaultsOfScreen();
+        }
     } catch (const std::exception&) {
         failure = std::current_exception();
     }

@@ -52,7 +52,7 @@ engine::Task<> Press(std::vector<std::string> names)
 engine::Task<> Confirm(std::vector<std::string> others)
 {
     while (true)
-        co_await PressWhenShown("Ok", others);
+        co_await PressWhenShown("m_buttonOk", others);
 }
 
 }

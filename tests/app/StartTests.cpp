@@ -8,6 +8,7 @@
 #include "engine/net/FolderHandler.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/text/Format.h"
 #include "engine/text/PhraseTable.h"
 #include "engine/ui/Label.h"
@@ -104,8 +105,8 @@ public:
         m_screen.clock.RunUntil([&] { return findPopup() != nullptr || other(); });
         if (findPopup() == nullptr)
             return;
-        m_messages.push_back(findPopup()->FindBelow("Panel/Text")->GetComponent<engine::Label>()->Text());
-        m_screen.player.Tap(*findPopup()->FindBelow("Panel/Buttons/Ok"));
+        m_messages.push_back(engine::FindByPath(*findPopup(), "m_textContext")->GetComponent<engine::Label>()->Text());
+        m_screen.player.Tap(*engine::FindByPath(*findPopup(), "m_buttonOk"));
         m_screen.clock.RunUntil([&] { return findPopup() == nullptr; });
     }
 
@@ -168,7 +169,7 @@ TEST(Start, ShowsThePlayerInTheChosenLanguage)
     const TemporaryDevice device;
     {
         ProgramRun run(device, {}, std::string(LocalServer::VeteranAccount));
-        EXPECT_THAT(run.Texts(), ElementsAre("Veteran", "English", "▼", "Lv. 3", "200/300",                      //
+        EXPECT_THAT(run.Texts(), ElementsAre("Veteran", "English", "Lv. 3", "200/300",                           //
                                              "Stamina", EndsWith(" 5/34"), "Gold", "1,234,567", "Gems", "2,450", //
                                              "Trophy", "0", "Guild coin", "0", "Foggy clearing", "1-2",          //
                                              "Wanderer's sword", "Common   Lv. 1",                               //

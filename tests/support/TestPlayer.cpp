@@ -1,6 +1,6 @@
 #include "support/TestPlayer.h"
 
-#include "engine/ui/LayoutRect.h"
+#include "engine/ui/Layout.h"
 
 using namespace engine;
 
@@ -29,6 +29,7 @@ void TestPlayer::Tap(Vector2 position)
 
 Vector2 TestPlayer::MiddleOf(const SceneObject& object)
 {
+    Layout::Settle(); // a player sees nothing before it is laid out
     const LayoutRect* rect = LayoutRect::Of(object);
     return rect != nullptr ? rect->WorldBounds().Center() : Vector2();
 }

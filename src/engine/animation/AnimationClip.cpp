@@ -128,7 +128,7 @@ private:
         if (m_track.property == EAnimated::Active)
             return {ReadJson<bool>(json.Text()) ? 1.0f : 0.0f};
         if (m_track.property == EAnimated::Sprite) {
-            m_track.sprites.push_back(Assets::Load<Sprite>(ReadJson<std::string>(json.Text())));
+            m_track.sprites.push_back(LoadSprite(ReadJson<std::string>(json.Text())));
             return {static_cast<float>(m_track.sprites.size() - 1)};
         }
         if (m_track.property == EAnimated::Color && m_count > 1) {

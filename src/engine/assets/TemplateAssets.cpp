@@ -2,6 +2,7 @@
 
 #include "engine/Global.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Theme.h"
 #include "engine/scene/SceneManager.h"
 
 #include <unordered_set>
@@ -15,8 +16,7 @@ Global<std::unordered_set<std::int32_t>> instances; // IDs of what Instantiate m
 template <class T>
 std::shared_ptr<const T> ReadTemplate(const AssetFile& file)
 {
-    return std::make_shared<T>(file.Text(), std::string(file.address),
-                               [](const std::string& address) { return Assets::Load<Template>(address); });
+    return std::make_shared<T>(file.Text(), std::string(file.address), LoadPartOrTemplate);
 }
 
 }

@@ -5,6 +5,7 @@
 #include "engine/text/DateTimeText.h"
 #include "engine/text/Decimal.h"
 #include "engine/text/NumberText.h"
+#include "engine/text/RichText.h"
 
 #include <algorithm>
 #include <array>
@@ -88,7 +89,8 @@ bool IsPlain(char character)
 class Scanner
 {
 public:
-    explicit Scanner(std::string_view text) : m_begin(text.data()), m_at(m_begin), m_end(m_begin + text.size())
+    explicit Scanner(std::string_view text, std::string_view document = {})
+        : m_begin(document.empty() ? text.data() : document.data()), m_at(text.data()), m_end(m_at + text.size())
     {
         TakeWord("\xEF\xBB\xBF"); // a byte order mark
     }
@@ -335,7 +337,7 @@ private:
 class Reader
 {
 public:
-    Reader(std::string_view text, const JsonReading& reading) : m_scanner(text), m_reading(reading) {}
+    Reader(std::string_view text, const JsonReading& reading) : m_scanner(text, reading.document), m_reading(reading) {}
 
     void Read(const ValueType& type, void* value)
     {
@@ -530,8 +532,23 @@ private:
         m_scanner.Leave();
     }
 
+    void ReadListedMembers(const RecordType& type, void* record)
+    {
+        std::span<const Member> members = type.Members();
+        m_scanner.ForEachElement([&] {
+            if (members.empty())
+                m_scanner.Fail(std::string(type.Name()) + " has no more members");
+            ReadValue(*members.front().type, members.front().In(record));
+            members = members.subspan(1);
+        });
+    }
+
     void ReadRecord(const RecordType& type, void* record)
     {
+        if (m_reading.takesShortForms && m_scanner.Peek() == '[')
+            return ReadListedMembers(type, record);
+        if (m_reading.takesShortForms && m_scanner.Peek() == '"' && &type == &RecordOf<Color>())
+            return Store<Color>(record, ParseColor(m_scanner.Text()));
         if (!AtTypeHint())
             return ReadMembers(type, record);
         ReadHinted(type, [&](const RecordType& concrete) {
@@ -801,6 +818,11 @@ void ReadJson(std::string_view text, const ValueType& type, void* value, ETypeHi
 void ReadJson(std::string_view text, const RecordType& type, void* record, const JsonReading& reading)
 {
     Reader(text, reading).Read(type, record);
+}
+
+void ReadJson(std::string_view text, const ValueType& type, void* value, const JsonReading& reading)
+{
+    Reader(text, reading).Read(type, value);
 }
 
 std::string WriteJson(const ValueType& type, const void* value, ETypeHints hints)

@@ -46,10 +46,15 @@ struct JsonReading
     std::function<void(std::string_view path, const ValueType& type, void* reference)> bindNode = {};
     // Told of each member that the text has and its record has not.
     std::function<void(const RecordType& record, std::string_view member)> unknownMember = {};
+    // A record may also be the list of its first members, and a colour "#RRGGBB" or "#RRGGBBAA".
+    bool takesShortForms = false;
+    // The file that the text lies in; errors count their lines from its beginning.
+    std::string_view document = {};
 };
 
 // For a class that is known at run time only.
 void ReadJson(std::string_view text, const RecordType& type, void* record, const JsonReading& reading = {});
+void ReadJson(std::string_view text, const ValueType& type, void* value, const JsonReading& reading);
 std::string WriteJson(const RecordType& type, const void* record, ETypeHints hints = ETypeHints::Off);
 
 // A value within a text, for callers that learn from the text which record to read. The text must outlive it.
@@ -62,6 +67,7 @@ public:
     // What ReadJson takes.
     std::string_view Text() const { return m_text; }
     bool IsObject() const { return m_text.front() == '{'; }
+    bool IsText() const { return m_text.front() == '"'; }
     bool IsList() const { return m_text.front() == '['; }
 
     // In the order of the text; none for a value of another kind. The name is valid during the call.

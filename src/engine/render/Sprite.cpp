@@ -47,6 +47,18 @@ ENGINE_LOAD_ASSET(SpriteAtlas, "atlas")
     return std::make_shared<SpriteAtlas>(std::move(sprites));
 }
 
+std::shared_ptr<const Sprite> LoadSprite(std::string_view address)
+{
+    const std::size_t colon = address.find(':');
+    if (colon == std::string_view::npos)
+        return Assets::Load<Sprite>(address);
+    std::shared_ptr<const Sprite> sprite =
+        Assets::Load<SpriteAtlas>(address.substr(0, colon))->Find(address.substr(colon + 1));
+    if (!sprite)
+        throw Error("The atlas has no sprite \"" + std::string(address) + "\"");
+    return sprite;
+}
+
 SpriteAtlas::SpriteAtlas(std::vector<std::shared_ptr<const Sprite>> sprites)
 {
     for (std::shared_ptr<const Sprite>& sprite : sprites)

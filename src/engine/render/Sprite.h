@@ -38,6 +38,9 @@ struct Sprite
 };
 ENGINE_ASSET(Sprite);
 
+// By its own address, or as "ATLAS:name". Throws Error when there is none.
+std::shared_ptr<const Sprite> LoadSprite(std::string_view address);
+
 // Sprites that share pictures.
 class SpriteAtlas
 {

@@ -9,6 +9,7 @@ namespace engine {
 
 class SceneObject;
 class Template;
+class TemplateTakes;
 
 // Gives the template of an address; throws Error when there is none.
 using TemplateLoader = std::function<std::shared_ptr<const Template>(const std::string& address)>;
@@ -18,8 +19,10 @@ class Template
 {
 public:
     // Throws Error for text that is no template. An unknown component, field or path is one warning that names the
-    // address. Templates within this one come from the loader.
-    Template(std::string_view text, std::string address, const TemplateLoader& loader = {});
+    // address and the line. Templates within this one come from the loader. Where the text is only a part of its file,
+    // the document is the whole, by which lines are counted.
+    Template(std::string_view text, std::string address, const TemplateLoader& loader = {},
+             std::string_view document = {});
     ~Template();
     Template(const Template&) = delete;
     Template& operator=(const Template&) = delete;
@@ -38,6 +41,7 @@ private:
 
     std::string m_address;
     std::unique_ptr<SceneObject> m_root; // in no scene, and never active
+    std::unique_ptr<TemplateTakes> m_takes;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "engine/text/Phrases.h"
 
 #include "engine/Global.h"
+#include "engine/Log.h"
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
 
@@ -35,11 +36,28 @@ struct PhrasesState
 
 Global<PhrasesState> state;
 
+std::shared_ptr<const PhraseTable> LoadTables(const std::string& addressOrLabel)
+{
+    const std::vector<std::string> addresses = Assets::FindByLabel<PhraseTable>(addressOrLabel);
+    if (addresses.empty())
+        return Assets::Load<PhraseTable>(addressOrLabel);
+    const auto all = std::make_shared<PhraseTable>();
+    std::map<std::string_view, std::string_view> sources;
+    for (const std::string& address : addresses) {
+        for (const auto& [name, texts] : Assets::Load<PhraseTable>(address)->phrases) {
+            if (const auto [source, isNew] = sources.emplace(name, address); !isNew)
+                Log::Warning("The phrase " + name + " is in both " + std::string(source->second) + " and " + address);
+            all->phrases.emplace(name, texts);
+        }
+    }
+    return all;
+}
+
 }
 
 void Phrases::OnCreated()
 {
-    m_content = Assets::Load<PhraseTable>(table.address);
+    m_content = LoadTables(table.address);
     state->instances.push_back(this);
 }
 

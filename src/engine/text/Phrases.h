@@ -38,7 +38,7 @@ private:
     // Null when the phrase or its text is missing.
     const std::string* Find(std::string_view name) const;
 
-    AssetReference table; // a phrase table
+    AssetReference table; // the address of a phrase table, or the label of several
     std::shared_ptr<const PhraseTable> m_content;
 };
 ENGINE_RECORD(Phrases);

@@ -203,6 +203,14 @@ void Canvas::DrawBelow(const SceneObject& object, DrawList& list, float alpha)
         list.PopClip();
 }
 
+Canvas* Canvas::Topmost()
+{
+    const std::vector<Canvas*> layers = LayersFromBehind();
+    const auto found =
+        std::find_if(layers.rbegin(), layers.rend(), [](const Canvas* canvas) { return canvas->IsOutermost(); });
+    return found != layers.rend() ? *found : nullptr;
+}
+
 SceneObject* Canvas::FindAt(Vector2 position)
 {
     const std::vector<Canvas*> layers = LayersFromBehind();

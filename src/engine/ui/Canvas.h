@@ -28,6 +28,8 @@ public:
 
     // The topmost object that takes touches there; null when there is none.
     static SceneObject* FindAt(Vector2 position);
+    // The outermost canvas that is drawn last; null when there is none.
+    static Canvas* Topmost();
     // All that are enabled, the hindmost first; for Frame.
     static void DrawAll(DrawList& list);
 

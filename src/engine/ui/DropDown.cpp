@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -71,6 +72,7 @@ void DropDown::Open()
     if (canvas == nullptr)
         return;
     SceneObject& curtain = SceneObject::Create("Curtain", &canvas->Object());
+    curtain.SetTag(std::string(CoverTag));
     curtain.AddComponent<LayoutRect>().StretchOverParent();
     curtain.AddComponent<Canvas>().SetSortingOrder(ListOrder - 1);
     curtain.AddComponent<Image>().SetColor(Color::Clear());

@@ -42,7 +42,15 @@ public:
     {
     }
 
-    void DrawPart(Vector2 from, Vector2 to) const { DrawPart(from, to, from, to); }
+    // A sprite with borders is drawn smaller, any other is cut.
+    void DrawPart(Vector2 from, Vector2 to) const
+    {
+        if (m_sprite == nullptr || m_sprite->border == SpriteBorder())
+            return DrawPart(from, to, from, to);
+        const Rect part{m_rect.x + m_rect.width * from.x, m_rect.y + m_rect.height * from.y,
+                        m_rect.width * (to.x - from.x), m_rect.height * (to.y - from.y)};
+        Painter(m_list, m_plane, part, m_sprite, m_color).DrawWithBorders();
+    }
 
     // The part of the sprite between the latter points over the part of the rectangle between the former.
     void DrawPart(Vector2 from, Vector2 to, Vector2 spriteFrom, Vector2 spriteTo) const
@@ -143,8 +151,6 @@ void Image::Draw(DrawList& list, float alpha)
     const Painter painter(list, GetPlane(), GetRect().Rect(), sprite.get(), color);
     switch (m_fill) {
     case EFill::Whole:
-        if (sprite && sprite->border != SpriteBorder())
-            return painter.DrawWithBorders();
         return painter.DrawPart({0, 0}, {1, 1});
     case EFill::LeftToRight:
         return painter.DrawPart({0, 0}, {m_fillAmount, 1});

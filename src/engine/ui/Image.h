@@ -31,7 +31,7 @@ private:
     ENGINE_DESCRIBES_PRIVATE(Image);
     class Painter;
 
-    AssetField<Sprite> m_sprite;
+    AssetField<Sprite, LoadSprite> m_sprite;
     EFill m_fill = EFill::Whole;
     float m_fillAmount = 1;
 };

@@ -107,7 +107,7 @@ void InputField::OnPointerDown(const PointerTouch& touch)
         return;
     const LayoutRect& rect = m_label->GetRect();
     const float x =
-        rect.PointToLocal({touch.position.x, touch.position.y, rect.Position().z}).x - m_label->TextOrigin().x;
+        rect.PointToLocal({touch.position.x, touch.position.y, rect.Position().z}).x - m_label->TextArea().x;
     std::size_t nearest = 0;
     float smallest = std::abs(x);
     for (std::size_t place = 0; place < m_text.size();) {
@@ -234,6 +234,7 @@ void InputField::ShowCaret()
 {
     if (!m_label)
         return;
+    m_label->ScrollTo(IsFocused() ? WidthUpTo(m_caret) : 0);
     if (!m_caretImage && IsFocused()) {
         SceneObject& object = SceneObject::Create("Caret", &m_label->Object());
         m_caretImage = object.AddComponent<Image>();
@@ -244,17 +245,19 @@ void InputField::ShowCaret()
     m_caretImage->Object().SetActive(IsFocused());
     if (!IsFocused())
         return;
-    const float begin = WidthUpTo(SelectionBegin());
-    const float selected = WidthUpTo(SelectionEnd()) - begin;
+    const Rect around = m_label->GetRect().Rect();
+    const Rect text = m_label->TextArea();
+    const float begin = std::max(text.x + WidthUpTo(SelectionBegin()), around.x);
+    const float selected = std::min(text.x + WidthUpTo(SelectionEnd()), around.XMax()) - begin;
     LayoutRect& rect = m_caretImage->GetRect();
     rect.SetAnchors({0, 0}, {0, 0});
     rect.SetPivot({0, 0});
     rect.SetSize({std::max(selected, CaretWidth), m_label->LineHeight()});
-    const Rect around = m_label->GetRect().Rect();
-    const Vector2 origin = m_label->TextOrigin();
-    rect.SetAnchoredPosition({origin.x + begin - around.x, origin.y - around.y});
+    // An empty text has no height.
+    const float bottom = m_text.empty() ? text.y - m_label->LineHeight() / 2 : text.y;
+    rect.SetAnchoredPosition({begin - around.x, bottom - around.y});
     Color color = m_label->GetColor();
-    color.a = selected > 0 ? SelectionAlpha : 1;
+    color.a = m_caret != m_anchor ? SelectionAlpha : 1;
     m_caretImage->SetColor(color);
 }
 

@@ -2,7 +2,9 @@
 
 #include "engine/render/DrawList.h"
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 
 namespace engine {
 
@@ -103,9 +105,13 @@ void Label::Draw(DrawList& list, float alpha)
     if (Lines() == nullptr || Shade(GetColor(), alpha).a <= 0)
         return;
     const std::shared_ptr<const TextMaterial> material = Material();
+    if (IsEdited())
+        list.PushClip(GetRect().WorldBounds());
     if (material && material->outlineWidth > 0)
         DrawLines(list, alpha, material.get());
     DrawLines(list, alpha, nullptr);
+    if (IsEdited())
+        list.PopClip();
 }
 
 void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
@@ -121,11 +127,11 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
                                              {Diagonal, -Diagonal}}};
     TextLines* lines = Lines();
     const Plane plane = GetPlane();
-    const Rect area = GetRect().Rect();
-    const Vector2 share = AlignmentShare(m_alignment);
-    float top = area.YMax() - (area.height - lines->Height(LineLimit())) * (1 - share.y);
+    const Rect area = TextArea();
+    const float scale = Shrinking();
+    float top = area.YMax();
     for (const TextLine& line : lines->Lines(LineLimit())) {
-        float x = area.x + (area.width - line.width) * share.x;
+        float x = area.x + (area.width - line.width * scale) * AlignmentShare(m_alignment).x;
         for (const TextPiece& piece : line.pieces) {
             const RichTextRun& run = lines->Runs()[piece.run];
             const bool hasTagColor = run.color && !m_overridesTagColors && outline == nullptr;
@@ -135,13 +141,13 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
                 color.a *= GetColor().a;
             DrawText text{std::string(piece.text),
                           m_linesFont,
-                          run.size.value_or(m_fontSize),
+                          run.size.value_or(m_fontSize) * scale,
                           run.isBold,
                           color,
-                          plane.At(x, top - line.ascent),
+                          plane.At(x, top - line.ascent * scale),
                           plane.right,
                           plane.up};
-            x += piece.width;
+            x += piece.width * scale;
             if (outline == nullptr) {
                 list.Add(std::move(text));
                 continue;
@@ -153,18 +159,40 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
                 list.Add(text);
             }
         }
-        top -= line.height;
+        top -= line.height * scale;
     }
 }
 
-Vector2 Label::TextOrigin()
+// In whole font sizes, since every size has glyphs of its own.
+float Label::Shrinking()
+{
+    constexpr float Least = 0.7f;
+    constexpr float Tolerance = 0.01f; // sums of widths carry rounding noise
+    TextLines* lines = m_wraps || IsEdited() ? nullptr : Lines();
+    const float width = lines != nullptr ? lines->Width(TextLines::NoLimit) : 0;
+    const float room = std::max(GetRect().Size().x, 0.0f);
+    if (width <= room + Tolerance)
+        return 1;
+    return std::max(std::floor(m_fontSize * room / width) / m_fontSize, Least);
+}
+
+void Label::ScrollTo(float place)
+{
+    const float room = GetRect().Size().x;
+    m_scroll = std::max(std::min(m_scroll.value_or(0), place), place - room);
+}
+
+Rect Label::TextArea()
 {
     const Rect area = GetRect().Rect();
     const Vector2 share = AlignmentShare(m_alignment);
     TextLines* lines = Lines();
-    const float width = lines != nullptr ? lines->Width(LineLimit()) : 0;
-    const float height = lines != nullptr ? lines->Height(LineLimit()) : 0;
-    return {area.x + (area.width - width) * share.x, area.YMax() - (area.height - height) * (1 - share.y) - height};
+    const float scale = Shrinking();
+    const float width = lines != nullptr ? lines->Width(LineLimit()) * scale : 0;
+    const float height = lines != nullptr ? lines->Height(LineLimit()) * scale : 0;
+    const float spare = area.width - width;
+    const float left = IsEdited() && spare < 0 ? std::max(-*m_scroll, spare) : spare * share.x;
+    return {area.x + left, area.y + (area.height - height) * share.y, width, height};
 }
 
 float Label::WidthOf(std::string_view plainText)

@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// Text in the rectangle, which it may leave. Measures are answered at once for the text just set.
+// Text in the rectangle, which it may leave; one that does not wrap first shrinks, down to 70 %. Measures are answered
+// at once for the text just set.
 class Label : public Graphic
 {
 public:
@@ -38,11 +39,15 @@ public:
     float PreferredSize(EAxis axis) override;
     void Draw(DrawList& list, float alpha) override;
 
-    // The bottom left of the text in the object's own space.
-    Vector2 TextOrigin();
+    // For a line that is being edited: it keeps its size, is cut at the rectangle and, where it is too long for that,
+    // moves until the place so far from its beginning is seen.
+    void ScrollTo(float place);
+    // Where the lines are, in the object's own space.
+    Rect TextArea();
     // What another text would measure in its place.
     float WidthOf(std::string_view plainText);
     float LineHeight();
+    bool IsEdited() const { return m_scroll.has_value(); }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(Label);
@@ -51,6 +56,8 @@ private:
     // Null without a font.
     TextLines* Lines();
     float LineLimit() const { return m_wraps ? GetRect().Size().x : TextLines::NoLimit; }
+    // The share of its size in which the text is shown.
+    float Shrinking();
     void MarkText();
     // The letters, or only their outline.
     void DrawLines(DrawList& list, float alpha, const TextMaterial* outline);
@@ -65,6 +72,7 @@ private:
     bool m_wraps = true;
     bool m_overridesTagColors = false;
 
+    std::optional<float> m_scroll; // canvas units to the left, once it is edited
     std::shared_ptr<const Font> m_linesFont;
     std::optional<TextLines> m_lines; // none: to be made anew
 };

@@ -28,9 +28,21 @@ struct State
 
 Global<State> s_layout;
 
+std::optional<EAlignment> PlaceOf(const UiParts& parts)
+{
+    return parts.options != nullptr ? parts.options->At() : std::nullopt;
+}
+
 bool HasLayout(LayoutRect& rect)
 {
-    return rect.Parts().group != nullptr || rect.Parts().fitter != nullptr;
+    return rect.Parts().group != nullptr || rect.Parts().fitter != nullptr || PlaceOf(rect.Parts());
+}
+
+// Nothing around it depends on what is in it.
+bool IsSelfContained(LayoutRect& rect)
+{
+    return PlaceOf(rect.Parts()) ||
+           (Layout::GivenSize(rect, EAxis::Horizontal) && Layout::GivenSize(rect, EAxis::Vertical));
 }
 
 // The outermost object whose arrangement depends on this one; null when there is none.
@@ -42,6 +54,8 @@ LayoutRect* FindRoot(LayoutRect& rect)
         if (parent == nullptr || parent->Parts().group == nullptr)
             break;
         root = parent;
+        if (IsSelfContained(*root))
+            break;
     }
     return root != &rect || HasLayout(rect) ? root : nullptr;
 }
@@ -63,8 +77,20 @@ void Fit(const SceneObject& object, EAxis axis)
         fitter->Fit(axis);
 }
 
+// Contents make it no wider than its parent: texts wrap or shrink there.
+void PlaceAt(LayoutRect& rect, EAlignment place, EAxis axis)
+{
+    float size = Layout::PreferredSize(rect, axis);
+    const auto* parent = dynamic_cast<const LayoutRect*>(rect.Parent());
+    if (axis == EAxis::Horizontal && !Layout::GivenSize(rect, axis) && parent != nullptr && parent->Size().x > 0)
+        size = std::min(size, parent->Size().x);
+    rect.AlignAlong(axis, Along(AlignmentShare(place), axis), size);
+}
+
 void Arrange(const SceneObject& object, EAxis axis)
 {
+    if (const std::optional<EAlignment> place = PlaceOf(LayoutRect::PartsOf(object)))
+        PlaceAt(*LayoutRect::Of(object), *place, axis);
     if (LayoutGroup* group = LayoutRect::PartsOf(object).group)
         group->Arrange(axis);
     ForEachActiveChild(object, [axis](const SceneObject& child) { Arrange(child, axis); });
@@ -145,11 +171,18 @@ Event<>& Layout::Settling()
     return s_layout->settling;
 }
 
+std::optional<float> Layout::GivenSize(LayoutRect& rect, EAxis axis)
+{
+    const LayoutOptions* options = rect.Parts().options;
+    const float size = options != nullptr ? Along(options->Preferred(), axis) : -1;
+    return size >= 0 ? std::optional(size) : std::nullopt;
+}
+
 float Layout::PreferredSize(LayoutRect& rect, EAxis axis)
 {
+    if (const std::optional<float> given = GivenSize(rect, axis))
+        return *given;
     const UiParts& parts = rect.Parts();
-    if (parts.options != nullptr && Along(parts.options->Preferred(), axis) >= 0)
-        return Along(parts.options->Preferred(), axis);
     const float ofGroup = parts.group != nullptr ? parts.group->PreferredSize(axis) : 0;
     const float ofGraphic = parts.graphic != nullptr ? parts.graphic->PreferredSize(axis) : 0;
     return std::max(ofGroup, ofGraphic);

@@ -3,6 +3,8 @@
 #include "engine/Event.h"
 #include "engine/ui/LayoutRect.h"
 
+#include <optional>
+
 namespace engine {
 
 // Sizes and arranges what layout groups and size fitters govern, before each drawing and only where something changed.
@@ -22,6 +24,8 @@ public:
 
     // What an object would like to measure: as its options say, or else as its contents need.
     static float PreferredSize(LayoutRect& rect, EAxis axis);
+    // What its options say; none when they leave it to the contents.
+    static std::optional<float> GivenSize(LayoutRect& rect, EAxis axis);
 
 private:
     static bool IsCovered(const LayoutRect& rect);

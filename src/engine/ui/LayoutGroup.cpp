@@ -48,6 +48,11 @@ ENGINE_DESCRIBE(VerticalGroup, "engine.VerticalGroup")
     record.Base<LineGroup>();
 }
 
+ENGINE_DESCRIBE(StackGroup, "engine.StackGroup")
+{
+    record.Base<LayoutGroup>();
+}
+
 ENGINE_DESCRIBE(GridGroup, "engine.GridGroup")
 {
     record.Base<LayoutGroup>();
@@ -127,6 +132,20 @@ void LineGroup::Arrange(EAxis axis)
     axis == m_direction ? ArrangeAlong(axis) : ArrangeAcross(axis);
 }
 
+void LineGroup::Squeeze(const std::vector<LayoutRect*>& children, std::vector<float>& sizes, EAxis axis, float room)
+{
+    float given = 0;
+    float others = 0;
+    for (std::size_t index = 0; index < children.size(); ++index)
+        (Layout::GivenSize(*children[index], axis) ? given : others) += sizes[index];
+    for (std::size_t index = 0; index < children.size(); ++index) {
+        if (given >= room)
+            sizes[index] *= room / (given + others);
+        else if (!Layout::GivenSize(*children[index], axis))
+            sizes[index] *= (room - given) / others;
+    }
+}
+
 void LineGroup::ArrangeAlong(EAxis axis)
 {
     const std::vector<LayoutRect*> children = Children();
@@ -142,10 +161,10 @@ void LineGroup::ArrangeAlong(EAxis axis)
     const float spacings = m_spacing * static_cast<float>(children.size() - 1);
     const float room = std::max(Room(axis) - spacings, 0.0f);
     if (SizesChildren(axis)) {
-        for (std::size_t index = 0; index < children.size(); ++index) {
-            if (total > room)
-                sizes[index] *= room / total;
-            else if (parts > 0)
+        if (total > room) {
+            Squeeze(children, sizes, axis, room);
+        } else if (parts > 0) {
+            for (std::size_t index = 0; index < children.size(); ++index)
                 sizes[index] += (room - total) * FlexiblePart(*children[index], axis) / parts;
         }
         if (total > room || parts > 0)
@@ -161,8 +180,26 @@ void LineGroup::ArrangeAlong(EAxis axis)
 void LineGroup::ArrangeAcross(EAxis axis)
 {
     for (LayoutRect* child : Children()) {
-        const float size = SizesChildren(axis) ? Room(axis) : Along(child->Size(), axis);
+        const std::optional<float> given = Layout::GivenSize(*child, axis);
+        const float wanted = given && FlexiblePart(*child, axis) <= 0 ? std::min(*given, Room(axis)) : Room(axis);
+        const float size = SizesChildren(axis) ? wanted : Along(child->Size(), axis);
         PlaceChild(*child, axis, Begin(axis, size), size);
+    }
+}
+
+float StackGroup::PreferredSize(EAxis axis)
+{
+    float size = 0;
+    for (LayoutRect* child : Children())
+        size = std::max(size, Layout::PreferredSize(*child, axis));
+    return GetPadding().Along(axis) + size;
+}
+
+void StackGroup::Arrange(EAxis axis)
+{
+    for (LayoutRect* child : Children()) {
+        if (const std::optional<float> given = Layout::GivenSize(*child, axis))
+            child->AlignAlong(axis, 0.5f, *given);
     }
 }
 

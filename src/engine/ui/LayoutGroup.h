@@ -53,7 +53,7 @@ private:
 ENGINE_RECORD(LayoutGroup);
 
 // One child behind the other. Children keep their sizes or get those they ask for, squeezed where the room is too
-// small.
+// small: first those whose contents give their size.
 class LineGroup : public LayoutGroup
 {
 public:
@@ -71,6 +71,7 @@ private:
 
     bool SizesChildren(EAxis axis) const { return axis == EAxis::Horizontal ? m_sizesWidths : m_sizesHeights; }
     float ChildSize(LayoutRect& child, EAxis axis) const;
+    static void Squeeze(const std::vector<LayoutRect*>& children, std::vector<float>& sizes, EAxis axis, float room);
     void ArrangeAlong(EAxis axis);
     void ArrangeAcross(EAxis axis);
 
@@ -94,6 +95,15 @@ public:
     VerticalGroup() : LineGroup(EAxis::Vertical) {}
 };
 ENGINE_RECORD(VerticalGroup);
+
+// One child over the other. A child with a size of its own lies in the middle; the others keep their anchors.
+class StackGroup : public LayoutGroup
+{
+public:
+    float PreferredSize(EAxis axis) override;
+    void Arrange(EAxis axis) override;
+};
+ENGINE_RECORD(StackGroup);
 
 // Cells of one size, row by row.
 class GridGroup : public LayoutGroup

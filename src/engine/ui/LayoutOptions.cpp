@@ -8,6 +8,7 @@ ENGINE_DESCRIBE(LayoutOptions, "engine.LayoutOptions")
     ENGINE_MEMBER_AS(m_isIgnored, "ignored");
     ENGINE_MEMBER_AS(m_preferred, "preferred");
     ENGINE_MEMBER_AS(m_flexible, "flexible");
+    ENGINE_MEMBER_AS(m_at, "at");
 }
 
 void LayoutOptions::SetIgnored(bool ignored)

@@ -139,6 +139,14 @@ void LayoutRect::SetInset(EEdge edge, float inset, float size)
     Place();
 }
 
+void LayoutRect::AlignAlong(EAxis axis, float share, float size)
+{
+    Along(m_anchorMin, axis) = Along(m_anchorMax, axis) = Along(m_pivot, axis) = share;
+    Along(m_sizeDelta, axis) = size;
+    Place();
+    PlaceChildren();
+}
+
 void LayoutRect::StretchOverParent()
 {
     m_anchorMin = {0, 0};

@@ -82,6 +82,9 @@ public:
     void SetSizeAlong(EAxis axis, float size);
     // Ties the rectangle to one edge of the parent.
     void SetInset(EEdge edge, float inset, float size);
+    // Lays the point at a share of its own extent on the same point of the parent; the anchored position moves it from
+    // there.
+    void AlignAlong(EAxis axis, float share, float size);
     // Covers the parent and follows its size.
     void StretchOverParent();
 

@@ -14,6 +14,8 @@ ENGINE_DESCRIBE(PhraseLabel, "engine.PhraseLabel")
 
 void PhraseLabel::OnEnabled()
 {
+    if (m_phrase.empty())
+        return;
     m_languageSet = Phrases::LanguageSet().Subscribe([this] { Show(); });
     Show();
 }

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// Shows a phrase on its object's label, in whatever language is the current one.
+// Shows a phrase on its object's label, in whatever language is the current one. Without a phrase it leaves the
+// label alone.
 class PhraseLabel : public Component
 {
 private:

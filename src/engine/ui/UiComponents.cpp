@@ -30,7 +30,7 @@ void RegisterUiComponents()
     ComponentRegister::Add<Image, CameraImage, Label, PhraseLabel>();
     ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, InputActions>();
     ComponentRegister::Add<ScrollArea, ListView>();
-    ComponentRegister::Add<HorizontalGroup, VerticalGroup, GridGroup, LayoutOptions, SizeFitter>();
+    ComponentRegister::Add<HorizontalGroup, VerticalGroup, StackGroup, GridGroup, LayoutOptions, SizeFitter>();
     Physics2D::RegisterComponents();
 }
 

@@ -16,7 +16,7 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(SpriteRenderer);
 
-    AssetField<Sprite> m_sprite;
+    AssetField<Sprite, LoadSprite> m_sprite;
 };
 ENGINE_RECORD(SpriteRenderer);
 

@@ -14,7 +14,7 @@ namespace CorvexSDK::Legacy::UI {
 // What an image shows in one display state.
 struct DisplayLook
 {
-    engine::AssetField<engine::Sprite> sprite; // none: the image keeps its own
+    engine::AssetField<engine::Sprite, engine::LoadSprite> sprite; // none: the image keeps its own
     engine::Color color = engine::Color::Clear();
     engine::Vector3 rotation; // degrees
 };

@@ -4,8 +4,10 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Phrases.h"
+#include "engine/ui/Image.h"
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -22,9 +24,10 @@ protected:
     {
         engine::ComponentRegister::Add<Phrases>();
         device.WriteContent("assets.json", R"({"rules":[
+            {"files":"ui/theme.json","kind":"theme","address":"Theme"},
             {"files":"ui/*.json","kind":"template","address":"{name}"},
             {"files":"scenes/*.json","kind":"scene","address":"{name}"},
-            {"files":"phrases/*.json","kind":"phrases","address":"{name}"}
+            {"files":"phrases/*.json","kind":"phrases","address":"{name}","labels":["AllTexts"]}
         ]})");
         device.WriteContent("ui/Button.json", R"({"children":[{"name":"Caption"}]})");
         device.WriteContent("ui/popups/Popup.json", R"({"children":[{"name":"OK","template":"Button"}]})");
@@ -52,6 +55,34 @@ TEST_F(TemplateAssetsTest, InstancesAreMadeByAddressAndReleasedOnce)
     clock.RunFrame();
     EXPECT_EQ(popup, nullptr);
     EXPECT_EQ(parent.ChildCount(), 0u);
+}
+
+TEST_F(TemplateAssetsTest, TheThemeColoursEveryScreenAndNamesItsOwnFaults)
+{
+    engine::ComponentRegister::Add<engine::Image>();
+    device.WriteContent("ui/theme.json", R"({"Plate": {"components": [{"engine.Image": {"color": "#00ff00"}}]},
+                                             "Card": {"Plate": ""},
+                                             "Broken": {"Card": "", "engine.Image/color": "green"}})");
+    device.WriteContent("ui/Mail.json", R"({"Card": [{"Button": ""}]})");
+    device.WriteContent("ui/Shop.json", R"({"children": [{"Plate": ""}]})");
+    device.WriteContent("ui/Bad.json", R"({"Broken": ""})");
+    engine::BuildContent(device.ContentFolder(), device.Folder() / "server");
+    for (const char* screen : {"Mail", "Shop"})
+        EXPECT_EQ(Assets::Instantiate(screen).GetComponentInChildren<engine::Image>()->GetColor(),
+                  (engine::Color{0, 1, 0, 1}));
+    EXPECT_THAT([] { Assets::Instantiate("Bad"); },
+                testing::ThrowsMessage<engine::Error>(testing::ContainsRegex("Bad.*Theme/Broken.*line 3")));
+}
+
+TEST_F(TemplateAssetsTest, PhraseTablesOfOneLabelAreOneAndShareNoKey)
+{
+    device.WriteContent("phrases/Shop.json", R"({"phrases":{"[BUY]":{"English":"Buy"},"[OK]":{"English":"Fine"}}})");
+    device.WriteContent("ui/Texts.json", R"({"components":[{"engine.Phrases":{"table":"AllTexts"}}]})");
+    engine::BuildContent(device.ContentFolder(), device.Folder() / "server");
+    Assets::Instantiate("Texts");
+    EXPECT_FAULTS("[OK] is in both Menu and Shop");
+    Phrases::SetCurrentLanguage("English");
+    EXPECT_EQ(Phrases::TranslateByAny("[BUY]", "") + Phrases::TranslateByAny("[NO]", ""), "BuyNo");
 }
 
 TEST_F(TemplateAssetsTest, ScenesAreFoundByAddress)

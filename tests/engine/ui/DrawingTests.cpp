@@ -106,6 +106,18 @@ TEST_F(DrawingTests, FillsCoverTheirShare)
     }
 }
 
+TEST_F(DrawingTests, AStraightFillKeepsTheBorders)
+{
+    auto& image = Add<Image>(canvas, {200, 100});
+    image.SetSprite(std::make_shared<Sprite>(Sprite{"bar", nullptr, {0, 0, 40, 20}, {10, 0, 20, 0}}));
+    image.SetFill(EFill::LeftToRight);
+    image.SetFillAmount(0.5f);
+    const std::vector<DrawQuad> quads = Drawn<DrawQuad>();
+    ASSERT_EQ(quads.size(), 3u);
+    EXPECT_THAT((std::vector{Area(quads[0]), Area(quads[1]), Area(quads[2])}),
+                ElementsAre(FloatNear(1000, 1), FloatNear(7000, 1), FloatNear(2000, 1)));
+}
+
 TEST_F(DrawingTests, BordersKeepTheirSize)
 {
     auto picture = std::make_shared<Picture>();

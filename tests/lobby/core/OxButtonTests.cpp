@@ -1,5 +1,5 @@
 #include "battle/flow/ISoundHandler.h"
-#include "engine/assets/Assets.h"
+#include "engine/assets/Theme.h"
 #include "lobby/core/OxButton.h"
 #include "lobby/title/TitleScreen.h"
 #include "lobby/title/TitleUI.h"
@@ -46,8 +46,9 @@ TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
 {
     const TemporaryDevice device;
     GameScreen screen(device);
-    OxButton& button =
-        *engine::Assets::Instantiate("UI/Button", &Tarnwick::TitleScreen::Show().Object()).GetComponent<OxButton>();
+    OxButton& button = *engine::LoadPartOrTemplate("Button")
+                            ->Instantiate(&Tarnwick::TitleScreen::Show().Object())
+                            .GetComponent<OxButton>();
     const auto scale = [&button] { return button.GetTransform().LocalScale().x; };
     screen.player.Tap(button); // without a sound service
 

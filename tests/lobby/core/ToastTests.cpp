@@ -27,12 +27,12 @@ TEST_F(Toasts, FadeAfterAWhileAndStartAnewWithTheNextText)
         model->message = message;
         toast->Open(model);
     };
-    const engine::SceneObject& panel = *toast->Object().FindBelow("Panel");
+    const engine::SceneObject& panel = *toast->Object().FindBelow("m_popup");
     show("Saved");
     screen.clock.RunFrames(12, 0.1);
     EXPECT_EQ(panel.GetTransform().LocalScale(), engine::Vector3::One() * 0.5f);
     show("Sent");
-    EXPECT_EQ(panel.FindBelow("Message")->GetComponent<engine::Label>()->Text(), "Sent");
+    EXPECT_EQ(panel.FindBelow("m_messageTitle")->GetComponent<engine::Label>()->Text(), "Sent");
     EXPECT_EQ(panel.GetTransform().LocalScale().y, 0);
     screen.clock.RunFrames(12, 0.1);
     toast->Close(); // lets it fade

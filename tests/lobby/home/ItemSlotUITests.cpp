@@ -46,15 +46,15 @@ TEST(ItemSlotUI, ShowsPictureGradeAndCount)
     ore.count = 12345;
     auto& slot = *object.GetComponent<UI::ItemSlotUI>();
     slot.UpdateView(ore);
-    EXPECT_EQ(spriteOf("Icon"), sprites.GetSprite(AtlasTarget::StackItemIcon, "ore"));
+    EXPECT_EQ(spriteOf("imgIconEquip"), sprites.GetSprite(AtlasTarget::StackItemIcon, "ore"));
     EXPECT_EQ(spriteOf(""), sprites.GetSprite(AtlasTarget::ItemSlot, "frame_item_6"));
-    EXPECT_EQ(spriteOf("Badge/Grade"), sprites.GetSprite(AtlasTarget::ItemSlot, "icon_item_grade_level_2"));
-    EXPECT_EQ(object.FindBelow("Text")->GetComponent<engine::Label>()->Text(), "12,345");
+    EXPECT_EQ(spriteOf("imgGradeBg/imgGrade"), sprites.GetSprite(AtlasTarget::ItemSlot, "icon_item_grade_level_2"));
+    EXPECT_EQ(object.FindBelow("textLevel")->GetComponent<engine::Label>()->Text(), "12,345");
 
     row.grade = 1;
     slot.UpdateView(ore);
     EXPECT_EQ(spriteOf(""), sprites.GetSprite(AtlasTarget::ItemSlot, "frame_item_1"));
-    EXPECT_FALSE(object.FindBelow("Badge")->IsActive());
+    EXPECT_FALSE(object.FindBelow("imgGradeBg")->IsActive());
     EXPECT_NO_FAULTS();
 }
 

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Canvas.h"
 #include "lobby/core/SelectPopupUI.h"
 #include "lobby/title/CDNSelectPopupUI.h"
@@ -38,7 +39,7 @@ protected:
     }
     static SceneObject& Find(const engine::Component& view, const std::string& path)
     {
-        return *view.Object().FindBelow("Panel/" + path);
+        return *engine::FindByPath(view.Object(), path);
     }
     static std::string Text(const engine::Component& view, const std::string& path)
     {
@@ -53,14 +54,14 @@ protected:
 TEST_F(TitleViews, TitleShowsVersionAndProgress)
 {
     UI::TitleUI& title = TitleScreen::Show();
-    const auto& gauge = *title.Object().FindBelow("Progress")->GetComponent<engine::Slider>();
+    const auto& gauge = *title.Object().FindBelow("m_sliderProcessRatio")->GetComponent<engine::Slider>();
     title.SetRatio(1.4f);
     EXPECT_EQ(gauge.Value(), 1);
     title.SetRatio(-0.2f);
     EXPECT_EQ(gauge.Value(), 0);
-    EXPECT_EQ(title.Object().FindBelow("Version")->GetComponent<engine::Label>()->Text(), "1.8.0<br>Local");
+    EXPECT_EQ(title.Object().FindBelow("m_textVersion")->GetComponent<engine::Label>()->Text(), "1.8.0<br>Local");
 
-    SceneObject& launch = *title.Object().FindBelow("Launch");
+    SceneObject& launch = *title.Object().FindBelow("m_btnLaunch");
     EXPECT_FALSE(launch.IsActive());
     int launches = 0;
     title.OnReady([&launches] { ++launches; });
@@ -77,9 +78,9 @@ TEST_F(TitleViews, VersionPopupOffersTheUpdate)
     model->CurrentVersion = "20";
     model->UpdateVersion = "21";
     const auto& popup = Show<UI::VersionUpdatePopupUI>("Title/VersionUpdatePopupUI", model);
-    EXPECT_EQ(Text(popup, "Current"), "1.20");
-    EXPECT_EQ(Text(popup, "Update"), "1.21");
-    for (const std::string button : {"Ok", "No", "Close"})
+    EXPECT_EQ(Text(popup, "m_textCurrentVer"), "1.20");
+    EXPECT_EQ(Text(popup, "m_textUpdateVer"), "1.21");
+    for (const std::string button : {"m_btnOK", "m_btnNo", "m_btnCancle"})
         screen.player.Tap(Find(popup, button));
     EXPECT_THAT(answers, ElementsAre(true, false, false));
 }
@@ -98,16 +99,16 @@ TEST_F(TitleViews, ServersAreAnnouncedOnceAndConnectWaitsForTheirBuilds)
     model->FrontResultServer = EServerGroupType::Release; // not among them
     auto& popup = Show<UI::ServerSelectPopupUI>("Title/ServerSelectPopupUI", model);
     EXPECT_THAT(selected, ElementsAre(EServerGroupType::QA));
-    screen.player.Tap(Find(popup, "Connect"));
+    screen.player.Tap(Find(popup, "m_btnConnect"));
     EXPECT_THAT(connections, IsEmpty());
 
     popup.SetCDNDropdown({{"12", ""}, {"13", ""}});
-    EXPECT_THAT(Choice(popup, "Build").Options(), ElementsAre("12", "최신 버전"));
-    screen.player.Tap(Find(popup, "Connect"));
-    Choice(popup, "Server").SetIndex(1);
-    screen.player.Tap(Find(popup, "Connect")); // too early again
+    EXPECT_THAT(Choice(popup, "m_bundleDropdown").Options(), ElementsAre("12", "최신 버전"));
+    screen.player.Tap(Find(popup, "m_btnConnect"));
+    Choice(popup, "m_serverDropdown").SetIndex(1);
+    screen.player.Tap(Find(popup, "m_btnConnect")); // too early again
     popup.SetCDNDropdown({{"7", ""}});
-    screen.player.Tap(Find(popup, "Connect"));
+    screen.player.Tap(Find(popup, "m_btnConnect"));
     EXPECT_THAT(connections, ElementsAre("QA qa 13", "Dev dev 7"));
 
     model->FrontResultServer = EServerGroupType::Dev; // the present selection
@@ -123,18 +124,18 @@ TEST_F(TitleViews, BuildsComeInPagesOfFive)
     std::string chosen;
     model->SelectCDNVer = [&chosen](const auto& build) { chosen = build.version; };
     auto& popup = Show<UI::CDNSelectPopupUI>("Title/CDNSelectPopupUI", model);
-    EXPECT_FALSE(Find(popup, "Next").IsActive());
+    EXPECT_FALSE(Find(popup, "m_btnNextPage").IsActive());
 
     model->versionList.push_back({"six", ""});
     popup.Open(model);
-    EXPECT_FALSE(Find(popup, "Previous").IsActive());
-    screen.player.Tap(Find(popup, "Next"));
-    EXPECT_FALSE(Find(popup, "Next").IsActive());
-    EXPECT_FALSE(Find(popup, "Build2").IsActive());
-    screen.player.Tap(Find(popup, "Build1"));
+    EXPECT_FALSE(Find(popup, "m_btnPrevPage").IsActive());
+    screen.player.Tap(Find(popup, "m_btnNextPage"));
+    EXPECT_FALSE(Find(popup, "m_btnNextPage").IsActive());
+    EXPECT_FALSE(Find(popup, "m_btn2").IsActive());
+    screen.player.Tap(Find(popup, "m_btn1"));
     EXPECT_EQ(chosen, "six");
-    screen.player.Tap(Find(popup, "Previous"));
-    EXPECT_TRUE(Find(popup, "Build5").IsActive());
+    screen.player.Tap(Find(popup, "m_btnPrevPage"));
+    EXPECT_TRUE(Find(popup, "m_btn5").IsActive());
 }
 
 TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
@@ -153,14 +154,14 @@ TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
     auto& popup = Show<UI::SelectPopupUI>("ToastTempUI", model);
     const auto& canvas = *popup.GetComponent<engine::Canvas>();
     EXPECT_EQ(canvas.SortingOrder(), 200);
-    EXPECT_FALSE(Find(popup, "Close").IsActive());
-    EXPECT_FALSE(Find(popup, "Buttons/No").IsActive());
-    EXPECT_EQ(Text(popup, "Buttons/Ok/Caption"), "OK");
+    EXPECT_FALSE(Find(popup, "m_buttonClose").IsActive());
+    EXPECT_FALSE(Find(popup, "m_buttonNo").IsActive());
+    EXPECT_EQ(Text(popup, "m_okButtonText"), "OK");
     screen.player.Tap({10, 10}); // beside the panel: cancels, but there is nothing to do
-    screen.player.Tap(Find(popup, "Buttons/Ok"));
+    screen.player.Tap(Find(popup, "m_buttonOk"));
     popup.Open(model); // while it is open
     popup.Close();
-    EXPECT_EQ(canvas.SortingOrder(), 100);
+    EXPECT_EQ(canvas.SortingOrder(), 90);
 
     const auto question = std::make_shared<Model::Param_OKnNO>();
     question->NoMethod = way("No");
@@ -170,10 +171,10 @@ TEST_F(TitleViews, SelectionPopupShowsTheWaysOutThatThereAre)
         question->Text += "Line\n";
     model->ModelParam = question;
     popup.Open(model);
-    EXPECT_EQ(Text(popup, "Buttons/No/Caption"), "Cancel");
-    EXPECT_EQ(Find(popup, "Scroll").GetComponent<engine::ScrollArea>()->NormalizedPosition().y, 1);
-    screen.player.Tap(Find(popup, "Buttons/No"));
-    screen.player.Tap(Find(popup, "Close"));
+    EXPECT_EQ(Text(popup, "m_noButtonText"), "Cancel");
+    EXPECT_EQ(Find(popup, "m_scrollRect").GetComponent<engine::ScrollArea>()->NormalizedPosition().y, 1);
+    screen.player.Tap(Find(popup, "m_buttonNo"));
+    screen.player.Tap(Find(popup, "m_buttonClose"));
     EXPECT_EQ(chosen, "OkNoCancel");
 }
 
@@ -203,7 +204,7 @@ TEST_F(TitleViews, AModelOutlivesThePressThatClosesItsView)
                                  view->Close();
                                  answer = text;
                              }));
-    screen.player.Tap(Find(*view, "Ok"));
+    screen.player.Tap(Find(*view, "m_btnOK"));
     EXPECT_EQ(answer.size(), 40u);
     EXPECT_FALSE(view->Object().IsActive());
 }

@@ -1,0 +1,97 @@
+#include "app/Start.h"
+#include "app/TemplatePreview.h"
+#include "engine/Files.h"
+#include "engine/assets/TemplateAssets.h"
+#include "engine/assets/Theme.h"
+#include "engine/net/FolderHandler.h"
+#include "engine/render/Screen.h"
+#include "engine/text/PhraseTable.h"
+#include "engine/ui/CheckScreen.h"
+#include "engine/ui/Image.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
+#include "server/GameServer.h"
+#include "server/NewPlayer.h"
+#include "support/Folders.h"
+#include "support/TestLog.h"
+#include "support/game/GameScreen.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using engine::Assets;
+using Tarnwick::ELaunguageType;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+// With the veteran signed in, so that views find all that they would in the game.
+class EveryTemplate : public testing::Test
+{
+protected:
+    const TemporaryDevice device;
+    GameScreen screen{device};
+    LocalServer::GameServer game{{.tables = ContentFolder() / "generated/tables"}};
+    engine::HttpServer content{engine::ServeFolder(BuildFolder() / "server", "/Assets/Release/1/8")};
+
+    EveryTemplate()
+    {
+        FailOnWarnings();
+        const engine::Task<bool> start = app::Start({.frontEnd = game.FrontEndAddress(),
+                                                     .contentServer = content.Address(),
+                                                     .account = std::string(LocalServer::VeteranAccount)});
+        screen.clock.RunUntil([&start] { return start.IsDone(); });
+    }
+
+    void Check(const std::string& address)
+    {
+        SCOPED_TRACE(address);
+        engine::SceneObject& root = app::ShowTemplate(address);
+        screen.clock.RunFrames(3);
+        EXPECT_THAT(engine::CheckScreen(root), IsEmpty());
+        for (engine::Image* image : root.GetComponentsInChildren<engine::Image>(engine::ESearch::All))
+            image->GetSprite(); // logs one that does not exist
+        root.DestroyNow();
+        EXPECT_NO_FAULTS();
+    }
+};
+
+TEST_F(EveryTemplate, IsFaultlessInBothLanguagesAndShapes)
+{
+    const std::vector<std::string> screens = Assets::FindByLabel<engine::Template>("Screens");
+    ASSERT_THAT(screens, testing::Contains("ToastUI"));
+    for (const std::string& part : Assets::Load<engine::Theme>(engine::Theme::Address)->Names())
+        Check(part);
+    for (const ELaunguageType language : {ELaunguageType::EN, ELaunguageType::KR}) {
+        Tarnwick::ResourceHandler::Instance()->Text().SetLocale(language);
+        for (const float height : {1280.0f, 960.0f}) {
+            SCOPED_TRACE(engine::EnumerationText(language) + ", height " + std::to_string(height));
+            engine::Screen::SetWindow({720, height});
+            for (const std::string& address : screens)
+                Check(address);
+        }
+    }
+}
+
+TEST_F(EveryTemplate, HasItsTextsInBothLanguages)
+{
+    for (const std::string& address : Assets::FindByLabel<engine::PhraseTable>("GameTexts")) {
+        for (const auto& [name, texts] : Assets::Load<engine::PhraseTable>(address)->phrases)
+            EXPECT_TRUE(texts.contains("English") && texts.contains("Korean")) << address << ": " << name;
+    }
+}
+
+// So one colour changed there changes every screen.
+TEST(Theme, AloneHasColoursAndFontSizes)
+{
+    for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder() / "ui")) {
+        if (!file.is_regular_file() || file.path().filename() == "theme.json")
+            continue;
+        const std::string text = engine::ReadTextFile(file.path());
+        for (const char* look : {"\"#", "color\"", "fontSize\""})
+            EXPECT_THAT(text, Not(HasSubstr(look))) << file.path() << ": make that look a part of the theme";
+    }
+}
+
+}
