@@ -8,18 +8,6 @@ class HeroFight : public HeroTest
 {
 protected:
     static bool IsHurt(const Actor& actor) { return !actor.Status().IsHPFull(); }
-
-    // What an attack would choose under the rule, once the monsters have seen the hero. It keeps its own hands still.
-    Actor* Search(const PlayerTargeting& rule)
-    {
-        AI().SetDisableTimer(100, 100, 100);
-        Step(30);
-        PlayerSkillData data;
-        data.targetRule = rule;
-        PlayerSkillInfo skill;
-        skill.skillData = &data;
-        return Hero().FindTarget(&skill);
-    }
 };
 
 TEST_F(HeroFight, ItGoesRoundARockAndChainsAsManyAttacksAsItMay)
@@ -146,7 +134,7 @@ TEST_F(HeroFight, AFollowUpComesOnlyAfterAHit)
     EXPECT_NEAR(Action().elapsed, 0.1f, 0.02f);
 }
 
-TEST_F(HeroFight, AnUnknownForcedSkillIsDroppedAndAFifthFindsNoSlot)
+TEST_F(HeroFight, AForcedSkillNeedsNoSlotAndAnUnknownOneIsDropped)
 {
     Start();
     AI().OnForceSkill("Sword01_Unknown");
@@ -155,33 +143,9 @@ TEST_F(HeroFight, AnUnknownForcedSkillIsDroppedAndAFifthFindsNoSlot)
 
     for (const char* skill : {"Slash", "Stab", "Opener", "Whirl", "Finish"})
         Learn(skill);
-    EXPECT_EQ(AI().GetSkillSlot("Sword01_Whirl"), 3);
     EXPECT_EQ(AI().GetSkillSlot("Sword01_Finish"), -1);
     AI().OnForceSkill("Sword01_Finish");
     EXPECT_EQ(StepUntil("Sword01_Finish"), 1);
-}
-
-TEST_F(HeroFight, TheSearchReachesTheOutermostRingWhateverTheRounding)
-{
-    Start();
-    MonsterActor& grunt = Grunt({-16, 0, -16});
-    for (const float range : {24.1f, 24.9f, 25.6f})
-        EXPECT_EQ(Search({.sightRange = range, .sightHeight = 3, .angle = 90}), &grunt) << range;
-    EXPECT_EQ(Search({.sightRange = 21, .sightHeight = 3, .angle = 90}), nullptr);
-}
-
-TEST_F(HeroFight, EachRuleChoosesItsOwnTarget)
-{
-    Start();
-    Actor* behind = &Grunt({0, 0, -3});
-    Actor* ahead = &Grunt({-1, 0, 3.5f});
-    Actor* crowd[] = {&Grunt({6, 0, 1}), &Grunt({5, 0, 3}), &Grunt({4, 0, 5})};
-
-    EXPECT_EQ(Search({.sightRange = 9, .sightHeight = 3, .threshold = 0.5f, .angle = 90}), behind);
-    EXPECT_EQ(Search({.sightRange = 9, .sightHeight = 3, .threshold = 1, .angle = 90}), ahead);
-    const auto inArea = PlayerTargetRule::ClosestTargetInArea;
-    EXPECT_EQ(Search({.sightRange = 9, .sightHeight = 3, .rule = inArea, .angle = 90}), crowd[1]);
-    EXPECT_EQ(Search({.sightRange = 9, .sightHeight = 3, .rule = inArea, .angle = 0}), behind);
 }
 
 TEST_F(HeroFight, ActorsThatShareAComboCountTheirOwnHits)

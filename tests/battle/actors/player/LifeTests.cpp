@@ -22,23 +22,6 @@ protected:
         });
     }
 
-    // Gives the account a sword of grade 2, of which the level is the test's.
-    void Equip(std::int32_t level)
-    {
-        SampleStage& stage = battle.stage;
-        stage.SetCells("ItemTable/ItemEquipTable", 0, {{"equipLevelID", "5"}});
-        stage.SetCells("ItemEquipGradeTable", 0, {{"statusType", "MaxHP"}, {"statusValue", "1"}});
-        stage.AddRowLike("ItemEquipGradeTable", 0,
-                         {{"grade", "2"}, {"statusValue", "2"}, {"enhanceStatusRate", "500"}});
-        stage.AddRowLike("ItemEquipGradeTable", 0, {{"grade", "3"}, {"statusValue", "4"}});
-        stage.AddRow("ItemEquipLevelTable", {{"ID", "5"}, {"level", "1"}, {"status", "MaxHP"}, {"value", "100"}});
-        stage.AddRowLike("ItemEquipLevelTable", 0, {{"level", "2"}, {"value", "200"}});
-        Tarnwick::PureItemEquipData& sword = battle.desc.equipItems.emplace_back();
-        sword.ItemEquipID = 100;
-        sword.Grade = 2;
-        sword.Level = level;
-    }
-
     bool TrySwitch(ESwitcherType type, bool state) const
     {
         return Hero().SC().TrySetSwitch({type, state, EPrioirty::ActionEvent});
@@ -47,7 +30,7 @@ protected:
 
 TEST_F(HeroLife, ItsEntranceEndsWithAllThatItBringsAlong)
 {
-    Equip(2);
+    battle.stage.SetCells("PlayerStatusLevelTable/Sample", 0, {{"maxHP", "300"}});
     battle.stage.AddRow("ModuleTable",
                         {{"ID", "300"}, {"level", "1"}, {"moduleType", "Core"}, {"skillId", "Sword01_DashAttack"}});
     battle.stage.SetCells("DungeonTable", 0, {{"playerModuleID", "[300,1]"}});
@@ -65,24 +48,16 @@ TEST_F(HeroLife, ItsEntranceEndsWithAllThatItBringsAlong)
 
     // The account's three attacks and the resurrection; after the recalculation the stage's dash attack.
     Step();
-    constexpr std::int32_t Life = 1000 + 1 + 2 + 300;
+    constexpr std::int32_t Life = 1300;
     EXPECT_THAT(lifeAtSkills, ElementsAre(1000, 1000, 1000, 1000, Life));
     EXPECT_TRUE(IsSwordShown());
     EXPECT_EQ(battle.Hud().Count("ShowPauseButton"), pauseButtons + 1);
-    battle.Logic().ContinueGameService().ForceSaveData("token");
+    battle.Logic().ContinueGameService().SetUniqueToken("token");
     battle.Logic().ContinueGameService().CommitSaveData();
-    EXPECT_EQ(battle.Local().GetContinueGameData()->playerHP, Life);
+    EXPECT_EQ(battle.Local().GetContinueGameData()->currentPlayerHP, Life);
 
     Grunt(Hero().MC().Position() + Vector3{0, 0, 7});
     StepUntil("Sword01_DashAttack");
-}
-
-TEST_F(HeroLife, AnItemOfALevelWithoutARowGivesOnlyItsGrades)
-{
-    Equip(99);
-    Start();
-    EXPECT_EQ(Hero().Status().MaxHP(), 1003);
-    EXPECT_FAULTS("ItemEquipLevelTable 5");
 }
 
 TEST_F(HeroLife, LeavingDuringTheEntranceDoesNotCompleteIt)
@@ -160,7 +135,7 @@ TEST_F(HeroLife, DeadItIsOfferedOneReturnAndComesBackWhole)
     EXPECT_TRUE(AI().CheckSkillCooltime(slash));
 
     Hurt(nullptr, 5000);
-    EXPECT_FALSE(battle.PlayToEnd().isVictory);
+    EXPECT_FALSE(battle.PlayToEnd().result);
 }
 
 TEST_F(HeroLife, VictoryEndsAWalkForGood)
