@@ -183,7 +183,7 @@ float ActorStatus::GetValueFloat(EType type) const
 {
     if (IsFloatType(type))
         return static_cast<float>(GetValue(type)) * Thousandth;
-    engine::Log::Error("Use GetValue for \"" + engine::ToString(type) + "\"");
+    engine::Log::Error("Use GetValue for \"" + engine::EnumerationText(type) + "\"");
     return 0;
 }
 

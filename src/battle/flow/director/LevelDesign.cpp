@@ -120,7 +120,7 @@ std::int32_t LevelDesign::GetClearWave() const
     const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     const bool isOverrun = m_mode->type == DungeonType::Defence && IsPortalFull();
     const bool hasClearedAll =
-        m_waveStep == LastWave() && TimeLimit > 0 && player != nullptr && player->IsAlive() && !isOverrun;
+        m_waveStep == LastWave() && TimeLimit > 0 && player != nullptr && !player->IsDead() && !isOverrun;
     return std::max(hasClearedAll ? m_waveStep : m_waveStep - 1, 1);
 }
 
@@ -302,7 +302,7 @@ void LevelDesign::KillAllMonsters()
 {
     const auto& active = GameLogicHandler::Logic().ActiveMonsterList;
     for (MonsterActor* monster : std::vector<MonsterActor*>(active.begin(), active.end())) {
-        if (monster->IsAlive())
+        if (!monster->IsDead())
             monster->OnDead(nullptr, false, false);
     }
 }

@@ -62,7 +62,7 @@ void LevelDesign::TimeOut()
         return;
     }
     GameLogicHandler::Logic().Cache().InvalidateResurrect();
-    if (PlayerActor* player = GameLogicHandler::Logic().FindPlayer(); player != nullptr && player->IsAlive())
+    if (PlayerActor* player = GameLogicHandler::Logic().FindPlayer(); player != nullptr && !player->IsDead())
         player->OnDead(nullptr, false, false);
     run_state::Hud().ShowTimeOut();
 }

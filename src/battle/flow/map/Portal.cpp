@@ -51,7 +51,7 @@ void Portal::OnEnabled()
 void Portal::OnTriggerEnter(engine::Collider& other)
 {
     MonsterActor* monster = NormalMonsterOf(other);
-    if (monster == nullptr || !monster->IsAlive() || monster->MonsterConstants().GraphName == "MonsterAI")
+    if (monster == nullptr || monster->IsDead() || monster->MonsterConstants().GraphName == "MonsterAI")
         return;
     m_monsterDeleteSet.push_back({other.InstanceID(), monster});
     m_deleteAccTime = m_deleteAccTime.value_or(0);
@@ -74,7 +74,7 @@ void Portal::OnFixedStep()
     const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     if (CurrentState() != ObjectVisibleHandler::EVisibleState::Visible) {
         StopTimeFX();
-    } else if (player == nullptr || !player->IsAlive()) {
+    } else if (player == nullptr || player->IsDead()) {
         if (m_deleteAccTime)
             m_deleteAccTime = 0;
         StopTimeFX();
@@ -97,7 +97,7 @@ void Portal::UpdateDelete(float dt)
         return;
 
     for (const Inside& inside : m_monsterDeleteSet) {
-        if (inside.monster && inside.monster->IsAlive()) {
+        if (inside.monster && !inside.monster->IsDead()) {
             inside.monster->OnTriggerPortalEnter();
             m_fxDelayAccTime = m_fxDelayAccTime.value_or(0);
         }

@@ -192,7 +192,7 @@ std::int32_t Spawner::SpawnMonster(const SpawnDesc& desc, std::span<const SpawnP
         if (monster == nullptr)
             break;
         monster->Status().ReCalcStatus(desc.monster->statusID, desc.level, true);
-        monster->MonsterAI().SetSkillTokenUID(desc.skillTokenUID);
+        monster->MonsterAI().SetSkillToken(desc.skillTokenUID);
         monster->SetScheduler(desc.scheduler);
         monster->LookPlayerWhenChase(desc.lookPlayerType == SpawnTable::ELookPlayerType::LookPlayer);
         monster->SetCameFrom(summons == nullptr);
@@ -213,7 +213,7 @@ void Spawner::Inherit(MonsterActor& monster, const Summons& summons)
         monster.Status().SetHPRate(summons.caster ? summons.caster->Status().HPRate() : summons.casterHPRate);
     if (const auto* caster = dynamic_cast<const MonsterActor*>(summons.caster.Get());
         inherits(Cooltime) && caster != nullptr && caster->Data().ID == monster.Data().ID)
-        monster.MonsterAI().MigrateCooltime(caster->MonsterAI());
+        monster.MonsterAI().MigrateCooltime(*caster);
     if (inherits(IgnoreStartingPassive))
         monster.SetIgnoreStartPassive();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/flow/waves/EventWaveTriggerBase.h"
+#include "engine/Math.h"
 
 #include <vector>
 

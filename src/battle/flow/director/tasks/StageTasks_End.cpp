@@ -33,7 +33,7 @@ void EndTutorial()
 {
     if (GameLogicHandler::Logic().LogicDesc().playTutorialWave) {
         GameLogicHandler::SituationSignReceiver().StopAttackGuide();
-        GameLogicHandler::SituationSignReceiver().FinishTemporalTutorial();
+        GameLogicHandler::SituationSignReceiver().TemporalTutoComplete();
     }
 }
 
@@ -95,7 +95,7 @@ private:
         const float dt = DeltaTime();
         m_camera.Update(dt);
         if (!m_levelDesign->Clock().HasInstantTimeScale(ClearTimeScale) && !std::exchange(m_isOnPlayerVictory, true))
-            run_state::Player().PlayerAI().SetState(EAIState::Victory, true);
+            run_state::Player().PlayerAI().SetAIState(EAIState::Victory);
         if (m_result.RunsOut(dt))
             GameLogicHandler::Logic().OnCompleteDungeon(true);
         if ((m_sinceSweep += dt) >= SweepInterval) {

@@ -118,7 +118,7 @@ private:
         if (player == nullptr)
             return;
         m_levelDesign->SetState(LevelDesign::EState::StartWave);
-        player->PlayerAI().SetState(EAIState::Appear, true);
+        player->PlayerAI().SetAIState(EAIState::Appear);
         if (logic.LogicDesc().playTutorialWave)
             player->AppendPassives(player, logic.InGameConstants().TutorialPassive, true);
     }

@@ -99,7 +99,7 @@ private:
         m_levelDesign->StartWaveDuration();
         Hud().ShowWaveDescription(m_waveData->waveDesc, m_waveData->waveDescDuration);
         CameraController& camera = GameLogicHandler::Logic().CameraController();
-        camera.ChangeSetting(m_levelDesign->Data().ID);
+        camera.SetSettingKey(m_levelDesign->Data().ID);
         camera.SetWaveCameraFOV(m_waveData->waveCameraFov);
         EndAction(true);
     }
