@@ -39,6 +39,8 @@ void Weapon::Init()
 void Weapon::CleanUp()
 {
     ResetPetrification();
+    SetActiveImmediately(true);
+    m_fadesIn.reset();
     PutPartsBack();
     GameLogicHandler::ObjectPool().Despawn(*this);
 }

@@ -73,7 +73,7 @@ TEST_F(ActorPassiveTest, OneThatEndsAndIsOverriddenInTheSamePassGoesBackToThePoo
 {
     battle.stage.Write("passives/Buff/PassiveSkill.json", R"([{"ID": "A", "subType": 200, "overlap": 2},
         {"ID": "B", "subType": 200, "overlap": 1, "timeOutPanelty": [
-            {"mainTargetType": [0], "passiveID": [{"Path": "Buff/PassiveSkill/A"}]}]}])");
+            {"mainTargetType": [0], "passiveIDs": [{"Path": "Buff/PassiveSkill/A"}]}]}])");
     Start();
     Hero().AppendPassive(&Hero(), "Buff/PassiveSkill/A", false);
     Hero().AppendPassive(&Hero(), "Buff/PassiveSkill/B", false);

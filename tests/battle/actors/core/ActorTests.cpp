@@ -231,20 +231,20 @@ TEST_F(ActorTest, ItsNextLifeKnowsNothingOfTheLast)
 
 TEST_F(ActorTest, APressedOneSpringsBackOnItsOwnClockAndNotInItsNextLife)
 {
-    const engine::Curve linear = engine::Curve::Linear(0, 0, 1, 1);
+    const engine::Curve curve = engine::Curve::EaseInOut(0, 0, 1, 1);
     Start();
     MonsterActor& grunt = Enter();
     grunt.MC().SetScale({1, 0.1f, 1});
     grunt.Clock().SetLocalTimeScale(0.5f);
-    grunt.StartPressRelease(0.5f, linear);
+    grunt.StartPressRelease(0.5f, curve);
     Step(30);
-    EXPECT_NEAR(grunt.MC().Scale().y, 0.1f + 0.9f * 30 * StepTime, 0.001f);
+    EXPECT_NEAR(grunt.MC().Scale().y, 0.1f + 0.9f * curve.Evaluate(30 * StepTime), 0.001f);
 
     Reincarnate(grunt);
     EXPECT_THAT(grunt.MC().Scale(), IsAt(Vector3::One()));
 
     grunt.MC().SetScale({1, 0.1f, 1});
-    grunt.StartPressRelease(0, linear);
+    grunt.StartPressRelease(0, curve);
     Step();
     EXPECT_THAT(grunt.MC().Scale(), IsAt(Vector3::One()));
 }

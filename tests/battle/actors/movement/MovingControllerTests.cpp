@@ -4,7 +4,6 @@
 #include "battle/actors/movement/NavMeshUtility.h"
 #include "battle/actors/movement/NavmeshPathFinding.h"
 #include "battle/flow/IClockHandler.h"
-#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "kit/util/ELayer.h"
 #include "support/AllocationCounter.h"
@@ -44,11 +43,9 @@ protected:
         std::vector<Vector3> way;
         while (actor.MC().IsReaction() && way.size() < 100) {
             if (way.size() == 12) {
-                battle.Director().Clock().SetLocalTimeScale(0);
-                battle.Director().Pause(true);
+                Logic().Pause(true);
                 Step(300);
-                battle.Director().Clock().SetLocalTimeScale(1);
-                battle.Director().Pause(false);
+                Logic().Pause(false);
             }
             Step();
             way.push_back(actor.MC().Position());
