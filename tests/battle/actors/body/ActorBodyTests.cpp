@@ -22,9 +22,12 @@ protected:
     ActorBodyTest()
     {
         for (const char* figure : {"templates/Hero.json", "templates/Grunt.json", "templates/Boss.json"}) {
-            battle.stage.Replace(figure, R"({"name": "Root"})", R"({"name": "Root", "children": [
-                {"name": "Body", "components": [)" + Mesh() + R"(], "children": [
-                    {"name": "Head", "position": {"z": 1}, "components": [)" + Mesh() + R"(]}]},
+            battle.stage.Replace(figure, R"({"name": "Root"})",
+                                 R"({"name": "Root", "children": [
+                {"name": "Body", "components": [)" +
+                                     Mesh() + R"(], "children": [
+                    {"name": "Head", "position": {"z": 1}, "components": [)" +
+                                     Mesh() + R"(]}]},
                 {"name": "Sparks", "components": [{"engine.ParticleSystem": {"duration": 100}},
                     {"engine.ParticleRenderer": {"mesh": "Effects:Spark", "materials": ["Materials/Plain"]}}]}]})");
         }

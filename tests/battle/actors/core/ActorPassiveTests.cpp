@@ -49,7 +49,7 @@ TEST_F(ActorPassiveTest, TheOverlapRuleDecidesWhatStaysListed)
         Give(Define("B", Several, each.otherDuration));
         a.overlap = each.rule;
         Give(a);
-        EXPECT_EQ(Listed(Hero()), each.listed) << engine::ToString(each.rule);
+        EXPECT_EQ(Listed(Hero()), each.listed) << engine::EnumerationText(each.rule);
 
         Hero().RemovePassive(PassiveData::ESubType::PassiveSkill);
         EXPECT_FALSE(Hero().HasPassive(PassiveData::EPassiveType::Buff));

@@ -1,5 +1,6 @@
 #include "battle/actors/ActorBench.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
+#include "engine/Curve.h"
 #include "kit/game/EntityClock.h"
 
 namespace {
@@ -81,12 +82,9 @@ TEST_F(ActorTest, WhatProtectsItDecidesWhatAHitTakes)
         const char* name;
         bool isInvincible, isImmune, escapes, isFixed;
         int loss, numbers;
-    } cases[] = {{"invincible", true, false, false, false, 0, 0},
-                 {"invincible, fixed", true, false, false, true, 0, 0},
-                 {"immune", false, true, false, false, 0, 0},
-                 {"immune, fixed", false, true, false, true, 1, 0},
-                 {"fixed", false, false, false, true, 1, 1},
-                 {"narrow escape", false, false, true, false, 999, 0}};
+    } cases[] = {{"invincible", true, false, false, false, 0, 0}, {"invincible, fixed", true, false, false, true, 0, 0},
+                 {"immune", false, true, false, false, 0, 0},     {"immune, fixed", false, true, false, true, 1, 0},
+                 {"fixed", false, false, false, true, 1, 1},      {"narrow escape", false, false, true, false, 999, 0}};
     Start();
     for (const auto& each : cases) {
         Hero().Status().ResetHP();
@@ -136,9 +134,13 @@ TEST_F(ActorTest, OnlyAnEqualOrStrongerStateThatItAllowsImmobilizesIt)
     using enum EImmobilizedState;
     Tune("Grunt", R"("useImmobility": false, "allowImmobilizeState": 1,)");
     Start();
-    for (const auto [state, isTaken] : {std::pair(Stun, true), {Pressed, true}, {SnowBall, true}, {Paralysis, false},
-                                        {Petrification, true}, {SnowBall, false}})
-        EXPECT_EQ(Hero().TrySetImmobilized({.state = state}), isTaken) << engine::ToString(state);
+    for (const auto [state, isTaken] : {std::pair(Stun, true),
+                                        {Pressed, true},
+                                        {SnowBall, true},
+                                        {Paralysis, false},
+                                        {Petrification, true},
+                                        {SnowBall, false}})
+        EXPECT_EQ(Hero().TrySetImmobilized({.state = state}), isTaken) << engine::EnumerationText(state);
     Hero().ClearImmobilized();
     EXPECT_TRUE(Hero().ClearAfterPetrification());
     Hero().SetInvincible(true, false);
@@ -165,8 +167,10 @@ TEST_F(ActorTest, KnockOutPointsRefillAfterTheirDelay)
 
 TEST_F(ActorTest, ItsGroggyGaugeFallsRecoversEmptiesAndRefills)
 {
-    SetStatistics(GruntRow, {{"endurability", "100"}, {"endurabilityRecoveryValue", "10"},
-                             {"endurabilityRecoveryCooltime", "1000"}, {"endurabilityRecoveryTerm", "500"}});
+    SetStatistics(GruntRow, {{"endurability", "100"},
+                             {"endurabilityRecoveryValue", "10"},
+                             {"endurabilityRecoveryCooltime", "1000"},
+                             {"endurabilityRecoveryTerm", "500"}});
     battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"ResetEndurabilityDuration": 1,)");
     Start();
     MonsterActor& grunt = Enter();

@@ -170,7 +170,8 @@ TEST_F(MovingControllerTest, APredictionTellsWhereAndWhenItLandsAndChangesNothin
 
     EXPECT_THAT(movement.FastForwardWithReaction(StepTime, {East, 20, 0, 0, true}, {}).first, IsAt({6, 0, 8}));
     movement.FastForwardWithReaction(StepTime, {East, 9, 6, 0, true}, {14, 20, 25, 0, 0});
-    const auto [landing, seconds] = movement.FastForwardWithReaction(StepTime, {West, 10, 20, 0.02f, true}, {8, 20, 25});
+    const auto [landing, seconds] =
+        movement.FastForwardWithReaction(StepTime, {West, 10, 20, 0.02f, true}, {8, 20, 25});
     EXPECT_THAT(walls, IsEmpty());
     EXPECT_TRUE(movement.Collider().IsEnabled());
     EXPECT_FALSE(movement.IsReaction());

@@ -22,8 +22,9 @@ TEST(StatusKinds, DesignDataNamesEachByItsNameButGroggyPoints)
 {
     for (std::int32_t number = 0; number <= 64; ++number) {
         const auto kind = static_cast<ActorStatus::EDataType>(number);
-        const std::string name = engine::ToString(kind);
-        EXPECT_EQ(engine::ToString(ActorStatus::ConvertStatusType(kind)), name == "AddGroggyPoint" ? "EOE" : name);
+        const std::string name = engine::EnumerationText(kind);
+        EXPECT_EQ(engine::EnumerationText(ActorStatus::ConvertStatusType(kind)),
+                  name == "AddGroggyPoint" ? "EOE" : name);
     }
     for (const std::int32_t unknown : {-1, 65})
         EXPECT_EQ(ActorStatus::ConvertStatusType(ActorStatus::EDataType{unknown}), ActorStatus::EType::EOE);
@@ -48,8 +49,11 @@ TEST_F(ActorStatusTest, MaxHPFollowsRatesLayersAndLevel)
 
 TEST_F(ActorStatusTest, RatesMultiplyRowsAndEquipmentOnly)
 {
-    SetStatistics(HeroRow, {{"atkPowerRate", "2000"}, {"lvAtkPower", "3"}, {"lvAtkPowerRate", "100"},
-                            {"defence", "40"}, {"lvDefence", "10"}});
+    SetStatistics(HeroRow, {{"atkPowerRate", "2000"},
+                            {"lvAtkPower", "3"},
+                            {"lvAtkPowerRate", "100"},
+                            {"defence", "40"},
+                            {"lvDefence", "10"}});
     battle.stage.AddRow("StatusTable/Sample", {{"ID", "Hero"}, {"atkPower", "5"}, {"lineCount", "4"}});
     Start();
     ActorStatus& status = Hero().Status();
