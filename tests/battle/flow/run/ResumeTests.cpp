@@ -1,0 +1,93 @@
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/resume/ContinueGameService.h"
+#include "battle/flow/state/BattleCache.h"
+#include "services/store/ILocalDB.h"
+#include "support/TestLog.h"
+#include "support/game/battle/SampleBattle.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::FieldsAre;
+
+class Resuming : public testing::Test
+{
+protected:
+    BattleCache& Cache() const { return battle.Logic().Cache(); }
+    void RunIntoWave(std::int32_t wave)
+    {
+        battle.RunUntil([&] {
+            return battle.Director().CurrentWave() >= wave && battle.Director().State() == LevelDesign::EState::Battle;
+        });
+    }
+    void Resume()
+    {
+        battle.RestartProcess();
+        battle.Start();
+        RunIntoWave(1);
+    }
+
+    SampleBattle battle;
+};
+
+TEST_F(Resuming, ASpentReviveStaysSpentThroughTwoInterruptions)
+{
+    battle.stage.SetCells("DungeonTable", 0, {{"useAdResurrection", "1"}, {"allResurrectionUse", "True"}});
+    battle.Start();
+    RunIntoWave(1);
+    battle.Player().OnDead(nullptr, true, false);
+    battle.RunUntil([this] { return battle.Hud().isReviveOpen; });
+    battle.Logic().OnResrrectionSuccess(Tarnwick::UI::EResurrectionType::AD);
+    RunIntoWave(2);
+    for (int interruption = 0; interruption < 2; ++interruption) {
+        Resume();
+        EXPECT_EQ(battle.Director().CurrentWave(), 2);
+        EXPECT_EQ(Cache().GetResurrectionData().adsCount, 0);
+    }
+}
+
+TEST_F(Resuming, TheBattleGoesOnWithItsPicksKillsAndGoldAndThenForgetsThem)
+{
+    battle.Start();
+    RunIntoWave(3);
+    const float attackPower = battle.Player().Status().CalcAtkPower();
+    const float playTime = battle.Director().PlayTime;
+    Resume();
+    EXPECT_EQ(battle.Director().CurrentWave(), 3);
+    EXPECT_EQ(battle.Player().Status().CalcAtkPower(), attackPower);
+    EXPECT_NEAR(battle.Director().PlayTime, playTime, 1.5f);
+
+    const Tarnwick::CompleteDungeonDesc& report = battle.PlayToEnd();
+    EXPECT_TRUE(report.result);
+    EXPECT_THAT(report.monsterKillInfoList, ElementsAre(FieldsAre(101, 8), FieldsAre(103, 1)));
+    EXPECT_EQ(report.userOwnedModuleList.size(), 1u);
+    EXPECT_GE(report.resultGold, 8);
+
+    battle.Logic().ContinueGameService().ClearSaveData();
+    Resume();
+    EXPECT_EQ(battle.Director().CurrentWave(), 1);
+    EXPECT_EQ(Cache().Gold(), 0);
+}
+
+TEST_F(Resuming, ARecordWithWildNumbersStillLeadsToAnEnd)
+{
+    battle.Start();
+    RunIntoWave(2);
+    using Stored = std::shared_ptr<ContinueGameData>;
+    const Stored record = battle.Local().Get<Stored>(ContinueGameData::StoreKey);
+    ASSERT_NE(record, nullptr);
+    record->wave = record->level = 1000;
+    record->modules = {{{201, 202}, 7}, {{999}, 0}};
+    record->killCount.clear();
+    record->killCountPerStage.resize(2);
+    battle.Local().Set(ContinueGameData::StoreKey, record);
+
+    Resume();
+    EXPECT_EQ(battle.Director().CurrentWave(), 3);
+    EXPECT_EQ(Cache().Level(), 3);
+    EXPECT_TRUE(battle.PlayToEnd().result);
+}
+
+}

@@ -1,0 +1,113 @@
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/clocks/ClockManager.h"
+#include "battle/flow/map/MapController.h"
+#include "battle/flow/spawning/Spawner.h"
+#include "battle/flow/stage/StageTest.h"
+#include "battle/flow/waves/SpawnScheduler.h"
+#include "gamedesign/tables/SpawnTable.h"
+
+namespace {
+
+using engine::Vector3;
+using ESpawnType = SpawnTable::ESpawnType;
+
+class Spawners : public StageTest
+{
+protected:
+    std::vector<Spawner::SpawnPointInfo> Place(ESpawnType type, const std::vector<std::string>& keys, int count)
+    {
+        const std::vector<std::uint8_t> rings(keys.size());
+        return battle.Director().GetSpawner(type).MakeSpawnPoints(
+            {{}, count, WaveTable::ESpawnCountMethod::SumOrder, rings, keys, 1});
+    }
+    std::shared_ptr<SpawnScheduler> Book(int count)
+    {
+        auto scheduler =
+            std::make_shared<SpawnScheduler>(SpawnScheduler{SpawnTable::Find("Sample_Grunt"), count, count});
+        const WaveTable& wave = battle.Director().GetWaveData(1);
+        EXPECT_TRUE(Rings().Reserve(wave, wave, scheduler, 0, count));
+        return scheduler;
+    }
+    Spawner& Rings() const { return battle.Director().GetSpawner(ESpawnType::CircleArea); }
+};
+
+TEST_F(Spawners, ABookingWaitsWarnsAndWaitsAgain)
+{
+    battle.stage.SetCells("SpawnTable/Sample", 0, {{"waitingTime", "0.5"}});
+    battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"SpawnDelay": 1,)");
+    battle.StartQuiet();
+    Book(2);
+    const auto nextDraw = [this] { return CorvexSDK::Well512(battle.Logic().Randomizer()).NextDouble(); };
+    const double before = nextDraw();
+    int placedIn = 0;
+    int update = 0;
+    while (MonsterCount() == 0 && ++update < 200) {
+        Rings().CustomUpdate(Tarnwick::ClockManager::FrameTime);
+        if (placedIn == 0 && nextDraw() != before)
+            placedIn = update;
+    }
+    EXPECT_EQ(placedIn, 31);
+    EXPECT_EQ(update, 91);
+    ASSERT_EQ(MonsterCount(), 2u);
+    const MonsterActor& grunt = *battle.Logic().ActiveMonsterList[0];
+    EXPECT_EQ(grunt.Status().HP(), 100);
+    const Vector3 toHero = battle.Player().MC().Position() - grunt.MC().Position();
+    EXPECT_LT(engine::Angle(grunt.MC().Forward(), toHero), 1);
+}
+
+TEST_F(Spawners, ARingDrawsItsSectorsByHalves)
+{
+    battle.StartQuiet();
+    battle.Logic().Randomizer().SetSeed(7);
+    const auto points = Place(ESpawnType::CircleArea, {"Ring"}, 3);
+    ASSERT_EQ(points.size(), 3u);
+    EXPECT_LT(engine::Distance(points[0].position, {-4.824f, 0, 3.568f}), 0.002f);
+    const float sector = 360.0f / 37;
+    EXPECT_NEAR(engine::Angle(points[0].position, points[1].position), (31 - 16) * sector, 0.1f);
+    EXPECT_NEAR(engine::Angle(points[0].position, points[2].position), (31 - 24) * sector, 0.1f);
+}
+
+TEST_F(Spawners, EveryKindKeepsToItsAreaAndOffRocks)
+{
+    battle.stage.Write("tuning/SpawnerAreaConstants.json", R"({
+        "CircleDict": {"Ring": {"direction": 4, "intervalRange": 6}, "Upper": {"direction": 0, "intervalRange": 11}},
+        "SquareDict": {"North": {"direction": 0, "distance": 8, "width": 20, "height": 4}},
+        "GridAreaDict": {"Corner": {"startGrid": {"x": 7, "y": 7}, "areaSize": {"x": 2, "y": 2}}},
+        "GridPointGroupDict": {"Post": {"gridPoints": [{"x": 2, "y": 2}], "gridPointColumn": 2}}})");
+    battle.StartQuiet();
+    MoveHero({});
+    const struct
+    {
+        ESpawnType type;
+        std::string key;
+        int count;
+        engine::Bounds area;
+    } cases[] = {{ESpawnType::CircleArea, "Upper", 12, engine::Bounds::FromMinMax({-11, 0, -1}, {11, 0, 11})},
+                 {ESpawnType::SquareArea, "North", 12, engine::Bounds::FromMinMax({-10, 0, 6}, {10, 0, 12})},
+                 {ESpawnType::GridArea, "Corner", 12, engine::Bounds::FromMinMax({4, 0, 4}, {12, 0, 12})},
+                 {ESpawnType::GridPointGroup, "Post", 4, engine::Bounds::FromMinMax({-16, 0, -16}, {-12, 0, -12})}};
+    for (const auto& [type, key, count, area] : cases) {
+        const auto points = Place(type, {key}, count);
+        EXPECT_EQ(std::ssize(points), count) << key;
+        for (const Spawner::SpawnPointInfo& point : points) {
+            EXPECT_TRUE(area.Grown(0.01f).Contains(point.position))
+                << key << ": " << point.position.x << ", " << point.position.z;
+            EXPECT_FALSE(battle.Director().MapController().IsObstacle(point.position)) << key;
+        }
+    }
+}
+
+TEST_F(Spawners, ThoseThatNeverComeGoBackToTheScheduler)
+{
+    battle.StartQuiet();
+    const auto cancelled = Book(3);
+    battle.Director().CancelSpawnerReservation();
+    EXPECT_EQ(cancelled->count, 0);
+
+    const auto crowded = Book(50); // the ring has 37 sectors
+    battle.RunUntil([this] { return MonsterCount() > 0; });
+    EXPECT_LE(MonsterCount(), 37u);
+    EXPECT_EQ(crowded->count, std::ssize(battle.Logic().ActiveMonsterList));
+}
+
+}

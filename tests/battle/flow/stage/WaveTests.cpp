@@ -1,0 +1,91 @@
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/map/Portal.h"
+#include "battle/flow/stage/StageTest.h"
+
+namespace {
+
+using Waves = StageTest;
+
+TEST_F(Waves, AWaveWithoutTargetsEndsByItsDurationAndKeepsItsFieldFilled)
+{
+    battle.stage.SetCells("WaveTable/Sample", 0,
+                          {{"targetKillCount", "[0][0][0]"}, {"duration", "12"}, {"spawnInterval", "1"}});
+    battle.Start();
+    std::size_t mostAlive = 0;
+    battle.RunUntil([&] {
+        mostAlive = std::max<std::size_t>(mostAlive,
+                                          std::ranges::count(battle.Logic().ActiveMonsterList, false, &Actor::IsDead));
+        return battle.Director().CurrentWave() == 2;
+    });
+    EXPECT_EQ(mostAlive, 3u);
+    EXPECT_NEAR(battle.Director().PlayTime, 12.5f, 1);
+    EXPECT_GT(battle.PlayToEnd().monsterKillInfoList.at(0).killCount, 8);
+}
+
+TEST_F(Waves, TimeRunningOutLosesTheStage)
+{
+    battle.stage.SetCells("WaveTable/Sample", 0, {{"spawnCount", "0"}, {"timeLimit", "2"}});
+    battle.Start();
+    EXPECT_FALSE(battle.PlayToEnd().result);
+    EXPECT_EQ(battle.Director().State(), EState::StageFail);
+    EXPECT_EQ(battle.master.reports.size(), 1u);
+}
+
+TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
+{
+    AddEventWave("Extra", {{"eventWaveIDs_1", "[Extra]"}, {"levelApplyType", "AddPlayerLevel"}, {"baseLevel", "4"}});
+    battle.stage.SetCells("WaveTable/Sample", 0, {{"eventWaveIDs_1", "[Extra]"}});
+    battle.StartQuiet();
+    battle.Step(60);
+    ASSERT_EQ(MonsterCount(), 1u);
+    EXPECT_EQ(battle.Logic().ActiveMonsterList[0]->Status().Level(), 5);
+}
+
+class Triggers : public StageTest, public testing::WithParamInterface<std::string>
+{
+};
+
+TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)
+{
+    AddEventWave("Ambush", {{"spawnID", "Sample_Boss"}});
+    battle.stage.Write("tuning/EventWaveTriggerConstants.json", R"({"m_eventWaveTriggerDatas": {"Trap": {
+        "waveID": "Sample", "eventWaveID": "Ambush", "repeatType": 1,
+        "repeatByTimeNCount": {"interval": 1.5, "addCount": 1}}}})");
+    AddToScene(R"({"name": "Trap", "layer": "FieldDropItem", "position": {"x": -10}, "components": [
+        {"engine.BoxCollider": {"isTrigger": true}}, {")" +
+               GetParam() + R"(": {"m_keys": ["Trap"]}}]})");
+    battle.frameSeconds = 1.0 / 30;
+    battle.StartQuiet();
+    const auto walkThrough = [this] {
+        MoveHero({-10, 0, 0});
+        MoveHero({});
+        const float end = battle.Director().PlayTime + 0.9f;
+        battle.RunUntil([&] { return battle.Director().PlayTime > end; });
+        return MonsterCount();
+    };
+    EXPECT_EQ(walkThrough(), 1u);
+    EXPECT_EQ(walkThrough(), 1u) << "too early";
+    EXPECT_EQ(walkThrough(), 2u);
+    walkThrough();
+    EXPECT_EQ(walkThrough(), 2u) << "it has no repeat left";
+}
+
+INSTANTIATE_TEST_SUITE_P(, Triggers, testing::Values("EventWaveTrigger", "EventWaveTrigger_New"),
+                         [](const auto& info) { return info.param; });
+
+TEST_F(Waves, ADefenceEndsWhenItsPortalHasTakenEnoughMonsters)
+{
+    battle.desc.dungeonType = DungeonTable::DungeonType::Defence;
+    battle.stage.SetCells("DungeonTable", 0, {{"type", "Defence"}, {"defenceModeLife", "2"}});
+    battle.stage.SetCells("DefaultStatusTable", 1, {{"maxHP", "100000"}});
+    battle.stage.Replace("tuning/Monster/GruntConstants.json", R"("MonsterAI")", R"("DefenceMode_DisableTargeting")");
+    AddToScene(R"({"name": "Gate", "layer": "Portal", "position": {"z": -14}, "components": [
+        {"engine.SphereCollider": {"radius": 2, "isTrigger": true}}, {"Portal": {}}]})");
+    battle.Start();
+    battle.PlayToEnd();
+    EXPECT_EQ(battle.Director().State(), EState::StageEnd);
+    EXPECT_FALSE(battle.Player().IsDead());
+    EXPECT_LT(battle.Director().PlayTime, 30);
+}
+
+}
