@@ -3,7 +3,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
-#include "services/store/ILocalDB.h"
+#include "services/store/OxPrefs.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 
@@ -75,14 +75,13 @@ TEST_F(Resuming, ARecordWithWildNumbersStillLeadsToAnEnd)
 {
     battle.Start();
     RunIntoWave(2);
-    using Stored = std::shared_ptr<ContinueGameData>;
-    const Stored record = battle.Local().Get<Stored>(ContinueGameData::StoreKey);
-    ASSERT_NE(record, nullptr);
+    const auto record = Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>());
+    ASSERT_EQ(record->wave, 1);
     record->wave = record->level = 1000;
     record->modules = {{{201, 202}, 7}, {{999}, 0}};
     record->killCount.clear();
     record->killCountPerStage.resize(2);
-    battle.Local().Set(ContinueGameData::StoreKey, record);
+    Tarnwick::OxPrefs::SetObject(ContinueGameData::StoreKey, record);
 
     Resume();
     EXPECT_EQ(battle.Director().CurrentWave(), 3);

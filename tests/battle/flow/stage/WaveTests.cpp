@@ -19,7 +19,7 @@ TEST_F(Waves, AWaveWithoutTargetsEndsByItsDurationAndKeepsItsFieldFilled)
     });
     EXPECT_EQ(mostAlive, 3u);
     EXPECT_NEAR(battle.Director().PlayTime, 12.5f, 1);
-    EXPECT_GT(battle.PlayToEnd().monsterKillInfoList.at(0).killCount, 8);
+    EXPECT_GT(battle.PlayToEnd().monsterKillInfoList.at(0).KillCount, 8);
 }
 
 TEST_F(Waves, TimeRunningOutLosesTheStage)
