@@ -72,7 +72,10 @@ void DoNormalProjectile(const Desc& desc, const FunctionData::NormalProjectile& 
 
 void DoSpawnMonster(const Desc& desc, const FunctionData::SpawnMonster& function)
 {
-    run_state::Director().Summon(desc.functionGiver, function, desc.functionGiver->MC().Position());
+    const LevelDesign& director = run_state::Director();
+    director.GetSpawner(function.spawnType)
+        .Spawn(desc.functionGiver, function, desc.functionGiver->MC().Position(), director.WaveSkillToken,
+               &director.GetWaveData(director.CurrentWave()));
 }
 
 void DoKillAllEnemy(const Desc& desc, const FunctionData::KillAllEnemy& function)
