@@ -22,8 +22,8 @@ protected:
     }
     std::shared_ptr<SpawnScheduler> Book(int count)
     {
-        auto scheduler =
-            std::make_shared<SpawnScheduler>(SpawnScheduler{SpawnTable::Find("Sample_Grunt"), count, count});
+        auto scheduler = std::make_shared<SpawnScheduler>(
+            SpawnScheduler{SpawnTable::FindGroup("Sample_Grunt").front(), count, count});
         const WaveTable& wave = battle.Director().GetWaveData(1);
         EXPECT_TRUE(Rings().Reserve(wave, wave, scheduler, 0, count));
         return scheduler;
