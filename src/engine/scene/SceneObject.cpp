@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/Error.h"
+#include "engine/Global.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneCopy.h"
@@ -10,6 +11,31 @@
 #include <algorithm>
 
 namespace engine {
+
+namespace {
+
+Global<std::vector<std::vector<Component*>>> spareLists;
+
+// Pools switch objects on and off all the time, which must not allocate; and a hook may switch further ones.
+struct BorrowedList
+{
+    BorrowedList()
+    {
+        if (!spareLists->empty()) {
+            components = std::move(spareLists->back());
+            spareLists->pop_back();
+        }
+    }
+    ~BorrowedList()
+    {
+        components.clear();
+        spareLists->push_back(std::move(components));
+    }
+
+    std::vector<Component*> components;
+};
+
+}
 
 SceneObject::SceneObject(std::string name) : m_name(std::move(name)) {}
 
@@ -247,7 +273,8 @@ void SceneObject::UpdateActivity()
     const bool active = m_isActive && isInScene && !m_isDestroyed;
     if (active == m_isActiveInHierarchy)
         return;
-    std::vector<Component*> affected;
+    BorrowedList list;
+    std::vector<Component*>& affected = list.components;
     SetActiveInHierarchy(active, affected);
     if (active)
         return RunActivationHooks(affected);

@@ -7,9 +7,9 @@
 #include "engine/world/ParticleSystem.h"
 #include "kit/action/ActionPlayer.h"
 #include "kit/action/ArtEventData.h"
-#include "kit/effects/EffectBehaviour.h"
-#include "kit/effects/IEffectHandler.h"
+#include "kit/effects/EffectManager.h"
 #include "services/store/SettingData.h"
+#include "support/AllocationCounter.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 
@@ -174,6 +174,19 @@ TEST_F(Effects, TheyAreLeftBehindFollowOrTurnWithTheirActor)
         EXPECT_LT(Distance(effect.Position(), expected.position), 0.001f) << static_cast<int>(expected.attachType);
         EXPECT_LT(Distance(effect.Forward(), expected.forward), 0.001f) << static_cast<int>(expected.attachType);
     }
+}
+
+TEST_F(Effects, OnceThePoolIsWarmTheyComeAndGoWithoutAllocating)
+{
+    auto& manager = static_cast<Tarnwick::EffectManager&>(Handler());
+    const auto comeAndGo = [&] {
+        manager.StopEffect(manager.PlayHitEffect(battle.Player(), "Glow"));
+        manager.CustomUpdate();
+    };
+    comeAndGo();
+    const AllocationCounter allocations;
+    comeAndGo();
+    EXPECT_EQ(allocations.Count(), 0u);
 }
 
 TEST_F(Effects, ALineFollowsItsEndAndMayEndWithItsParent)
