@@ -16,6 +16,11 @@ class Resuming : public testing::Test
 {
 protected:
     BattleCache& Cache() const { return battle.Logic().Cache(); }
+    void StartWithToken()
+    {
+        battle.Start();
+        battle.Logic().ContinueGameService().SetUniqueToken("attempt");
+    }
     void RunIntoWave(std::int32_t wave)
     {
         battle.RunUntil([&] {
@@ -35,7 +40,7 @@ protected:
 TEST_F(Resuming, ASpentReviveStaysSpentThroughTwoInterruptions)
 {
     battle.stage.SetCells("DungeonTable", 0, {{"useAdResurrection", "1"}, {"allResurrectionUse", "True"}});
-    battle.Start();
+    StartWithToken();
     RunIntoWave(1);
     battle.Player().OnDead(nullptr, true, false);
     battle.RunUntil([this] { return battle.Hud().isReviveOpen; });
@@ -50,7 +55,7 @@ TEST_F(Resuming, ASpentReviveStaysSpentThroughTwoInterruptions)
 
 TEST_F(Resuming, TheBattleGoesOnWithItsPicksKillsAndGoldAndThenForgetsThem)
 {
-    battle.Start();
+    StartWithToken();
     RunIntoWave(3);
     const float attackPower = battle.Player().Status().CalcAtkPower();
     const float playTime = battle.Director().PlayTime;
@@ -73,7 +78,7 @@ TEST_F(Resuming, TheBattleGoesOnWithItsPicksKillsAndGoldAndThenForgetsThem)
 
 TEST_F(Resuming, ARecordWithWildNumbersStillLeadsToAnEnd)
 {
-    battle.Start();
+    StartWithToken();
     RunIntoWave(2);
     const auto record = Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>());
     ASSERT_EQ(record->wave, 1);
