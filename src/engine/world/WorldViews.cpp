@@ -19,6 +19,7 @@ namespace {
 struct State
 {
     std::list<Renderer*> enabled; // in the order of enabling, so that what has no depth never changes places
+    std::list<Renderer*> spare;   // entries to use again: pooled objects come and go without allocating
     // Of the present frame.
     std::vector<Renderer*> inWorld;
     std::multimap<const SceneObject*, Renderer*> inUi;
@@ -43,12 +44,17 @@ bool BelongsToUi(const SceneObject& object, const RecordType& plainTransform)
 
 WorldViews::Entry WorldViews::Add(Renderer& renderer)
 {
-    return s_state->enabled.insert(s_state->enabled.end(), &renderer);
+    if (s_state->spare.empty())
+        s_state->spare.emplace_back();
+    const Entry entry = s_state->spare.begin();
+    *entry = &renderer;
+    s_state->enabled.splice(s_state->enabled.end(), s_state->spare, entry);
+    return entry;
 }
 
 void WorldViews::Remove(Entry entry)
 {
-    s_state->enabled.erase(entry);
+    s_state->spare.splice(s_state->spare.end(), s_state->enabled, entry);
 }
 
 void WorldViews::BeginFrame()

@@ -167,6 +167,7 @@ TEST_F(Events, ASalvoOutlivesItsActionAndPassesOverAnUnknownShot)
 
 TEST_F(Events, WorkIsHandedToTheBattlesServices)
 {
+    battle.stage.TakeShipped("world");
     Author("Test", 1,
            {{"GameDesign.Indicator", R"("duration": 1, "castingTime": 1, "radius": 2)"},
             {"GameDesign.ApplyPassive", R"("targetType": 1, "passiveID": [{"Path": "Buff/StatusUp/Power"}])"},

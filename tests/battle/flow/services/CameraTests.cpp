@@ -96,7 +96,7 @@ TEST_F(Camera, ShakesWobbleThroughAPauseFadeOutAndAreUsedAgain)
     Controller().ShakeCamera({.fadeIn = 0, .fadeOut = 0});
     std::vector<CameraShakeState> states;
     float widest = 0;
-    for (int step = 0; step < 60; ++step) {
+    for (int step = 0; step < 65; ++step) {
         battle.Step();
         widest = std::max(widest, shaker.GetTransform().LocalPosition().Length());
         states.push_back(shaker.ShakeInstances().front().CurrentState());
