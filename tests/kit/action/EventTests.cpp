@@ -3,13 +3,16 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/camera/CameraController.h"
+#include "battle/flow/state/BattleCache.h"
 #include "engine/audio/Sounds.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/RigidBody.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/world/Camera.h"
 #include "engine/world/FeedbackPlayer.h"
-#include "gamedesign/json/PassiveID.h"
 #include "kit/action/Timelines.h"
+#include "kit/effects/EffectBehaviour.h"
+#include "kit/shake/CameraShaker.h"
 
 namespace {
 
@@ -168,15 +171,25 @@ TEST_F(Events, ASalvoOutlivesItsActionAndPassesOverAnUnknownShot)
 TEST_F(Events, WorkIsHandedToTheBattlesServices)
 {
     battle.stage.TakeShipped("world");
+    battle.stage.Write("tuning/ReactionConstants.json", R"({"m_shakeCameraList": [{"key": "Thud"}]})");
     Author("Test", 1,
-           {{"GameDesign.Indicator", R"("duration": 1, "castingTime": 1, "radius": 2)"},
+           {{"Art.Effect", R"("templateName": "FX_Common_SpawnAlert", "attachType": 1)"},
+            {"GameDesign.ShakeCamera", R"("shakeDataKey": "Thud")"},
+            {"GameDesign.ApplyFunction",
+             R"("functionData": [{"__type__": "FunctionData+PlayerAddExp", "__value__": {"exp": 5}}])"},
+            {"GameDesign.Indicator", R"("duration": 1, "castingTime": 1, "radius": 2)"},
             {"GameDesign.ApplyPassive", R"("targetType": 1, "passiveID": [{"Path": "Buff/StatusUp/Power"}])"},
             {"GameDesign.ColliderRadius", R"("targetRadius": 2)"},
             {"GameDesign.InstantTimeScale", R"("clockType": 5, "name": "Slow", "scaleDuration": 9)"},
             {"GameDesign.RemoveActorTimeScale", R"("time": 0.1, "name": "Slow")"},
             {"GameDesign.Suicide", R"("time": 0.1)"}});
     Start();
+    battle.Logic().CameraController().SetTarget(battle.Player());
     Play("Test");
+    using namespace CorvexSDK::Legacy::Game;
+    EXPECT_NE(grunt->GetComponentInChildren<EffectBehaviour>(), nullptr);
+    EXPECT_EQ(engine::SceneManager::FindComponent<CameraShaker>()->ShakeInstances().size(), 1u);
+    EXPECT_EQ(battle.Logic().Cache().ExpRatio(), 0.5f);
     EXPECT_EQ(battle.Logic().IndicatorList.size(), 1u);
     EXPECT_TRUE(battle.Player().HasPassive(PassiveData::ESubType::StatusUp));
     EXPECT_EQ(grunt->MC().Collider().Radius(), 2);
@@ -186,23 +199,31 @@ TEST_F(Events, WorkIsHandedToTheBattlesServices)
     EXPECT_TRUE(grunt->IsDead());
 }
 
-TEST_F(Events, AHeroTakesInputOnlyWithinTheWindow)
+TEST_F(Events, AHeroIsPushedAndTakesInputOnlyWithinTheWindows)
 {
     Author("Test", 1,
-           {{"GameDesign.MoveInput", R"("duration": 1, "speed": 5, "distance": 1, "direction": {"x": 1})"},
+           {{"GameDesign.MoveInput", R"("duration": 1, "speed": 4, "distance": 2, "direction": {"x": 1})"},
+            {"GameDesign.EnableMove", R"("duration": 0.25)"},
+            {"GameDesign.EnableSkill", R"("time": 0.25, "duration": 0.5)"},
             {"GameDesign.EnableAttack", R"("time": 0.5, "duration": 0.25, "nextAttackStartOffset": 0.1)"}});
     Start();
     grunt->SetDelete(true);
     PlayerActor& hero = battle.Player();
     hero.MC().SetRotation({});
-    const auto mayAttack = [&hero] { return hero.PlayerAI().HasFlag(PlayerAI::EEnableInputType::Attack); };
     hero.ActionPlayer().PlayAction("Grunt_Test", -1, 1, 0, false, nullptr);
-    std::vector<bool> windows;
+    std::vector<std::string> states;
     for (int tick = 0; tick < 4; ++tick) {
+        using enum PlayerAI::EEnableInputType;
         hero.ActionPlayer().CustomUpdate(0.25f);
-        windows.push_back(mayAttack());
+        hero.MC().CustomUpdate(Step);
+        hero.MC().CustomFixedUpdate();
+        std::string& state = states.emplace_back(hero.GetComponent<engine::RigidBody>()->Velocity().x > 0 ? ">" : "");
+        for (const auto& [input, letter] : {std::pair{Move, 'm'}, {Skill, 's'}, {Attack, 'a'}}) {
+            if (hero.PlayerAI().HasFlag(input))
+                state += letter;
+        }
     }
-    EXPECT_THAT(windows, testing::ElementsAre(false, false, true, false));
+    EXPECT_THAT(states, testing::ElementsAre(">m", ">s", "sa", ""));
     EXPECT_EQ(hero.PlayerAI().AttackStartOffset(), 0.1f);
 }
 
