@@ -23,7 +23,7 @@ TEST_F(HeroFight, ItGoesRoundARockAndChainsAsManyAttacksAsItMay)
     EXPECT_EQ(grunt.Status().MaxHP() - grunt.Status().HP(), 100);
 
     // A second without an attack, and the chain begins anew.
-    grunt.SetIgnoreFindTarget(true);
+    grunt.SetDelete(true);
     StepUntil("PlayerCommon_Idle");
     Step(55);
     EXPECT_EQ(AI().AttackComboIndex(), 2);

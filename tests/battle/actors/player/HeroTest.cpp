@@ -129,8 +129,10 @@ void HeroTest::Start()
 void HeroTest::Step(int count)
 {
     for (int i = 0; i < count; ++i) {
+        const std::uint32_t formerKey = Action().key;
+        const std::string formerLoop = Action().loop ? Action().ID : "";
         battle.Step();
-        if (std::exchange(m_lastKey, Action().key) != Action().key)
+        if (Action().key != formerKey && Action().ID != formerLoop)
             m_played.push_back(Action().ID);
     }
 }

@@ -32,7 +32,7 @@ protected:
 
     // The hero has made its entrance, and stands at the origin facing +z.
     void Start();
-    // Notes the actions that begin.
+    // Notes the actions that begin, a loop only once.
     void Step(int count = 1);
     // Until the hero has begun it; gives the steps that it took.
     int StepUntil(std::string_view actionID);
@@ -52,5 +52,4 @@ protected:
 
 private:
     std::vector<std::string> m_played;
-    std::uint32_t m_lastKey = 0;
 };
