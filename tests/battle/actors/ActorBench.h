@@ -26,6 +26,12 @@ protected:
         battle.stage.SetCells("DefaultStatusTable", row, cells);
     }
 
+    void AddEffect(const std::string& name)
+    {
+        battle.stage.Write("templates/" + name + ".json",
+                           R"({"components": [{"engine.ParticleSystem": {"duration": 100}}]})");
+    }
+
     // After its entrance.
     MonsterActor& Enter(Vector3 position = {0, 0, -10}, std::int32_t id = SampleBattle::Grunt)
     {

@@ -100,7 +100,7 @@ TEST_F(ActorPassiveTest, BeforeItsEntranceHasEndedItTakesOnlyForcedOnes)
 
     battle.RunUntil([&] { return boss.CanTarget(); });
     EXPECT_EQ(Listed(boss), "Power2");
-    EXPECT_FAULTS("<b>Boss</b> cannot find PassiveData : <b>Missing</b>");
+    EXPECT_FAULTS("Missing", "<b>Boss</b> cannot find PassiveData : <b>Missing</b>");
 }
 
 }

@@ -1,6 +1,8 @@
 #include "battle/actors/ActorBench.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
 #include "engine/Curve.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/world/ParticleSystem.h"
 #include "kit/game/EntityClock.h"
 
 namespace {
@@ -100,6 +102,28 @@ TEST_F(ActorTest, WhatProtectsItDecidesWhatAHitTakes)
         Hero().SetInvincible(false, true);
         Hero().SetDamageImmune(false, "");
     }
+}
+
+TEST_F(ActorTest, AHeroWearsItsShieldOnceUntilItBreaks)
+{
+    AddEffect("FX_Common_Shield");
+    AddEffect("FX_Common_ShieldBroken");
+    Start();
+    const auto worn = [this] {
+        std::vector<std::string> names;
+        for (const auto* effect : Hero().Object().GetComponentsInChildren<engine::ParticleSystem>()) {
+            if (effect->IsPlaying())
+                names.push_back(effect->Object().Name());
+        }
+        return names;
+    };
+    Hero().Status().SetShield(10);
+    Hero().Status().SetShield(20);
+    Step();
+    EXPECT_THAT(worn(), ElementsAre(testing::Not(testing::HasSubstr("Broken"))));
+    Hurt(Hero(), nullptr, 20);
+    Step();
+    EXPECT_THAT(worn(), ElementsAre(testing::HasSubstr("Broken")));
 }
 
 TEST_F(ActorTest, ItsShotsEndWithItsLoopOrItsDeath)

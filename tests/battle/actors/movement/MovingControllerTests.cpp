@@ -160,6 +160,23 @@ TEST_F(MovingControllerTest, AMonsterFliesOverAWallWithoutItsBodyWhichThenObeysI
     }
 }
 
+TEST_F(MovingControllerTest, AHeroThatComesDownOnAWallMeetsItByOverlapAndKeepsItsBody)
+{
+    Start();
+    Hero().MC().SetPosition({5, 0, 8});
+    ListenForWalls(Hero());
+    Hero().MC().PushUp(20, 20, 25, 0, 0);
+    Move(Hero(), 15);
+    Hero().MC().Push(East, 5, 4.5f, 0, true);
+    Hero().MC().PushUp(5, 20, 25, 0, 0);
+    Move(Hero(), 20);
+    EXPECT_TRUE(Hero().MC().Collider().IsEnabled());
+    EXPECT_THAT(walls, IsEmpty());
+
+    MoveToEnd(Hero());
+    EXPECT_THAT(walls, testing::Contains(IsAt(West)));
+}
+
 TEST_F(MovingControllerTest, APredictionTellsWhereAndWhenItLandsAndChangesNothing)
 {
     Start();

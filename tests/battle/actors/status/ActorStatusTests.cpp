@@ -113,6 +113,7 @@ TEST_F(ActorStatusTest, AShieldSwallowsTheHitThatBreaksItAndBossesHaveNone)
 {
     SetStatistics(GruntRow, {{"maxShield", "30"}});
     SetStatistics(BossRow, {{"maxShield", "30"}});
+    AddEffect("FX_Common_MonsterShieldHit");
     Start();
     EXPECT_FALSE(EnterBoss().Status().HasShield());
 
