@@ -29,7 +29,8 @@ protected:
     void AddEffect(const std::string& name)
     {
         battle.stage.Write("templates/" + name + ".json",
-                           R"({"components": [{"engine.ParticleSystem": {"duration": 100}}]})");
+                           R"({"components": [
+            {"CorvexSDK.Legacy.Game.EffectBehaviour": {}}, {"engine.ParticleSystem": {"duration": 100}}]})");
     }
 
     // After its entrance.

@@ -106,13 +106,13 @@ TEST_F(ActorTest, WhatProtectsItDecidesWhatAHitTakes)
 
 TEST_F(ActorTest, AHeroWearsItsShieldOnceUntilItBreaks)
 {
-    AddEffect("FX_Common_Shield");
-    AddEffect("FX_Common_ShieldBroken");
+    for (const char* effect : {"FX_Common_Shield", "FX_Common_ShieldHit", "FX_Common_ShieldBroken"})
+        AddEffect(effect);
     Start();
     const auto worn = [this] {
         std::vector<std::string> names;
         for (const auto* effect : Hero().Object().GetComponentsInChildren<engine::ParticleSystem>()) {
-            if (effect->IsPlaying())
+            if (effect->IsPlaying() && effect->Object().Name().find("Hit") == std::string::npos)
                 names.push_back(effect->Object().Name());
         }
         return names;

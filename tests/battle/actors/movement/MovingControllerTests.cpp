@@ -167,7 +167,7 @@ TEST_F(MovingControllerTest, AHeroThatComesDownOnAWallMeetsItByOverlapAndKeepsIt
     ListenForWalls(Hero());
     Hero().MC().PushUp(20, 20, 25, 0, 0);
     Move(Hero(), 15);
-    Hero().MC().Push(East, 5, 4.5f, 0, true);
+    Hero().MC().Push(East, 15, 45, 0, true);
     Hero().MC().PushUp(5, 20, 25, 0, 0);
     Move(Hero(), 20);
     EXPECT_TRUE(Hero().MC().Collider().IsEnabled());
