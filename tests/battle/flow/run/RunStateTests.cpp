@@ -63,11 +63,11 @@ TEST_F(RunState, ASeriesOfPicksPausesTheBattleUntilItsLast)
     OpenOffer(2);
     EXPECT_THAT(Offer(), UnorderedElementsAre(201, 202, 203));
     for (int pick = 0; pick < 3; ++pick) {
-        EXPECT_TRUE(battle.Director().IsPause());
+        EXPECT_TRUE(battle.Logic().IsPause());
         Pick(201);
     }
     EXPECT_FALSE(PickScreen().IsOpen());
-    EXPECT_FALSE(battle.Director().IsPause());
+    EXPECT_FALSE(battle.Logic().IsPause());
     const Tarnwick::UserOwnedModuleData* owned = nullptr;
     ASSERT_TRUE(Cache().TryGetOwnedModuleData(201, owned));
     EXPECT_EQ(owned->moduleLevel, 3);

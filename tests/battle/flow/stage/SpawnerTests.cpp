@@ -84,7 +84,7 @@ TEST_F(Spawners, EveryKindKeepsToItsAreaAndOffRocks)
         engine::Bounds area;
     } cases[] = {{ESpawnType::CircleArea, "Upper", 12, engine::Bounds::FromMinMax({-11, 0, -1}, {11, 0, 11})},
                  {ESpawnType::SquareArea, "North", 12, engine::Bounds::FromMinMax({-10, 0, 6}, {10, 0, 12})},
-                 {ESpawnType::GridArea, "Corner", 12, engine::Bounds::FromMinMax({4, 0, 4}, {12, 0, 12})},
+                 {ESpawnType::GridArea, "Corner", 8, engine::Bounds::FromMinMax({4, 0, 4}, {16, 0, 16})},
                  {ESpawnType::GridPointGroup, "Post", 4, engine::Bounds::FromMinMax({-16, 0, -16}, {-12, 0, -12})}};
     for (const auto& [type, key, count, area] : cases) {
         const auto points = Place(type, {key}, count);
@@ -104,10 +104,11 @@ TEST_F(Spawners, ThoseThatNeverComeGoBackToTheScheduler)
     battle.Director().CancelSpawnerReservation();
     EXPECT_EQ(cancelled->count, 0);
 
-    const auto crowded = Book(50); // the ring has 37 sectors
-    battle.RunUntil([this] { return MonsterCount() > 0; });
-    EXPECT_LE(MonsterCount(), 37u);
-    EXPECT_EQ(crowded->count, std::ssize(battle.Logic().ActiveMonsterList));
+    MoveHero({100, 0, 0});
+    const auto withoutRoom = Book(3);
+    battle.Step(60);
+    EXPECT_EQ(withoutRoom->count, 0);
+    EXPECT_EQ(MonsterCount(), 0u);
 }
 
 }

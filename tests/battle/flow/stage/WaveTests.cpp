@@ -11,6 +11,8 @@ TEST_F(Waves, AWaveWithoutTargetsEndsByItsDurationAndKeepsItsFieldFilled)
     battle.stage.SetCells("WaveTable/Sample", 0,
                           {{"targetKillCount", "[0][0][0]"}, {"duration", "12"}, {"spawnInterval", "1"}});
     battle.Start();
+    battle.RunUntil([this] { return battle.Director().State() == EState::Battle; });
+    const float begin = battle.Director().PlayTime;
     std::size_t mostAlive = 0;
     battle.RunUntil([&] {
         mostAlive = std::max<std::size_t>(mostAlive,
@@ -18,7 +20,7 @@ TEST_F(Waves, AWaveWithoutTargetsEndsByItsDurationAndKeepsItsFieldFilled)
         return battle.Director().CurrentWave() == 2;
     });
     EXPECT_EQ(mostAlive, 3u);
-    EXPECT_NEAR(battle.Director().PlayTime, 12.5f, 1);
+    EXPECT_NEAR(battle.Director().PlayTime - begin, 12, 0.1f);
     EXPECT_GT(battle.PlayToEnd().monsterKillInfoList.at(0).KillCount, 8);
 }
 
@@ -33,12 +35,13 @@ TEST_F(Waves, TimeRunningOutLosesTheStage)
 
 TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
 {
-    AddEventWave("Extra", {{"eventWaveIDs_1", "[Extra]"}, {"levelApplyType", "AddPlayerLevel"}, {"baseLevel", "4"}});
-    battle.stage.SetCells("WaveTable/Sample", 0, {{"eventWaveIDs_1", "[Extra]"}});
+    AddEventWave("Extra", {{"eventWaveIDs_1", "[Extra]"}});
+    battle.stage.SetCells("WaveTable/Sample", 0,
+                          {{"eventWaveIDs_1", "[Extra]"}, {"levelApplyType", "AddPlayerLevel"}, {"baseLevel", "4"}});
     battle.StartQuiet();
     battle.Step(60);
     ASSERT_EQ(MonsterCount(), 1u);
-    EXPECT_EQ(battle.Logic().ActiveMonsterList[0]->Status().Level(), 5);
+    EXPECT_EQ(battle.Logic().ActiveMonsterList[0]->Status().Level(), 5) << "by the main wave's rule";
 }
 
 class Triggers : public StageTest, public testing::WithParamInterface<std::string>
@@ -52,7 +55,7 @@ TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)
         "waveID": "Sample", "eventWaveID": "Ambush", "repeatType": 1,
         "repeatByTimeNCount": {"interval": 1.5, "addCount": 1}}}})");
     AddToScene(R"({"name": "Trap", "layer": "FieldDropItem", "position": {"x": -10}, "components": [
-        {"engine.BoxCollider": {"isTrigger": true}}, {")" +
+        {"engine.BoxCollider": {"trigger": true}}, {")" +
                GetParam() + R"(": {"m_keys": ["Trap"]}}]})");
     battle.frameSeconds = 1.0 / 30;
     battle.StartQuiet();
@@ -80,7 +83,7 @@ TEST_F(Waves, ADefenceEndsWhenItsPortalHasTakenEnoughMonsters)
     battle.stage.SetCells("DefaultStatusTable", 1, {{"maxHP", "100000"}});
     battle.stage.Replace("tuning/Monster/GruntConstants.json", R"("MonsterAI")", R"("DefenceMode_DisableTargeting")");
     AddToScene(R"({"name": "Gate", "layer": "Portal", "position": {"z": -14}, "components": [
-        {"engine.SphereCollider": {"radius": 2, "isTrigger": true}}, {"Portal": {}}]})");
+        {"engine.SphereCollider": {"radius": 2, "trigger": true}}, {"Portal": {}}]})");
     battle.Start();
     battle.PlayToEnd();
     EXPECT_EQ(battle.Director().State(), EState::StageEnd);
