@@ -39,6 +39,9 @@ class Hub : public testing::Test
 protected:
     Hub()
     {
+        battle.stage.Write("templates/Spark.json", R"({"template": "FX_Common_SpawnAlert", "tag": "Spark"})");
+        battle.stage.Write("tuning/HitEffectConstants.json",
+                           R"({"HitEffectDict": {"Slash": {"effectName": "Spark"}}})");
         battle.StartQuiet();
         battle.Player().MC().SetPosition({});
         battle.Player().GetTransform().SetRotation({});
@@ -116,16 +119,14 @@ TEST_F(Hub, AnAttackHitsAllItsTargetsThoughAHitAsksAgain)
 {
     for (const float x : {-2.f, -1.f, 0.f, 1.f, 2.f})
         Place({x, 0, 1});
-    std::vector<bool> effects;
     const engine::Subscription hits =
-        GlobalSkillEventManager::Instance().HitEvent.Subscribe([&](Actor*, Actor&, const FunctionContext& hit) {
-            effects.push_back(hit.playHitEffect);
+        GlobalSkillEventManager::Instance().HitEvent.Subscribe([&](Actor*, Actor&, const FunctionContext&) {
             battle.Logic().TryCheckCollision({}, {}, EHitActorType::Player, Fan(360, 1));
         });
     ReactionInfo reaction;
     reaction.dealDamage.IsEnabled = true;
     battle.Logic().TryAttackCollision(battle.Player(), Fan(360, 5), reaction, nullptr, 1);
-    EXPECT_THAT(effects, ElementsAre(true, true, true, false, false));
+    EXPECT_EQ(engine::SceneManager::FindAllWithTag("Spark").size(), 3u) << "only the first show their effect";
     for (const MonsterActor* grunt : battle.Logic().ActiveMonsterList)
         EXPECT_EQ(grunt->Status().HP(), 50);
 }

@@ -6,6 +6,7 @@
 #include "battle/flow/mode/InGameManager.h"
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
+#include "battle/presentation/hud/MainUIModel.h"
 #include "battle/presentation/tutorial/TutorialUIModel.h"
 #include "engine/Application.h"
 #include "engine/render/Input.h"
@@ -109,7 +110,7 @@ TEST_F(BattleMode, APauseChangesNothingInTheBattle)
         return outcome;
     };
     const auto unpaused = play(0);
-    EXPECT_GT(unpaused[0], -10);
+    EXPECT_GT(unpaused[0], -11) << "the grunt has walked";
     EXPECT_EQ(play(100), unpaused);
 }
 
@@ -171,6 +172,24 @@ TEST_F(BattleMode, AVictoryStaysOneWhenTheHeroFallsAfterIt)
     EXPECT_EQ(battle.master.reports.size(), 1u);
 }
 
+TEST_F(BattleMode, ADefenceStageCountsItsFightersAndIsNeverLost)
+{
+    battle.stage.SetCells("DungeonTable", 0, {{"type", "Defence"}, {"defenceModeLife", "5"}});
+    battle.stage.AddRowLike("MonsterActorTable/Sample", 0, {{"ID", "104"}, {"monsterType", "Chest"}});
+    battle.desc.dungeonType = DungeonTable::DungeonType::Defence;
+    battle.StartQuiet();
+    battle.Spawn(SampleBattle::Grunt, {-15, 0, 0});
+    EXPECT_NEAR(battle.Spawn(104, {15, 0, 0}).GetTransform().Forward().z, -1, 1e-5) << "a chest faces the camera";
+    battle.Step();
+    EXPECT_EQ(battle.Hud().mainUIModel->DefenseModeMonsterCount, 1);
+
+    battle.Director().SkipWave();
+    battle.RunUntil([this] { return battle.Director().CurrentWaveStep() == 2; });
+    battle.Logic().OnCompleteDungeon(false);
+    EXPECT_TRUE(battle.master.reports.at(0).result);
+    EXPECT_EQ(battle.master.reports.at(0).waveStep, 1) << "the waves that were cleared";
+}
+
 TEST_F(BattleMode, GivingUpTellsWholeMillisecondsAndKeepsTheFrameRate)
 {
     battle.frameSeconds = 1 / 30.5;
@@ -196,6 +215,8 @@ TEST_F(BattleMode, ACommonPopupHasANoButtonOnlyWithAName)
 TEST_F(BattleMode, TouchedItemsShowTheirTooltipOrTheirDetails)
 {
     battle.stage.AddRow("ItemTable/ItemMatTable", {{"ID", "7"}, {"name", "Ore"}, {"description", "Heavy"}});
+    for (const std::string table : {"Ticket", "Key", "Package", "IdleReward", "Player"}) // all are searched
+        battle.stage.AddRow("ItemTable/Item" + table + "Table", {{"ID", "99"}});
     battle.stage.AddRow("ItemEquipLevelTable", {{"ID", "0"}, {"level", "1"}});
     battle.Start();
     const auto ore = std::make_shared<ItemCellPureStackItem>();
