@@ -91,7 +91,7 @@ TEST_F(Resuming, ARecordWithWildNumbersStillLeadsToAnEnd)
     Resume();
     EXPECT_EQ(battle.Director().CurrentWave(), 3);
     EXPECT_EQ(Cache().Level(), 3);
-    EXPECT_FAULTS("999");
+    EXPECT_FAULTS("was damaged", "wave is none", "level or experience", "999");
     EXPECT_TRUE(battle.PlayToEnd().result);
 }
 
