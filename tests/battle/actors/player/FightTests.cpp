@@ -1,6 +1,7 @@
 #include "battle/actors/ai/SkillComboProcess.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/actors/player/HeroTest.h"
+#include "support/AllocationCounter.h"
 
 namespace {
 
@@ -146,6 +147,30 @@ TEST_F(HeroFight, AForcedSkillNeedsNoSlotAndAnUnknownOneIsDropped)
     EXPECT_EQ(AI().GetSkillSlot("Sword01_Finish"), -1);
     AI().OnForceSkill("Sword01_Finish");
     EXPECT_EQ(StepUntil("Sword01_Finish"), 1);
+}
+
+TEST_F(HeroFight, ItsStepsAllocateNothingOnceItHasDoneEverything)
+{
+    Start();
+    Learn("Opener");
+    Learn("Whirl");
+    AI().SetAuto(true);
+    MonsterActor& grunt = Grunt({});
+    std::size_t allocations = 0;
+    std::optional<AllocationCounter> counter;
+    const auto begins = battle.Hud().stepBegins.Subscribe([&] { counter.emplace(); });
+    const auto ends = battle.Hud().stepEnds.Subscribe([&] { allocations += counter->Count(); });
+    for (int round = 0; round < 3; ++round) {
+        allocations = 0;
+        AI().ClearCoolTime();
+        grunt.MC().SetPosition({0, 0, 8});
+        Hero().MC().SetPosition({});
+        battle.Step(400);
+        AI().OnMove({1, 0}, 1);
+        battle.Step(60);
+        AI().OnMoveStop();
+    }
+    EXPECT_EQ(allocations, 0u);
 }
 
 TEST_F(HeroFight, ActorsThatShareAComboCountTheirOwnHits)
