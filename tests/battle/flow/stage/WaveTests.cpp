@@ -82,6 +82,7 @@ TEST_F(Waves, ADefenceEndsWhenItsPortalHasTakenEnoughMonsters)
     battle.stage.SetCells("DungeonTable", 0, {{"type", "Defence"}, {"defenceModeLife", "2"}});
     battle.stage.SetCells("DefaultStatusTable", 1, {{"maxHP", "100000"}});
     battle.stage.Replace("tuning/Monster/GruntConstants.json", R"("MonsterAI")", R"("DefenceMode_DisableTargeting")");
+    battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"defenseModeLifeSubDelay": 0.4,)");
     AddToScene(R"({"name": "Gate", "layer": "Portal", "position": {"z": -14}, "components": [
         {"engine.SphereCollider": {"radius": 2, "trigger": true}}, {"Portal": {}}]})");
     battle.Start();
