@@ -125,6 +125,9 @@ TEST_F(Hub, AnAttackHitsAllItsTargetsThoughAHitAsksAgain)
         });
     ReactionInfo reaction;
     reaction.dealDamage.IsEnabled = true;
+    const auto hit = std::make_shared<Hit>();
+    hit->IsEnabled = true;
+    reaction.hit = hit;
     battle.Logic().TryAttackCollision(battle.Player(), Fan(360, 5), reaction, nullptr, 1);
     EXPECT_EQ(engine::SceneManager::FindAllWithTag("Spark").size(), 3u) << "only the first show their effect";
     for (const MonsterActor* grunt : battle.Logic().ActiveMonsterList)
