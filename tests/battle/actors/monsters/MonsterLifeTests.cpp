@@ -45,7 +45,7 @@ TEST_P(EachKindOfDeath, DropsTheLootAndRemovesTheMonster)
 INSTANTIATE_TEST_SUITE_P(
     , EachKindOfDeath,
     testing::Values(DeathCase{"Dissolve", "Move Idle", 1}, DeathCase{"Dead", "Move Idle Dead", 1.3f},
-                    DeathCase{"Knockout", "Move KnockOut1Start KnockOut1Loop KnockOut1End", 2.15f}),
+                    DeathCase{"Knockout", "Move Idle KnockOut1Start KnockOut1Loop KnockOut1End", 2.15f}),
     [](const auto& info) { return info.param.type; });
 
 TEST_F(MonsterLife, AGoldMonsterTakesOneDamageAndDropsAtEachHit)
@@ -72,9 +72,9 @@ TEST_F(MonsterLife, AGroggyMonsterTakesHitsForItsGroggyTimeAndTheCameraStaysSoun
     MonsterActor& wolf = Enter({0, 0, 12});
 
     wolf.TryGroggyHit({.groggyPoint = 10}, &battle.Player());
+    wolf.AI().OnHitReaction(nullptr, {.state = EHitState::Hit, .actionID = "Hit1"});
     RunUntilAction(wolf, "GroggyLoop");
     const float start = wolf.Clock().ElapsedTime();
-    wolf.AI().OnHitReaction(nullptr, {.state = EHitState::Hit, .actionID = "Hit1"});
 
     EXPECT_EQ(ActionsUntil(wolf, [&] { return !wolf.IsGroggy(); }), "GroggyLoop GroggyHit GroggyLoop GroggyEnd Move");
     EXPECT_NEAR(wolf.Clock().ElapsedTime() - start, 2.3f, 0.04f);

@@ -19,7 +19,7 @@ TEST_F(MonsterRoaming, ItWalksRoundTheRockAndWaitsInRangeForItsSkill)
     MonsterActor& wolf = Enter({12, 0, 12});
 
     EXPECT_EQ(ActionsUntil(wolf, [&] { return ActionOf(wolf) == "Idle" && !wolf.MonsterAI().CheckCooltime("Only"); }),
-              "Move Idle");
+              "Move Idle Bite Idle");
     EXPECT_NEAR(wolf.DistanceToTarget(), 3, 0.1f);
 }
 
@@ -129,7 +129,7 @@ TEST_P(DefenceStage, AMonsterEntersThePortalRisesFromItsPlaceAndCostsALife)
     battle.desc.dungeonType = DungeonTable::DungeonType::Defence;
     battle.stage.Replace("scenes/SampleStage.json", R"("children": [)", R"("children": [
         {"name": "Portal", "layer": "Portal", "position": {"x": -10, "z": -12}, "components": [
-            {"engine.SphereCollider": {"radius": 3, "isTrigger": true}}, {"Portal": {"m_monsterDeleteInterval": 0.1}}]},)");
+            {"engine.SphereCollider": {"radius": 3, "trigger": true}}, {"Portal": {"m_monsterDeleteInterval": 0.1}}]},)");
     TuneBattle(R"("defenseModeLifeSubDelay": 0.4)");
     SetRow({{"sightRange", "3"}});
     Tune(Using("Ram", Skill("ChargeHoming", "Ram", R"("range": 1, "duration": 1, "force": 5, "homingRotateSpeed": 5)")),

@@ -62,6 +62,7 @@ void WriteWolfActions(const SampleStage& stage)
 MonsterYard::MonsterYard()
 {
     SampleStage& stage = battle.stage;
+    stage.TakeShipped("world");
     WriteWolfActions(stage);
     stage.AddRowLike("MonsterActorTable/Sample", 0,
                      {{"ID", "110"}, {"constantsName", "Wolf"}, {"actionName", "Wolf"}, {"pushRotateSpeed", "0"}});

@@ -36,11 +36,13 @@ std::string_view JumpSkillBTProcessor::TaskName() const
 bool JumpSkillBTProcessor::Begin(const MonsterSkillData& data)
 {
     m_indicatorGenerator.CleanUp();
-    m_skillData = dynamic_cast<const MonsterJumpSkillData*>(&data);
-    if (m_skillData == nullptr) {
+    const auto* jump = dynamic_cast<const MonsterJumpSkillData*>(&data);
+    if (jump == nullptr) {
         engine::Log::WarningOnce("스킬 데이터가 유효하지 않습니다. " + data.skillKey);
         return false;
     }
+    if (std::exchange(m_skillData, jump) != jump)
+        m_collisionInfo = FindAttackShape();
     m_frameCnt = 0;
     Aim();
 
@@ -140,7 +142,6 @@ const JumpSkillBTProcessor::CollisionInfo* JumpSkillBTProcessor::FindAttackShape
 
 void JumpSkillBTProcessor::ShowIndicator()
 {
-    m_collisionInfo = FindAttackShape();
     if (m_collisionInfo == nullptr)
         return;
     PredictLeap();
