@@ -13,16 +13,18 @@
 namespace {
 
 // Only monsters have built-in lists.
-std::unique_ptr<IAIGraph> CreateGraph(Actor& actor, std::string_view graphName)
+std::unique_ptr<IAIGraph> CreateGraph(Actor& actor, std::string_view graphName, EGameLogicMode mode)
 {
-    if (actor.ActorConstants().UseSimpleBT && dynamic_cast<MonsterActor*>(&actor) != nullptr)
+    // The built-in lists only know how to fight.
+    if (mode == EGameLogicMode::InGame && actor.ActorConstants().UseSimpleBT &&
+        dynamic_cast<MonsterActor*>(&actor) != nullptr)
         return Tarnwick::Task::CreateSimpleBT(actor, graphName);
     return std::make_unique<GraphAssetBT>();
 }
 
 }
 
-void BaseAI::Init(Actor& actor, std::string_view graphName, EGameLogicMode)
+void BaseAI::Init(Actor& actor, std::string_view graphName, EGameLogicMode mode)
 {
     m_actor = &actor;
     m_aiState = EAIState::None;
@@ -32,7 +34,7 @@ void BaseAI::Init(Actor& actor, std::string_view graphName, EGameLogicMode)
     // Rows share models, and so pools. Tasks keep the skills and actions of the row that they were made for.
     if (m_aiGraph == nullptr || graphName != m_graphName || &actor.BaseData() != m_row) {
         BaseAI::CleanUp();
-        m_aiGraph = CreateGraph(actor, graphName);
+        m_aiGraph = CreateGraph(actor, graphName, mode);
         m_graphName = graphName;
         m_row = &actor.BaseData();
     }

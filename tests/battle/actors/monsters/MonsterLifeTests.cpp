@@ -48,6 +48,19 @@ INSTANTIATE_TEST_SUITE_P(
                     DeathCase{"Knockout", "Move Idle KnockOut1Start KnockOut1Loop KnockOut1End", 2.15f}),
     [](const auto& info) { return info.param.type; });
 
+TEST_F(MonsterLife, ACorpseThatIsThrownAtAWallComesBackFromIt)
+{
+    Tune(R"("enemyDeadType": "Knockout", "ReactionStatus": {"useWallImpact": true})");
+    Start();
+    MonsterActor& wolf = Enter({0, 0, 18});
+
+    wolf.OnDead(nullptr, false, false);
+    RunUntilAction(wolf, "KnockOut1End");
+    EXPECT_LT(wolf.MC().Position().z, 17.5f);
+    EXPECT_EQ(battle.Logic().Cache().Gold(), 0);
+    EXPECT_TRUE(battle.Logic().FieldDropItemList.empty());
+}
+
 TEST_F(MonsterLife, AGoldMonsterTakesOneDamageAndDropsAtEachHit)
 {
     SetRow({{"monsterType", "Gold"}, {"hitDropTableID", "1"}});
@@ -139,6 +152,25 @@ TEST_F(MonsterLife, APodWaitsUntilThePlayerComesAndVanishesWhenCollected)
     battle.RunUntil([&] { return battle.Player().TargetProduct() == &pod; }, 0.1);
     EXPECT_EQ(ActionsUntil(pod, [&] { return pod.IsDelete(); }), "Idle Dead");
     EXPECT_EQ(battle.Logic().Cache().GetTotalKillCountPerStage(MonsterActor::EMonsterType::Product), 1);
+}
+
+TEST_F(MonsterLife, APodIsCollectedAtOnceByAPlayerThatCannotStopItsAttack)
+{
+    SetRow({{"monsterType", "Product"}, {"baseMoveSpeed", "0"}});
+    Tune(R"("enemyDeadType": "Dead")", R"("GraphName": "PowerUpPodAI")");
+    battle.stage.Replace("tuning/Weapon/Sword01Constants.json", R"("sightRange": 0)", R"("sightRange": 20)");
+    battle.stage.Write("passives/PassiveSkill/Player.json", R"([{"ID": "Player_Levelup_Effect", "duration": 1}])");
+    Start();
+    MonsterActor& pod = Enter({0, 0, 17});
+    battle.Step(60);
+    Enter({0, 0, 2}, SampleBattle::Boss);
+    battle.RunUntil([&] { return battle.Player().AI().CheckAITask(BaseAI::ATTACK); }, 5);
+
+    pod.MC().SetPosition(battle.Player().MC().Position());
+    battle.Step();
+    EXPECT_TRUE(pod.IsDead());
+    EXPECT_TRUE(battle.Player().HasPassive(PassiveID("PassiveSkill/Player/Player_Levelup_Effect")));
+    EXPECT_EQ(battle.Hud().Count("PlayPointUp"), 1);
 }
 
 TEST_F(MonsterLife, TheLobbysFigureMakesItsEntranceBeforeItsCamera)
