@@ -12,6 +12,7 @@
 #include "engine/world/WorldViews.h"
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -38,7 +39,8 @@ protected:
     WorldDrawingTests()
     {
         device.WriteContent("catalogue.json",
-                            R"({"assets": [{"address": "World/Palette", "kind": "palette", "file": "colors.json"}]})");
+                            R"({"assets": [{"address": "World/Palette", "kind": "palette", "file": "colors.json"},
+                                           {"address": "Imp", "kind": "meshes", "file": "imp.json"}]})");
         device.WriteContent("colors.json", R"({"Sunlight": "#FFF4DC", "Shade": "#7F86B8", "Shadow": "#14303C57"})");
         IRenderer::SetInstance(std::make_unique<QuadRenderer>(Vector2Int{360, 640}));
         camera.GetTransform().SetPosition({0, 30, 0});
@@ -129,6 +131,17 @@ TEST_F(WorldDrawingTests, TheLightEnabledLastCountsAndTakesFromThePaletteWhatItL
     EXPECT_EQ(Light::Present().intensity, 2);
     lobby.Object().DestroyNow();
     EXPECT_EQ(Light::Present(), Lighting::Usual());
+}
+
+TEST_F(WorldDrawingTests, ABrokenFileOfMeshesIsOneErrorForAllThatShowIt)
+{
+    device.WriteContent("imp.json", R"({"Body": [{"shape": "Box"}], "Head": [{"shape": "Kone"}]})");
+    for (const char* fields : {R"({"mesh": "Imp:Body"})", R"({"mesh": "Imp:Head"})"}) {
+        Renderer& renderer = SceneObject::Create("Bone").AddComponent<MeshRenderer>();
+        ReadJson(fields, renderer.Type(), &renderer);
+        EXPECT_EQ(renderer.GetMesh(), nullptr);
+    }
+    EXPECT_FAULTS("Imp: mesh Head, shape 1");
 }
 
 TEST_F(WorldDrawingTests, WarningsFillFromTheirOriginWithinTheirAngle)
