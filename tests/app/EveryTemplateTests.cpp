@@ -4,17 +4,26 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/assets/Theme.h"
 #include "engine/net/FolderHandler.h"
+#include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/text/PhraseTable.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/lists/ListView.h"
+#include "lobby/core/OxButton.h"
+#include "lobby/home/ItemSlotUI.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "resources/items/ItemInfo.h"
+#include "resources/lookups/IUtilFunction.h"
 #include "server/GameServer.h"
 #include "server/NewPlayer.h"
 #include "support/Folders.h"
 #include "support/TestLog.h"
 #include "support/game/GameScreen.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/UserHandler.h"
 
 #include <gmock/gmock.h>
 
@@ -72,6 +81,47 @@ TEST_F(EveryTemplate, IsFaultlessInBothLanguagesAndShapes)
                 Check(address);
         }
     }
+}
+
+// It leaves parts.png in the build folder, for authors to look at.
+TEST_F(EveryTemplate, FilledListsAndGridsAreFaultless)
+{
+    using CorvexSDK::Legacy::UI::OxButton;
+    const engine::Template popup(R"({"Popup": "", "title": "Patrol rewards", "children": [
+      {"Row": [{"Tab": "", "text": "Today"}, {"Tab": "Disabled", "text": "History"}]},
+      {"Row": [{"Stat": "", "icon": "Theme:Gold", "text": "720/h"}, {"Stat": "", "icon": "Theme:Exp", "text": "180/h"}]},
+      {"Card": [{"Grid": "", "cell": "ItemSlotUI", "size": [-1, 212]}]},
+      {"List": "", "size": [-1, 270]},
+      {"Row": [{"SecondButton": "Lacking", "text": "Quick patrol"}, {"Button": "", "text": "Claim"}]}]})",
+                                 "Popup", engine::LoadPartOrTemplate);
+    engine::SceneObject& root = popup.Instantiate();
+    const auto find = [&root](std::string_view name) { return engine::FindByPath(root, name); };
+    find("Disabled")->GetComponent<OxButton>()->SetMode(Tarnwick::EUIDisplayState::Disable);
+    find("Lacking")->GetComponent<OxButton>()->SetMode(Tarnwick::EUIDisplayState::NonCondition);
+
+    const auto items = Tarnwick::UserHandler::Instance()->User()->GetItemEquipList();
+    engine::ListView& grid = *find("Grid")->GetComponent<engine::ListView>();
+    const engine::Subscription filling = grid.Filled().Subscribe([&items](engine::ListHolder& cell) {
+        const auto& item = *std::next(items->begin(), cell.Entry() % std::ssize(*items))->second;
+        std::shared_ptr<Tarnwick::ItemInfo> info;
+        ASSERT_TRUE(Tarnwick::ResourceHandler::Instance()->UtilFunction().TryBuildItemEquipInfo(
+            item.ItemEquipID, item.Grade, item.Level, info));
+        cell.Root().GetComponent<Tarnwick::UI::ItemSlotUI>()->UpdateView(*info);
+    });
+    grid.SetCount(18);
+    engine::ListView& list = *find("List")->GetComponent<engine::ListView>();
+    list.SetRows(std::make_shared<engine::Template>(R"({"Card": [{"Row": [
+      {"Icon": "", "sprite": "Theme:Fox"}, {"Text": "", "text": "Juniper 올빼미", "align": "Left", "grow": [1, 0]},
+      {"Price": "", "icon": "Theme:Gem", "text": "120"}, {"IconButton": "", "icon": "Theme:Gear"}]}]})",
+                                                    "Row", engine::LoadPartOrTemplate));
+    list.SetCount(100);
+
+    engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
+    screen.clock.RunFrames(3);
+    EXPECT_THAT(engine::CheckScreen(root), IsEmpty());
+    EXPECT_EQ(grid.Visible(4)->GetRect().WorldBounds().y, grid.Visible(0)->GetRect().WorldBounds().y);
+    EXPECT_LE(grid.Visible(4)->GetRect().WorldBounds().XMax(), grid.GetRect().WorldBounds().XMax());
+    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / "parts.png");
 }
 
 TEST_F(EveryTemplate, HasItsTextsInBothLanguages)

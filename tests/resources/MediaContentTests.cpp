@@ -1,8 +1,11 @@
 #include "engine/Files.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Music.h"
 #include "engine/audio/Sounds.h"
+#include "engine/formats/Json.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
 #include "engine/world/ParticleRenderer.h"
 #include "engine/world/ParticleSystem.h"
 #include "support/Folders.h"
@@ -33,7 +36,19 @@ TEST(Content, EverySoundOfTheSetsExists)
     EXPECT_TRUE(engine::Music::Start("Lobby", "Lobby"));
 }
 
-TEST(Content, TheStandInForEffectsShowsSomething)
+TEST(Content, AClipStepsThroughSpritesOfAnAtlas)
+{
+    const TemporaryDevice device;
+    const GameScreen screen(device);
+    const engine::JsonValue json(R"({"length": 1, "tracks": {".": {"sprite": ["Theme:Gold", "Theme:Gem"]}}})");
+    engine::Image& image = engine::SceneObject::Create("Icon").AddComponent<engine::Image>();
+    auto& player = image.Object().AddComponent<engine::ClipPlayer>();
+    player.AddClip(std::make_shared<engine::AnimationClip>(engine::AnimationClip::Read(json, "Flip")));
+    player.SetTime(0.5f);
+    EXPECT_EQ(image.GetSprite(), engine::LoadSprite("Theme:Gem"));
+}
+
+TEST(Content, TheStandInsCanBePlayed)
 {
     const TemporaryDevice device;
     const GameScreen screen(device);
@@ -41,6 +56,7 @@ TEST(Content, TheStandInForEffectsShowsSomething)
     EXPECT_TRUE(puff.GetComponent<engine::ParticleSystem>()->IsPlaying());
     EXPECT_NE(puff.GetComponent<engine::ParticleRenderer>()->GetMesh(), nullptr);
     EXPECT_NE(puff.GetComponent<engine::ParticleRenderer>()->SharedMaterial(), nullptr);
+    EXPECT_EQ(Assets::Load<engine::AnimationClip>("StandIns/EmptyClip")->length, 0.5f);
 }
 
 }

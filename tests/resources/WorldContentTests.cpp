@@ -1,15 +1,17 @@
-#include "engine/Log.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/ui/CameraImage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/world/Camera.h"
+#include "engine/world/Palette.h"
 #include "engine/world/ParticleSystem.h"
 #include "engine/world/Renderer.h"
 #include "engine/world/WorldViews.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/Crowd.h"
 
 #include <gmock/gmock.h>
@@ -24,7 +26,7 @@ namespace {
 class WorldContent : public testing::Test
 {
 protected:
-    ~WorldContent() override { EXPECT_THAT(faults, testing::IsEmpty()); }
+    WorldContent() { FailOnWarnings(); }
 
     void SavePicture(const std::string& name)
     {
@@ -50,8 +52,6 @@ protected:
     }
 
     ManualClock clock;
-    std::vector<std::string> faults;
-    Subscription listening = Log::Written().Subscribe([this](const LogLine& line) { faults.emplace_back(line.text); });
     Crowd crowd;
 };
 
@@ -78,13 +78,31 @@ TEST_F(WorldContent, EveryTemplateIsWholeAndKeepsItsBudget)
 TEST_F(WorldContent, AFullCrowdKeepsTheBudgetOfCallsAndTriangles)
 {
     crowd.Fill(300, 500);
+    for (const char* address : {"Warnings/Circle", "Warnings/Box", "Warnings/Tube"}) {
+        for (int number = 0; number < 20; ++number)
+            Crowd::Place(address, {0, 0, static_cast<float>(number) / 4});
+    }
     WorldViews::BeginFrame();
     const View view = WorldViews::SeenBy(*Camera::Main());
     std::size_t triangles = 0;
     for (const View::Batch& batch : view.batches)
         triangles += batch.mesh->Triangles().size() * batch.instances.size();
-    EXPECT_LE(view.batches.size(), 60u);
+    EXPECT_EQ(view.lighting.shade, Palette::ColorOf("Shade"));
+    EXPECT_LE(view.batches.size() + view.warnings.size(), 60u);
     EXPECT_THAT(triangles, testing::AllOf(testing::Ge(50'000u), testing::Le(80'000u)));
+}
+
+TEST_F(WorldContent, AllFiguresShareTheirWalk)
+{
+    for (const char* address : {"Figures/Imp", "Figures/Mushroom", "Figures/Hero", "Figures/Elite", "Figures/Boss"}) {
+        SceneObject& figure = Crowd::Place(address, {});
+        ClipPlayer& player = figure.AddComponent<ClipPlayer>();
+        player.AddClip(Assets::Load<AnimationClip>("Animations/Figures/Walk"));
+        const Transform& foot = figure.FindBelow("Root/Left")->GetTransform();
+        const float rest = foot.LocalPosition().z;
+        player.SetTime(player.Length() / 2);
+        EXPECT_NEAR(foot.LocalPosition().z, rest - 0.25f, 0.001f) << address;
+    }
 }
 
 TEST_F(WorldContent, ABattleCanBeDrawn)
@@ -102,6 +120,7 @@ TEST_F(WorldContent, ABattleCanBeDrawn)
     Crowd::PlaceMonster("Figures/Elite", {-5, 0, 6.6f}, 1.4f);
     Write(Crowd::PlaceMonster("Figures/Elite", {2.5f, 0, -1.2f}, 1.4f), "_RimMin", 1);
     Crowd::Place("Effects/Hit", {2.3f, 1.2f, -1.3f}).GetComponent<ParticleSystem>()->SetTime(0.14f);
+    Crowd::Place("StandIns/Puff", {-3, 0.6f, -8}).GetComponent<ParticleSystem>()->SetTime(0.2f);
     Crowd::Place("Effects/Slash", {}, 160);
     for (const float yaw : {-80.0f, -25.0f, -5.0f, 15.0f, 45.0f}) {
         const Vector3 way = Quaternion::FromEuler(0, yaw, 0) * Vector3::Forward();

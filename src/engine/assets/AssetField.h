@@ -9,6 +9,9 @@
 
 namespace engine {
 
+// One error line for each failure, however many references meet it: a crowd has a thousand to one file.
+void TellBrokenReference(const std::exception& failure);
+
 // An authored reference to an asset, loaded when it is first asked for; code may put another in its place.
 template <class T, std::shared_ptr<const T> (*Load)(std::string_view) = &Assets::Load<T>>
 class AssetField : public AssetReference
@@ -21,7 +24,7 @@ public:
             try {
                 asset = Load(address);
             } catch (const std::exception& exception) {
-                Log::Exception("A reference leads nowhere", exception);
+                TellBrokenReference(exception);
                 address.clear();
             }
         }

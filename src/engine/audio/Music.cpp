@@ -74,13 +74,12 @@ struct Player
         std::erase_if(pieces, [](const Piece& piece) { return piece.fade.target == 0 && piece.fade.value == 0; });
     }
 
-    // One that is not there gets an empty entry, so that it warns once.
     std::shared_ptr<const AudioClip> Find(const std::string& playlist, const std::string& clip)
     {
-        const auto [entry, isUnknown] = clips.try_emplace({playlist, clip});
-        if (isUnknown)
-            Log::Warning("There is no music " + clip + " in the playlist " + playlist);
-        return entry->second.Get();
+        if (const auto found = clips.find({playlist, clip}); found != clips.end())
+            return found->second.Get();
+        Log::WarningOnce("There is no music " + clip + " in the playlist " + playlist);
+        return nullptr;
     }
 };
 

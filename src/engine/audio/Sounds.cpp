@@ -9,7 +9,6 @@
 #include <algorithm>
 #include <map>
 #include <random>
-#include <set>
 
 namespace engine {
 
@@ -30,7 +29,6 @@ void Check(const SoundGroup& group)
 struct Sounds::State
 {
     std::map<std::string, SoundGroup, std::less<>> groups;
-    std::set<std::string, std::less<>> unknownNames{""}; // that need no warning any more
     std::vector<std::shared_ptr<Voice>> voices;
     std::minstd_rand random; // its own: a sound never moves the battle's dice
 
@@ -53,8 +51,8 @@ struct Sounds::State
     {
         if (const auto found = groups.find(name); found != groups.end())
             return &found->second;
-        if (!unknownNames.contains(name))
-            Log::Warning("There is no sound " + *unknownNames.emplace(name).first);
+        if (!name.empty())
+            Log::WarningOnce("There is no sound " + std::string(name));
         return nullptr;
     }
 

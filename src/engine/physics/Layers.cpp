@@ -17,7 +17,6 @@ struct Table
 {
     std::vector<std::string> names;
     std::array<std::uint32_t, Layers::Count> metBy{};
-    std::vector<std::string> warnedOf;
 
     explicit Table(const LayerTable& authored) : names(authored.names)
     {
@@ -100,11 +99,9 @@ std::string_view Layers::Name(std::int32_t layer)
 
 std::uint32_t Layers::Mask(std::string_view name)
 {
-    Table& table = CurrentTable();
-    if (const std::optional<std::int32_t> layer = table.Find(name))
+    if (const std::optional<std::int32_t> layer = CurrentTable().Find(name))
         return Bit(*layer);
-    if (std::ranges::find(table.warnedOf, name) == table.warnedOf.end())
-        Log::Warning("No layer is named \"" + table.warnedOf.emplace_back(name) + '"');
+    Log::WarningOnce("No layer is named \"" + std::string(name) + '"');
     return 0;
 }
 

@@ -16,21 +16,24 @@ Global<std::vector<Light*>> s_enabled;
 ENGINE_DESCRIBE(Light, "engine.Light")
 {
     record.Base<Component>();
-    ENGINE_MEMBER_AS(m_lighting.color, "color");
-    ENGINE_MEMBER_AS(m_lighting.intensity, "intensity");
-    ENGINE_MEMBER_AS(m_lighting.shade, "shade");
-    ENGINE_MEMBER_AS(m_lighting.shadow, "shadow");
-    ENGINE_MEMBER_AS(m_lighting.shadowStrength, "shadowStrength");
+    ENGINE_MEMBER_AS(m_color, "color");
+    ENGINE_MEMBER_AS(m_intensity, "intensity");
+    ENGINE_MEMBER_AS(m_shade, "shade");
+    ENGINE_MEMBER_AS(m_shadow, "shadow");
+    ENGINE_MEMBER_AS(m_shadowStrength, "shadowStrength");
 }
 
 Lighting Light::Present()
 {
     if (s_enabled->empty())
-        return {};
+        return Lighting::Usual();
     const Light& light = *s_enabled->back();
-    Lighting lighting = light.m_lighting;
-    lighting.direction = light.GetTransform().Forward();
-    return lighting;
+    return {.direction = light.GetTransform().Forward(),
+            .color = light.GetColor(),
+            .intensity = light.m_intensity,
+            .shade = light.ShadeColor(),
+            .shadow = light.m_shadow.value_or(Lighting::Usual().shadow),
+            .shadowStrength = light.m_shadowStrength};
 }
 
 void Light::OnEnabled()

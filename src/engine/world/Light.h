@@ -3,18 +3,20 @@
 #include "engine/scene/Component.h"
 #include "engine/world/Lighting.h"
 
+#include <optional>
+
 namespace engine {
 
 // The sun: it shines along its object's forward direction. Of several, the one enabled last counts.
 class Light : public Component
 {
 public:
-    float Intensity() const { return m_lighting.intensity; }
-    void SetIntensity(float intensity) { m_lighting.intensity = intensity; }
-    float ShadowStrength() const { return m_lighting.shadowStrength; }
-    void SetShadowStrength(float strength) { m_lighting.shadowStrength = strength; }
-    Color GetColor() const { return m_lighting.color; }
-    Color ShadeColor() const { return m_lighting.shade; }
+    float Intensity() const { return m_intensity; }
+    void SetIntensity(float intensity) { m_intensity = intensity; }
+    float ShadowStrength() const { return m_shadowStrength; }
+    void SetShadowStrength(float strength) { m_shadowStrength = strength; }
+    Color GetColor() const { return m_color ? *m_color : Lighting::Usual().color; }
+    Color ShadeColor() const { return m_shade ? *m_shade : Lighting::Usual().shade; }
 
     // What the world is drawn with now.
     static Lighting Present();
@@ -25,7 +27,11 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    Lighting m_lighting;
+    float m_intensity = Lighting().intensity;
+    float m_shadowStrength = 1;   // 0 to 1
+    std::optional<Color> m_color; // none: the usual one, as for the next two
+    std::optional<Color> m_shade;
+    std::optional<Color> m_shadow;
 };
 ENGINE_RECORD(Light);
 

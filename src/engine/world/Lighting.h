@@ -4,15 +4,19 @@
 
 namespace engine {
 
-// How a view is lit. The defaults are the warm light and blue shade of a scene that has no light of its own.
+// How a view is lit.
 struct Lighting
 {
+    // Of a scene without a light: with the palette's "Sunlight", "Shade" and "Shadow". Content without a palette keeps
+    // the colourless ones below.
+    static const Lighting& Usual();
+
     Vector3 direction = Quaternion::FromEuler(50, 50, 0) * Vector3::Forward(); // in which the light falls
-    Color color{1, 0.957f, 0.863f};
+    Color color = Color::White();
     float intensity = 1.12f;
-    Color shade{0.498f, 0.525f, 0.722f};         // what faces get that it does not reach
-    Color shadow{0.078f, 0.188f, 0.235f, 0.34f}; // of the discs below figures
-    float shadowStrength = 1;                    // 0 to 1
+    Color shade{0.5f, 0.5f, 0.5f}; // what faces get that it does not reach
+    Color shadow{0, 0, 0, 0.3f};   // of the discs below figures
+    float shadowStrength = 1;      // 0 to 1
 
     friend bool operator==(const Lighting&, const Lighting&) = default;
 };

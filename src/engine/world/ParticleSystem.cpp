@@ -70,7 +70,7 @@ float ParticleSystem::LongestDuration(const SceneObject& effect)
 
 bool ParticleSystem::IsAlive() const
 {
-    if (!m_isStarted)
+    if (!m_isStarted || !IsActiveAndEnabled())
         return false;
     if (!m_stoppedAt && (m_isLooping || m_time < m_duration))
         return true;

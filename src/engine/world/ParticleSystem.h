@@ -41,7 +41,8 @@ public:
 
     // Alive, and neither paused nor stopped.
     bool IsPlaying() const { return IsAlive() && !m_isPaused && !m_stoppedAt; }
-    // From Play until it emits no more and the last particle's life is over.
+    // From Play until it emits no more and the last particle's life is over. Never while it is switched off, since no
+    // time passes for it then.
     bool IsAlive() const;
 
     float Duration() const { return m_duration; }

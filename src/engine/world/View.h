@@ -71,18 +71,29 @@ struct View
         friend bool operator==(const Batch&, const Batch&) = default;
     };
 
+    // The card reads it in the place of an Instance. It is flat, so it has no second axis.
     struct Warning
     {
-        std::shared_ptr<const Mesh> mesh;
-        Placement placement;
+        Vector3 right;
+        float filled = 0;    // 0 to 1, from its origin
+        float halfAngle = 0; // radians; negative for a box
+        float hole = 0;      // the radius that is left out, in the world
+        Vector3 forward;
+        Vector3 origin;
         Color color;
-        MaterialLook::Warning look;
-        float hole = 0; // the radius that is left out, in the world
-        std::int32_t order = 0;
+        Color fillColor;
+        Color edgeColor;
 
         friend bool operator==(const Warning&, const Warning&) = default;
     };
+    struct WarningBatch
+    {
+        std::shared_ptr<const Mesh> mesh;
+        std::int32_t order = 0;
+        std::vector<Warning> instances;
 
+        friend bool operator==(const WarningBatch&, const WarningBatch&) = default;
+    };
     struct BandCorner
     {
         Vector3 position;
@@ -94,9 +105,9 @@ struct View
     std::optional<Lens> lens;        // none: along +z without perspective, in logical pixels
     std::optional<Color> background; // none: what is there stays
     Lighting lighting;
-    std::vector<Batch> batches;    // in the order of drawing
-    std::vector<Warning> warnings; // too
-    std::vector<BandCorner> bands; // the triangles of lines
+    std::vector<Batch> batches;         // in the order of drawing
+    std::vector<WarningBatch> warnings; // too
+    std::vector<BandCorner> bands;      // the triangles of lines
 
     friend bool operator==(const View&, const View&) = default;
 };

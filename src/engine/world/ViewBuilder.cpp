@@ -66,8 +66,11 @@ void ViewBuilder::AddMesh(const std::shared_ptr<const Mesh>& mesh, const Placeme
     Color color = Multiplied(look.color, style.tint);
     color.a *= m_opacity;
     if (look.warning) {
-        const auto place = std::ranges::upper_bound(m_view.warnings, style.order, {}, &View::Warning::order);
-        m_view.warnings.insert(place, {mesh, placement, color, *look.warning, style.hole, style.order});
+        const auto& [filled, angle, fillColor, edgeColor] = *look.warning;
+        const float halfAngle = angle ? std::max(*angle, 0.0f) * DegreesToRadians / 2 : -1;
+        Add(mesh, style.order,
+            {placement.right, filled, halfAngle, style.hole, placement.forward, placement.origin, color, fillColor,
+             edgeColor});
     } else if (color.a > 0) {
         const EPass pass = style.material.Pass();
         Add({mesh.get(), pass, pass == EPass::Solid && color.a < 1, style.isMirrored, style.order}, mesh,
@@ -107,6 +110,16 @@ void ViewBuilder::Add(const View::Kind& kind, const std::shared_ptr<const Mesh>&
         batch =
             batches.insert(std::ranges::upper_bound(batches, kind, IsDrawnBefore, &View::Batch::kind), {kind, mesh});
     batch->instances.push_back(instance);
+}
+
+void ViewBuilder::Add(const std::shared_ptr<const Mesh>& mesh, std::int32_t order, const View::Warning& warning)
+{
+    std::vector<View::WarningBatch>& batches = m_view.warnings;
+    const auto alike = std::ranges::equal_range(batches, order, {}, &View::WarningBatch::order);
+    auto batch = std::ranges::find(alike, mesh, &View::WarningBatch::mesh);
+    if (batch == alike.end())
+        batch = batches.insert(batch, {mesh, order});
+    batch->instances.push_back(warning);
 }
 
 }

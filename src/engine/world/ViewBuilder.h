@@ -34,6 +34,7 @@ public:
 
 private:
     void Add(const View::Kind& kind, const std::shared_ptr<const Mesh>& mesh, const View::Instance& instance);
+    void Add(const std::shared_ptr<const Mesh>& mesh, std::int32_t order, const View::Warning& warning);
 
     View& m_view;
     bool m_hasShadows;

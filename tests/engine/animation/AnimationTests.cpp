@@ -81,6 +81,7 @@ protected:
                      "tracks": {"Body": {"position.y": [0, 1, 0], "scale": 3}}},
             "Attack": "A/Attack"}})");
         device.WriteContent("a/Boss.json", R"({"base": "A/Imp", "clips": {"Idle": {"length": 7}}})");
+        device.WriteContent("a/Circle.json", R"({"base": "A/Circle"})");
         device.WriteContent("a/Broken.json", R"({"clips": {"Idle": {"tracks": {"Body": {"spin": 1}}}}})");
         device.WriteContent("ui/Imp.json", R"({"components": [
             {"engine.Animator": {"controller": "A/Imp", "enabled": false}},
@@ -326,6 +327,7 @@ TEST_F(AnimationTest, ABrokenFileIsOneErrorThatNamesThePlace)
     EXPECT_THAT(
         [] { Assets::Load<AnimationController>("A/Broken"); },
         ThrowsMessage<Error>(HasSubstr(R"(A/Broken: "clips": "Idle": "tracks": "Body": "spin": there is no such)")));
+    EXPECT_THAT([] { Assets::Load<AnimationController>("A/Circle"); }, ThrowsMessage<Error>(HasSubstr("needs itself")));
     const std::pair<std::string, const char*> cases[] = {
         {R"("lenght": 1)", "no such member"},
         {R"("length": -1)", "negative"},

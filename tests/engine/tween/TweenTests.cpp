@@ -1,6 +1,9 @@
 #include "engine/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/OpacityGroup.h"
+#include "engine/ui/Slider.h"
 #include "support/ManualClock.h"
 
 #include <gmock/gmock.h>
@@ -49,6 +52,31 @@ TEST_F(TweenTest, TakesItsStartValueAfterTheDelayAndEndsExactlyOnItsTarget)
     Tweens::Rotate(transform, {0, 0, 30}, 1).Start();
     tweens.Step(0.5f);
     EXPECT_NEAR(transform.LocalEulerAngles().z, 10, 0.01);
+}
+
+TEST_F(TweenTest, EachKindMovesItsOwnValueAndNoOther)
+{
+    transform.SetLocalPosition({10, 0, 0});
+    Transform& child = SceneObject::Create("Child", &object).GetTransform();
+    Image& image = SceneObject::Create("Image").AddComponent<Image>();
+    OpacityGroup& group = image.Object().AddComponent<OpacityGroup>();
+    Slider& slider = SceneObject::Create("Slider").AddComponent<Slider>();
+    float number = 2;
+
+    Tweens::Move(child, {20, 2, 0}, 1).With(Tweens::ScaleX(child, 3, 1)).With(Tweens::ScaleZ(child, 5, 1)).Start();
+    Tweens::MoveAnchored(image.GetRect(), {40, -20}, 1).Start();
+    Tweens::Recolor(image, {0, 1, 0, 1}, 1).Start();
+    Tweens::Fade(image, 0, 2).Start(); // takes the alpha from the one before
+    Tweens::Fade(group, 0, 1).With(Tweens::Slide(slider, 1, 1)).Start();
+    Tweens::Number(object, "number", [&] { return number; }, [&](float value) { number = value; }, 4, 1).Start();
+    tweens.Step(0.5f);
+    EXPECT_EQ(child.LocalPosition(), (Vector3{5, 1, 0}));
+    EXPECT_EQ(child.LocalScale(), (Vector3{2, 1, 3}));
+    EXPECT_EQ(image.GetRect().AnchoredPosition(), (Vector2{20, -10}));
+    EXPECT_EQ(image.GetColor(), (Color{0.5f, 1, 0.5f, 0.75f}));
+    EXPECT_THAT((std::array{group.Alpha(), slider.Value(), number}), ElementsAre(0.5f, 0.5f, 3));
+    tweens.Step(0.5f);
+    EXPECT_EQ(image.GetColor(), (Color{0, 1, 0, 0.5f}));
 }
 
 TEST_F(TweenTest, WhatACallbackStartsFirstMovesInTheNextStep)

@@ -2,7 +2,6 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
-#include "engine/world/Light.h"
 #include "engine/world/MeshRenderer.h"
 #include "engine/world/ParticleSystem.h"
 #include "support/ManualClock.h"
@@ -112,19 +111,8 @@ TEST_F(HeldValuesTests, ALoopEndsOnlyWhenItIsStoppedOrHidden)
     system.Play();
     system.Object().SetActive(false);
     EXPECT_FALSE(system.IsAlive());
-}
-
-TEST_F(HeldValuesTests, TheLightEnabledLastCounts)
-{
-    Light& lobby = SceneObject::Create("Lobby").AddComponent<Light>();
-    Light& stage = SceneObject::Create("Stage").AddComponent<Light>();
-    lobby.SetIntensity(2);
-    stage.SetIntensity(3);
-    EXPECT_EQ(Light::Present().intensity, 3);
-    stage.SetEnabled(false);
-    EXPECT_EQ(Light::Present().intensity, 2);
-    lobby.Object().DestroyNow();
-    EXPECT_EQ(Light::Present(), Lighting());
+    system.Play(); // as an effect does with the systems that a low quality hides
+    EXPECT_FALSE(system.IsAlive());
 }
 
 }

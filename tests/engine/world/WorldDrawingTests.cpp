@@ -6,10 +6,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/world/Camera.h"
+#include "engine/world/Light.h"
 #include "engine/world/LineRenderer.h"
 #include "engine/world/MeshRenderer.h"
 #include "engine/world/WorldViews.h"
 #include "support/ManualClock.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
 
 #include <gmock/gmock.h>
 
@@ -35,6 +38,10 @@ class WorldDrawingTests : public testing::Test
 protected:
     WorldDrawingTests()
     {
+        device.WriteContent("catalogue.json",
+                            R"({"assets": [{"address": "World/Palette", "kind": "palette", "file": "colors.json"},
+                                           {"address": "Imp", "kind": "meshes", "file": "imp.json"}]})");
+        device.WriteContent("colors.json", R"({"Sunlight": "#FFF4DC", "Shade": "#7F86B8", "Shadow": "#14303C57"})");
         IRenderer::SetInstance(std::make_unique<QuadRenderer>(Vector2Int{360, 640}));
         camera.GetTransform().SetPosition({0, 30, 0});
         camera.GetTransform().SetEulerAngles({90, 0, 0});
@@ -67,6 +74,7 @@ protected:
     Color At(Vector3 point) const { return AtPixel(camera.WorldToScreen(point).x, camera.WorldToScreen(point).y); }
 
     ManualClock clock;
+    TemporaryDevice device;
     Camera& camera = SceneObject::Create("Camera").AddComponent<Camera>();
     Picture frame;
 };
@@ -111,15 +119,47 @@ TEST_F(WorldDrawingTests, LightPaintFlashAndShadowChangeTheColours)
     EXPECT_THAT(At({4.5f, 0, 0}), Shows(Color::White()));
 }
 
+TEST_F(WorldDrawingTests, TheLightEnabledLastCountsAndTakesFromThePaletteWhatItLacks)
+{
+    Light& lobby = SceneObject::Create("Lobby").AddComponent<Light>();
+    Light& stage = SceneObject::Create("Stage").AddComponent<Light>();
+    lobby.SetIntensity(2);
+    ReadJson(R"({"color": {"r": 1, "g": 0, "b": 0, "a": 1}})", stage.Type(), &stage);
+    EXPECT_EQ(Light::Present().color, Red);
+    EXPECT_THAT(Light::Present().shade, Shows(Color{0.5f, 0.525f, 0.72f}));
+    stage.SetEnabled(false);
+    EXPECT_EQ(Light::Present().intensity, 2);
+    lobby.Object().DestroyNow();
+    EXPECT_EQ(Light::Present(), Lighting::Usual());
+}
+
+TEST_F(WorldDrawingTests, ABrokenFileOfMeshesIsOneErrorForAllThatShowIt)
+{
+    device.WriteContent("imp.json", R"({"Body": [{"shape": "Box"}], "Head": [{"shape": "Kone"}]})");
+    for (const char* fields : {R"({"mesh": "Imp:Body"})", R"({"mesh": "Imp:Head"})"}) {
+        Renderer& renderer = SceneObject::Create("Bone").AddComponent<MeshRenderer>();
+        ReadJson(fields, renderer.Type(), &renderer);
+        EXPECT_EQ(renderer.GetMesh(), nullptr);
+    }
+    EXPECT_FAULTS("Imp: mesh Head, shape 1");
+}
+
 TEST_F(WorldDrawingTests, WarningsFillFromTheirOriginWithinTheirAngle)
 {
     std::vector<Material::Property> box{{"_Duration", 0.5f}, {"_FillColor", Red}, {"_EdgeColor", Blue}};
     std::vector<Material::Property> sector = box;
     sector.push_back({"_Angle", 90.0f});
-    Add(Disc, Green, {}, {12, 0, 12}, EPass::Marks, sector);
+    Renderer& first = Add(Disc, Green, {}, {12, 0, 12}, EPass::Marks, sector);
     Add(R"({"shape": "Tiles", "size": [0.01, 0, 0.01], "at": [0, 0, 0.005]})", Green, {0, 0, -9}, {200, 0, 600},
         EPass::Marks, box);
+    Renderer& twin = Add(Disc, Blue, {0, 0, 8.5f}, {4, 0, 4}, EPass::Marks, sector);
+    twin.SetMesh(first.GetMesh());
+    twin.OwnMaterial()->SetFloat("_Angle", 360);
+    twin.OwnMaterial()->SetFloat("_Duration", 0.25f);
     Draw();
+    EXPECT_EQ(WorldViews::SeenBy(camera).warnings.size(), 2u);
+    EXPECT_THAT(At({0, 0, 8.2f}), Shows(Red));
+    EXPECT_THAT(At({0, 0, 7.7f}), Shows(Blue));
     const std::pair<Vector3, Color> points[] = {
         {{0, 0, 2.8f}, Red}, {{0, 0, 3.2f}, Green},   {{3, 0, 3.3f}, Green},     {{3.3f, 0, 3}, {}},
         {{0, 0, -1}, {}},    {{0.8f, 0, -6.2f}, Red}, {{0.8f, 0, -5.8f}, Green}, {{1.2f, 0, -5}, {}}};

@@ -1,5 +1,6 @@
 #include "battle/flow/ISoundHandler.h"
 #include "engine/assets/Theme.h"
+#include "engine/ui/Image.h"
 #include "lobby/core/OxButton.h"
 #include "lobby/title/TitleScreen.h"
 #include "lobby/title/TitleUI.h"
@@ -66,8 +67,11 @@ TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
     EXPECT_EQ(scale(), 1);
     button.Object().SetActive(true);
 
+    const engine::Color normal = button.Image()->GetColor();
     button.SetMode(OxButton::EUIDisplayState::Disable);
-    button.SetNormal(); // a button without looks of its own
+    EXPECT_NE(button.Image()->GetColor(), normal);
+    button.SetNormal(); // the look alone
+    EXPECT_EQ(button.Image()->GetColor(), normal);
     int clicks = 0;
     const engine::Subscription clicked = button.Clicked().Subscribe([&clicks] { ++clicks; });
     screen.player.Tap(button);

@@ -71,11 +71,6 @@ void GlProgram::Set(const char* uniform, Vector3 value) const
     glUniform3f(glGetUniformLocation(m_name, uniform), value.x, value.y, value.z);
 }
 
-void GlProgram::Set(const char* uniform, Color value) const
-{
-    SetVector(uniform, value.r, value.g, value.b, value.a);
-}
-
 void GlProgram::SetVector(const char* uniform, float x, float y, float z, float w) const
 {
     glUniform4f(glGetUniformLocation(m_name, uniform), x, y, z, w);

@@ -50,7 +50,6 @@ public:
     void Use() const { glUseProgram(m_name); }
     // While it is in use.
     void Set(const char* uniform, Vector3 value) const;
-    void Set(const char* uniform, Color value) const;
     void SetVector(const char* uniform, float x, float y, float z, float w) const;
     void SetMatrix(const char* uniform, std::span<const float, 16> rows) const;
 

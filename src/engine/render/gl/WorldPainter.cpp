@@ -44,24 +44,39 @@ void main() { pixel = color; })";
 // A point is x and z in the warning's own directions, but in units of the world.
 constexpr std::string_view WarningVertices = R"(
 layout(location = 0) in vec3 position;
+layout(location = 3) in vec3 right;
+layout(location = 4) in vec3 ownShape;
+layout(location = 5) in vec3 forward;
+layout(location = 6) in vec3 origin;
+layout(location = 7) in vec4 ownColor;
+layout(location = 8) in vec4 ownFillColor;
+layout(location = 9) in vec4 ownEdgeColor;
 uniform mat4 camera;
-uniform vec3 right, forward, origin;
+uniform vec4 meshArea;
 out vec2 point;
+flat out vec4 area, color, fillColor, edgeColor;
+flat out vec3 shape;
+vec4 Multiplied(vec4 plain) { return vec4(plain.rgb, 1) * plain.a; }
 void main()
 {
     gl_Position = camera * vec4(origin + right * position.x + forward * position.z, 1);
-    point = position.xz * vec2(length(right), length(forward));
+    vec2 scale = vec2(length(right), length(forward));
+    point = position.xz * scale;
+    area = meshArea * scale.xyxy;
+    shape = ownShape;
+    color = Multiplied(ownColor);
+    fillColor = Multiplied(ownFillColor);
+    edgeColor = Multiplied(ownEdgeColor);
 })";
 
 // All borders are distances, positive inside, so that they can be smoothed over one pixel.
 constexpr std::string_view WarningFragments = R"(
 const float EdgeWidth = .07;
 in vec2 point;
-uniform vec4 area;  // the least and the greatest point
-uniform vec4 shape; // the filled share; half the angle in radians, negative for a box; the hole's radius
-uniform vec4 color, fillColor, edgeColor;
+flat in vec4 area;  // the least and the greatest point
+flat in vec3 shape; // the filled share; half the angle in radians, negative for a box; the hole's radius
+flat in vec4 color, fillColor, edgeColor;
 out vec4 pixel;
-vec4 Multiplied(vec4 plain) { return vec4(plain.rgb, 1) * plain.a; }
 void main()
 {
     float radius = length(point);
@@ -75,8 +90,8 @@ void main()
             inside = min(inside, radius * sin(clamp(shape.y - atan(abs(point.x), point.y), -1.57, 1.57)));
     }
     float blur = max(length(fwidth(point)) * .6, 1e-6);
-    pixel = mix(Multiplied(color), Multiplied(fillColor), clamp(filled / blur, 0., 1.));
-    pixel = mix(Multiplied(edgeColor), pixel, clamp((inside - EdgeWidth) / blur + .5, 0., 1.));
+    pixel = mix(color, fillColor, clamp(filled / blur, 0., 1.));
+    pixel = mix(edgeColor, pixel, clamp((inside - EdgeWidth) / blur + .5, 0., 1.));
     pixel *= clamp((shape.z > 0. ? min(inside, radius - shape.z + blur) : inside) / blur, 0., 1.);
 })";
 
@@ -106,6 +121,7 @@ struct MeshCorner
     friend bool operator==(const MeshCorner&, const MeshCorner&) = default;
 };
 static_assert(sizeof(MeshCorner) == 11 * sizeof(float) && sizeof(View::Instance) == 24 * sizeof(float));
+static_assert(sizeof(View::Warning) == sizeof(View::Instance));
 
 // A triangle takes normal and colour from its last corner alone, so the other two can be those of any neighbour. That
 // leaves about a quarter of the corners to work out, which counts where the processor draws.
@@ -182,9 +198,6 @@ WorldPainter::WorldPainter()
     glBindVertexArray(m_bandArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_bands);
     DescribeAttributes(0, {3, 4});
-    // Warnings read no instance, but their meshes' vertex arrays point to one.
-    const View::Instance none;
-    Upload(m_instances, std::as_bytes(std::span(&none, 1)));
 }
 
 void WorldPainter::Tidy()
@@ -242,36 +255,30 @@ void WorldPainter::DrawBatches(const View& view, EPass pass, bool fading)
     for (const View::Batch& batch : view.batches) {
         if (batch.kind.pass != pass || batch.kind.fades != fading)
             continue;
-        const GLsizei corners = Bind(batch.mesh);
-        Upload(m_instances, std::as_bytes(std::span(batch.instances)));
         glFrontFace(batch.kind.isMirrored ? GL_CCW : GL_CW);
-        glDrawElementsInstanced(GL_TRIANGLES, corners, GL_UNSIGNED_INT, nullptr,
-                                static_cast<GLsizei>(batch.instances.size()));
+        DrawInstances(batch.mesh, std::as_bytes(std::span(batch.instances)));
     }
     glDisable(GL_CULL_FACE);
 }
 
 void WorldPainter::DrawWarnings(const View& view, const Matrix& camera)
 {
-    const GlProgram& program = m_warningProgram;
-    program.Use();
-    program.SetMatrix("camera", camera);
-    for (const View::Warning& warning : view.warnings) {
-        const Placement& placement = warning.placement;
-        const Vector3 scale{placement.right.Length(), 0, placement.forward.Length()};
-        const Vector3 least = Scale(warning.mesh->GetBounds().Min(), scale);
-        const Vector3 greatest = Scale(warning.mesh->GetBounds().Max(), scale);
-        const float halfAngle = warning.look.angle ? std::max(*warning.look.angle, 0.0f) * DegreesToRadians / 2 : -1;
-        program.Set("right", placement.right);
-        program.Set("forward", placement.forward);
-        program.Set("origin", placement.origin);
-        program.SetVector("area", least.x, least.z, greatest.x, greatest.z);
-        program.SetVector("shape", warning.look.filled, halfAngle, warning.hole, 0);
-        program.Set("color", warning.color);
-        program.Set("fillColor", warning.look.fillColor);
-        program.Set("edgeColor", warning.look.edgeColor);
-        glDrawElements(GL_TRIANGLES, Bind(warning.mesh), GL_UNSIGNED_INT, nullptr);
+    m_warningProgram.Use();
+    m_warningProgram.SetMatrix("camera", camera);
+    for (const View::WarningBatch& batch : view.warnings) {
+        const Vector3 least = batch.mesh->GetBounds().Min();
+        const Vector3 greatest = batch.mesh->GetBounds().Max();
+        m_warningProgram.SetVector("meshArea", least.x, least.z, greatest.x, greatest.z);
+        DrawInstances(batch.mesh, std::as_bytes(std::span(batch.instances)));
     }
+}
+
+void WorldPainter::DrawInstances(const std::shared_ptr<const Mesh>& mesh, std::span<const std::byte> instances)
+{
+    const GLsizei corners = Bind(mesh);
+    Upload(m_instances, instances);
+    glDrawElementsInstanced(GL_TRIANGLES, corners, GL_UNSIGNED_INT, nullptr,
+                            static_cast<GLsizei>(instances.size() / sizeof(View::Instance)));
 }
 
 void WorldPainter::DrawBands(const View& view, const Matrix& camera)

@@ -31,6 +31,7 @@ private:
 
     // Binds its vertex array, and answers the number of corners.
     GLsizei Bind(const std::shared_ptr<const Mesh>& mesh);
+    void DrawInstances(const std::shared_ptr<const Mesh>& mesh, std::span<const std::byte> instances);
     void DrawBatches(const View& view, EPass pass, bool fading = false);
     void DrawSolids(const View& view);
     void DrawWarnings(const View& view, const Matrix& camera);
