@@ -37,8 +37,8 @@ void CameraShakeInstance::Init(float magnitude, float roughness, float fadeInTim
 void CameraShakeInstance::PickNoise()
 {
     m_tick = static_cast<float>(Well512::Random().Next(-100, 100));
-    m_noiseMultiplier =
-        GameLogicHandler::HasLogic() ? GameLogicHandler::Logic().CameraController().ShakeNoiseMultiplier() : 1;
+    const bool hasCamera = GameLogicHandler::HasLogic() && GameLogicHandler::Logic().HasCameraController();
+    m_noiseMultiplier = hasCamera ? GameLogicHandler::Logic().CameraController().ShakeNoiseMultiplier() : 1;
 }
 
 Vector3 CameraShakeInstance::UpdateShake(float dt)

@@ -92,14 +92,14 @@ void Actor::Init(const ActorTable& data, EGameLogicMode mode, std::string_view, 
     m_loopActionFinishDestructionProjectileList.clear();
     ResetLastingStates();
 
-    // First, for a shield shows at once on the placed actor.
+    // These two first: a shield shows at once, and its effect is no part of the model.
     m_moving->Init(*this);
+    m_renderer->Init(*this, mode);
     m_status->Init(*this, overrideStatusID);
     m_actionPlayer->Init(*this);
     m_switcher->Init(*this);
     m_skillCombo->Init(*this);
     m_skillCombo->Stop();
-    m_renderer->Init(*this, mode);
     m_bones->Init(*this);
 
     m_ignoreStartPassive = false;
