@@ -1,6 +1,7 @@
 #include "battle/combat/ShootingRange.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/flow/state/BattleCache.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/world/MeshRenderer.h"
 
 namespace {
