@@ -287,7 +287,7 @@ TEST(AuthoredRecords, SkillValuesArePerMille)
 {
     SubTypeModuleData::SkillValueUpData data;
     for (const auto& [value, perMille] :
-         {std::pair(0.0015f, 1), {-0.0015f, -1}, {3e38f, std::numeric_limits<std::int32_t>::min()}}) {
+         {std::pair(0.0015f, 1), {-0.0015f, -1}, {3e38f, std::numeric_limits<std::int32_t>::max()}}) {
         data.value = value;
         EXPECT_EQ(data.IntValue(), perMille);
     }
