@@ -51,8 +51,8 @@ protected:
     {
         reaction.dealDamage.IsEnabled = true;
         battle.stage.TakeShipped("world");
-        battle.stage.SetCells("DungeonTable", 0, {{"targetDistanceLimit", "0"}});
-        battle.stage.SetCells("DefaultStatusTable", 1, {{"maxHP", "1000000"}});
+        battle.stage.SetCells("MonsterActorTable/Sample", 0, {{"rotateSpeed", "0"}});
+        battle.stage.SetCells("DefaultStatusTable", 1, {{"maxHP", "1000000"}, {"moveSpeed", "0"}});
         battle.stage.Write("tuning/Monster/GruntConstants.json",
                            R"({"UseSimpleBT": true, "GraphName": "MonsterAI", "enemyDeadType": 1})");
         battle.stage.Replace("tuning/Weapon/Sword01Constants.json", R"("sightRange": 20, "autoSightRange": 20)",
@@ -82,7 +82,14 @@ protected:
 
     GameLogicManager& Logic() const { return battle.Logic(); }
     PlayerActor& Hero() const { return battle.Player(); }
-    MonsterActor& Grunt(Vector3 position) { return battle.Spawn(SampleBattle::Grunt, position); }
+
+    // It can be hit at once.
+    MonsterActor& Grunt(Vector3 position)
+    {
+        MonsterActor& grunt = battle.Spawn(SampleBattle::Grunt, position);
+        grunt.InitState();
+        return grunt;
+    }
 
     template <class Data>
     Data& Make()

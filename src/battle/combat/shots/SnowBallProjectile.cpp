@@ -24,6 +24,8 @@ using engine::Vector3;
 namespace {
 
 constexpr float FallTime = 0.1f; // seconds, of one that comes loose
+// From the origin. Nobody is carried beyond it, where faulty data would make all distances infinite.
+constexpr float FarthestPlace = 1e5f;
 
 bool IsPlayer(const Actor& actor)
 {
@@ -118,8 +120,11 @@ void SnowBallProjectile::Carry(const AttachData& carried) const
     Actor& actor = *carried.actor;
     const float radius = m_shot.BaseData().attachOnlyCenterPos ? 0 : IsPlayer(actor) ? BallRadius() : carried.radius;
     const engine::Quaternion spin = m_spinner ? m_spinner->Rotation() : engine::Quaternion();
+    const Vector3 place = m_shot.Position() + spin * (carried.direction * radius);
+    if (!(place.Length() < FarthestPlace))
+        return;
     actor.GetTransform().LookAt(m_shot.Position());
-    actor.MC().SetPosition3D(m_shot.Position() + spin * (carried.direction * radius));
+    actor.MC().SetPosition3D(place);
 }
 
 void SnowBallProjectile::Release()
