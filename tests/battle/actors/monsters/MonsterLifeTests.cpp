@@ -4,12 +4,15 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/waves/SpawnScheduler.h"
+#include "engine/scene/SceneManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
+#include "kit/effects/EffectBehaviour.h"
 #include "kit/game/EntityClock.h"
 
 namespace {
 
+using CorvexSDK::Legacy::Game::EffectBehaviour;
 using engine::Vector3;
 using MonsterLife = MonsterYard;
 
@@ -76,6 +79,32 @@ TEST_F(MonsterLife, AGoldMonsterTakesOneDamageAndDropsAtEachHit)
     EXPECT_EQ(battle.Logic().FieldDropItemList.size(), 1u);
 }
 
+TEST_F(MonsterLife, AShieldFlashesTowardTheAttackerOnceASecond)
+{
+    battle.stage.SetCells("DefaultStatusTable", 1, {{"maxShield", "30"}});
+    battle.stage.Write(
+        "templates/FX_Common_MonsterShieldHit.json",
+        R"({"components": [{"CorvexSDK.Legacy.Game.EffectBehaviour": {}}, {"engine.ParticleSystem": {}}]})");
+    Start();
+    MonsterActor& wolf = Enter({12, 0, 0});
+    const auto flashes = [&] {
+        FunctionContext hit = FunctionContext::Begin(true, true);
+        wolf.OnHit(&battle.Player(), hit, "");
+        return !hit.playHitEffect;
+    };
+
+    EXPECT_TRUE(flashes());
+    battle.Step();
+    const auto effects = engine::SceneManager::FindComponents<EffectBehaviour>();
+    const auto flash = std::ranges::find(effects, "FX_Common_MonsterShieldHit", &EffectBehaviour::TemplateName);
+    ASSERT_NE(flash, effects.end());
+    EXPECT_LT(Angle((*flash)->GetTransform().Forward(), {-1, 0, 0}), 1);
+    battle.Step(57);
+    EXPECT_FALSE(flashes());
+    battle.Step(4);
+    EXPECT_TRUE(flashes());
+}
+
 TEST_F(MonsterLife, AGroggyMonsterTakesHitsForItsGroggyTimeAndTheCameraStaysSound)
 {
     battle.stage.SetCells("DefaultStatusTable", 1, {{"endurability", "10"}, {"groggyTime", "3000"}});
@@ -121,6 +150,25 @@ TEST_F(MonsterLife, AnObjectThatReturnsUnderAnotherRowHasThatRowsSkillsAndArea)
     ASSERT_EQ(&wolf, &grunt);
     EXPECT_EQ(ActionOf(wolf), "SpitCastStart");
     EXPECT_EQ(wolf.Object().FindBelow("MonsterArea")->GetComponent<engine::SphereCollider>()->Radius(), 2);
+}
+
+TEST_F(MonsterLife, APodsObjectReturnsAsAMonsterWithABodyAndAnotherDrive)
+{
+    SetRow({{"monsterType", "Product"}, {"baseMoveSpeed", "0"}, {"monsterAreaRadius", "2"}});
+    Tune(R"("enemyDeadType": "Dead")", R"("GraphName": "PowerUpPodAI")");
+    Start();
+    MonsterActor& pod = Enter({0, 0, 12});
+    battle.Step(5);
+    EXPECT_FALSE(pod.MC().Collider().IsEnabled());
+    pod.OnDelete();
+    battle.Step(2);
+
+    MonsterActor& grunt = Enter({0, 0, 5}, SampleBattle::Grunt);
+    ASSERT_EQ(&grunt, &pod);
+    battle.RunUntil([&] { return battle.Player().Status().HPRate() < 1; }, 5);
+    EXPECT_TRUE(grunt.CanTarget());
+    EXPECT_TRUE(grunt.MC().Collider().IsEnabled());
+    EXPECT_FALSE(grunt.Object().FindBelow("MonsterArea")->GetComponent<engine::SphereCollider>()->IsEnabled());
 }
 
 TEST_F(MonsterLife, TheEndOfAnEventStageParksIt)

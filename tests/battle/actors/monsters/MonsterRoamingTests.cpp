@@ -119,18 +119,55 @@ TEST_F(MonsterRoaming, TheGraphAndTheBuiltInListDriveAMonsterAlike)
         EXPECT_TRUE(std::ranges::any_of(byList, [&](const std::string& line) { return line.starts_with(key); })) << key;
 }
 
-class DefenceStage : public MonsterYard, public testing::WithParamInterface<std::string>
+class PortalYard : public MonsterYard
+{
+protected:
+    PortalYard()
+    {
+        battle.stage.SetCells("DungeonTable", 0, {{"type", "Defence"}, {"defenceModeLife", "5"}});
+        battle.desc.dungeonType = DungeonTable::DungeonType::Defence;
+        battle.stage.Replace("scenes/SampleStage.json", R"("children": [)", R"("children": [
+            {"name": "Portal", "layer": "Portal", "position": {"x": -10, "z": -12}, "components": [
+                {"engine.SphereCollider": {"radius": 3, "trigger": true}}, {"Portal": {"m_monsterDeleteInterval": 0.1}}]},)");
+        TuneBattle(R"("defenseModeLifeSubDelay": 0.4)");
+    }
+};
+
+TEST_F(PortalYard, AMonsterVanishesAlongTheCurvesAndCostsOneLifeInEachOfItsOwn)
+{
+    TuneBattle(R"("HideInPortal": {"positionDirection": "AnimationCurve", "scaleTime": 0.7, "positionTime": 0.7,
+        "positionXCurve": {"keys": [{"value": 1}, {"time": 1}]}, "positionZCurve": {"keys": [{"value": 1}]},
+        "positionYCurve": {"keys": [{}, {"time": 1, "value": 4}]},
+        "scaleXCurve": {"keys": [{"value": 1}, {"time": 1}]}})");
+    battle.stage.Write("graphs/Vanish.json", R"({"__type__": "Sequence", "__value__": {"children": [
+        {"__type__": "Always", "__value__": {"child": {"__type__": "GraphTasks.Monster.SpawnAction", "__value__": {}}}},
+        {"__type__": "Repeat", "__value__": {"child": {"__type__": "If", "__value__": {
+            "conditions": [{"__type__": "GraphTasks.Common.CheckIsInsidePortal", "__value__": {}}],
+            "child": {"__type__": "GraphTasks.Monster.DefenseMode_InsidePortalAction", "__value__": {}}}}}}]}})");
+    Tune(R"("enemyDeadType": "Dead")", R"("GraphName": "Vanish")");
+    Start();
+
+    for (const int livesLost : {1, 2}) {
+        MonsterActor& wolf = Enter({0, 0, -11});
+        EXPECT_EQ(wolf.MC().Scale(), Vector3::One());
+        EXPECT_TRUE(wolf.MC().HitCollider().IsEnabled());
+        wolf.MC().SetPosition({-8, 0, -11});
+        battle.RunUntil([&] { return wolf.AI().CheckAITask(BaseAI::DEAD); }, 1);
+        battle.Step(21); // half of its time
+        EXPECT_LT(Distance(wolf.MC().Position(), Vector3{-9, 2, -11}), 0.05f);
+        EXPECT_NEAR(wolf.MC().Scale().x, 0.5f, 0.02f);
+        battle.Step(30);
+        EXPECT_TRUE(battle.Logic().ActiveMonsterList.empty());
+        EXPECT_EQ(battle.Hud().mainUIModel->DefenceModeLifeCount, livesLost);
+    }
+}
+
+class DefenceStage : public PortalYard, public testing::WithParamInterface<std::string>
 {
 };
 
 TEST_P(DefenceStage, AMonsterEntersThePortalRisesFromItsPlaceAndCostsALife)
 {
-    battle.stage.SetCells("DungeonTable", 0, {{"type", "Defence"}, {"defenceModeLife", "5"}});
-    battle.desc.dungeonType = DungeonTable::DungeonType::Defence;
-    battle.stage.Replace("scenes/SampleStage.json", R"("children": [)", R"("children": [
-        {"name": "Portal", "layer": "Portal", "position": {"x": -10, "z": -12}, "components": [
-            {"engine.SphereCollider": {"radius": 3, "trigger": true}}, {"Portal": {"m_monsterDeleteInterval": 0.1}}]},)");
-    TuneBattle(R"("defenseModeLifeSubDelay": 0.4)");
     SetRow({{"sightRange", "3"}});
     Tune(Using("Ram", Skill("ChargeHoming", "Ram", R"("range": 1, "duration": 1, "force": 5, "homingRotateSpeed": 5)")),
          R"("UseSimpleBT": true, "GraphName": "DefenceMode_)" + GetParam() + '"');

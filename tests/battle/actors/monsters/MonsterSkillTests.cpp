@@ -2,6 +2,7 @@
 #include "battle/combat/telegraphs/IndicatorBase.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "engine/scene/SceneManager.h"
+#include "kit/game/EntityClock.h"
 #include "kit/util/ELayer.h"
 
 #include <gmock/gmock.h>
@@ -92,6 +93,40 @@ TEST_F(MonsterSkills, AnInterruptedSkillTakesItsWarningBackAndCoolsDown)
     EXPECT_FALSE(wolf.MonsterAI().CheckCooltime("Only"));
 }
 
+struct WarningCase
+{
+    std::string name, key;
+    bool attach;
+    Vector3 position, forward;
+};
+
+class WarningsOfAMonsterThatFacesWest : public MonsterSkills, public testing::WithParamInterface<WarningCase>
+{
+};
+
+TEST_P(WarningsOfAMonsterThatFacesWest, LieAheadOfItUntilTheirEvent)
+{
+    const WarningCase& expected = GetParam();
+    const std::string attach = expected.attach ? "true" : "false";
+    MonsterActor& wolf =
+        EnterWith("Normal", expected.key, R"("range": 9, "useAttackIndicator": true, "attach": )" + attach, {6, 0, 0});
+    ASSERT_EQ(Warnings().size(), 1u);
+    const engine::Transform& warning = Warnings()[0]->GetTransform();
+    EXPECT_LT(Distance(warning.Position(), expected.position), 0.01f);
+    EXPECT_LT(Angle(warning.Forward(), expected.forward), 0.5f);
+
+    wolf.MC().SetPosition({7, 0, 0});
+    EXPECT_NEAR(warning.Position().x, expected.attach ? 5 : 4, 0.01f);
+    EXPECT_NEAR(SecondsUntil([] { return Warnings().empty(); }), 0.12f, 0.02f);
+}
+
+INSTANTIATE_TEST_SUITE_P(, WarningsOfAMonsterThatFacesWest,
+                         testing::Values(WarningCase{"Attack", "Sweep", false, {4, 0.1f, 0}, {-1, 0, 0}},
+                                         WarningCase{"AttachedAttack", "Sweep", true, {4, 0.1f, 0}, {-1, 0, 0}},
+                                         WarningCase{"Shot", "Dart", false, {4, 0.5f, 0}, {0, 0, 1}},
+                                         WarningCase{"AttachedShot", "Dart", true, {4, 0.5f, 0}, {0, 0, 1}}),
+                         [](const auto& info) { return info.param.name; });
+
 TEST_F(MonsterSkills, CombosGoOnAcrossKindsAndEndAtAnUnknownFollowUp)
 {
     Tune(Using("Bite", Skill("Normal", "Bite", FollowedBy("Claw")) + "," + Skill("Normal", "Claw", FollowedBy("Spit")) +
@@ -141,6 +176,45 @@ TEST_F(MonsterSkills, AChargeEndsAtItsTargetWhenItsDataSaysSo)
     RunUntilAction(wolf, "RamFinish");
     EXPECT_NEAR(wolf.MC().Position().z, 2, 0.2f);
     EXPECT_FALSE(wolf.MC().IsPush());
+}
+
+class ChargesAtTheirTarget : public MonsterSkills, public testing::WithParamInterface<const char*>
+{
+};
+
+TEST_P(ChargesAtTheirTarget, RecoilWithAHitStop)
+{
+    MonsterActor& wolf = EnterWith(GetParam(), "Ram", std::string(Ram) + R"(, "actorImpactType": "Reflect",
+        "reflectHitStopDuration": 0.1, "reflectHitStopTimeScale": 0.5)",
+                                   {0, 0, 6});
+    RunUntilAction(wolf, "RamFinish");
+    EXPECT_NEAR(wolf.MC().Position().z, 2, 0.2f);
+    battle.Step();
+    EXPECT_EQ(wolf.Clock().TimeScale(), 0.5f);
+    battle.Step(18);
+    EXPECT_GT(wolf.MC().Position().z, 2.6f);
+}
+
+TEST_P(ChargesAtTheirTarget, StandThereUntilTheirTimeIsUp)
+{
+    MonsterActor& wolf =
+        EnterWith(GetParam(), "Ram", std::string(Ram) + R"(, "actorImpactType": "MoveStop")", {0, 0, 6});
+    RunUntilAction(wolf, "RamCharge");
+    EXPECT_NEAR(SecondsUntil([&] { return ActionOf(wolf) == "RamFinish"; }), 3, 0.03f);
+    EXPECT_NEAR(wolf.MC().Position().z, 2, 0.2f);
+}
+
+INSTANTIATE_TEST_SUITE_P(, ChargesAtTheirTarget, testing::Values("Charge", "ChargeHoming"));
+
+TEST_F(MonsterSkills, AHomingChargeFollowsItsPathRoundTheRock)
+{
+    SetRow({{"colliderRadius", "0.25"}}); // paths keep 0.5 from the rock, and touching it would end the charge
+    MonsterActor& wolf = EnterWith("ChargeHoming", "Ram", std::string(Ram) + R"(, "actorImpactType": "Finish",
+        "useNavMeshPathFinding": true, "homingRotateSpeed": 60)",
+                                   {8, 0, 14});
+    battle.Player().MC().SetPosition({8, 0, 0});
+    RunUntilAction(wolf, "RamFinish");
+    EXPECT_NEAR(Distance(wolf.MC().Position(), battle.Player().MC().Position()), 1.5f, 0.2f);
 }
 
 TEST_F(MonsterSkills, AHomingChargeForgetsABounceThatWasInterrupted)

@@ -4,11 +4,20 @@
 
 namespace {
 
+// Events at 0.1 s.
+constexpr std::string_view Attack = R"({"__type__": "CorvexSDK.Legacy.Action.GameDesign.AttackEventData", "__value__": {
+    "time": 0.1, "collision": {"range": 2, "angle": 360, "height": 2}, "reactionInfo": {"dealDamage": {"IsEnabled": true}}}})";
+constexpr std::string_view AttackAhead = R"({"__type__": "CorvexSDK.Legacy.Action.GameDesign.AttackEventData",
+    "__value__": {"time": 0.1, "collision": {"range": 1, "angle": 90, "offset": {"z": 2}}}})";
+constexpr std::string_view Shot = R"({"__type__": "CorvexSDK.Legacy.Action.GameDesign.NormalProjectileEventData",
+    "__value__": {"time": 0.1, "disable": true, "projectile": {"shape": "Box", "size": {"x": 1, "y": 4},
+        "positionOffset": {"y": 0.5, "z": 2}, "rotationYAngle": 90}}})";
+
 struct WolfAction
 {
     std::string key;
     float duration = 0.3f;
-    bool attacks = false; // at 0.1 s
+    std::string_view event = {};
 };
 
 const WolfAction WolfActions[] = {
@@ -25,23 +34,22 @@ const WolfAction WolfActions[] = {
     {"GroggyLoop"},
     {"GroggyHit"},
     {"GroggyEnd"},
-    {"Bite", 0.3f, true},
-    {"Claw", 0.3f, true},
+    {"Bite", 0.3f, Attack},
+    {"Claw", 0.3f, Attack},
+    {"Sweep", 0.3f, AttackAhead},
+    {"Dart", 0.3f, Shot},
     {"SpitCastStart"},
     {"SpitCastLoop"},
-    {"SpitShot", 0.3f, true},
+    {"SpitShot", 0.3f, Attack},
     {"RamReady"},
-    {"RamCharge", 0.15f, true},
+    {"RamCharge", 0.15f, Attack},
     {"RamFinish"},
     {"LeapReady", 1.2f},
     {"LeapJump"},
-    {"LeapFinish", 0.3f, true},
+    {"LeapFinish", 0.3f, Attack},
     {"LobbyAppear"},
     {"LobbyIdle"},
 };
-
-constexpr std::string_view Attack = R"({"__type__": "CorvexSDK.Legacy.Action.GameDesign.AttackEventData", "__value__": {
-    "time": 0.1, "collision": {"range": 2, "angle": 360, "height": 2}, "reactionInfo": {"dealDamage": {"IsEnabled": true}}}})";
 
 void WriteWolfActions(const SampleStage& stage)
 {
@@ -51,7 +59,7 @@ void WriteWolfActions(const SampleStage& stage)
         const std::string head = (art.empty() ? "[" : ",") + (R"({"ID": "Wolf_)" + action.key) + R"(", "duration": )" +
                                  std::to_string(action.duration);
         art += head + R"(, "animationName": ")" + action.key + "\"}";
-        design += head + R"(, "eventDataArray": [)" + std::string(action.attacks ? Attack : "") + "]}";
+        design += head + R"(, "eventDataArray": [)" + std::string(action.event) + "]}";
     }
     stage.Write("actions/Art/Wolf.json", art + "]");
     stage.Write("actions/GameDesign/Wolf.json", design + "]");

@@ -6,6 +6,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "kit/action/ActionPlayer.h"
 #include "kit/game/EntityClock.h"
 
 namespace Tarnwick::BTProcessor {
@@ -14,6 +15,7 @@ void SnowBallBTProcessor::OnStart()
 {
     m_durationAccTime = 0;
     Play({.key = "KnockOut1Loop", .loop = true});
+    m_actor.ActionPlayer().SetActionSpeed(1);
     m_ai.CancelSkill();
     m_ai.ReleaseAIState(EAIState::HitReaction);
     m_actor.MC().ReactionStop();

@@ -87,7 +87,9 @@ bool NormalSkillBTProcessor::Begin(const MonsterSkillData& data)
 void NormalSkillBTProcessor::ShowIndicator(const MonsterNormalSkillData& data)
 {
     const MovingController& movement = m_actor.MC();
-    std::optional<IndicatorGenerator::Desc> warning = FindWarning(ActionID(data.actionID), movement.Rotation());
+    // An attached one is turned by its parent.
+    const Quaternion facing = data.attach ? Quaternion::Identity() : movement.Rotation();
+    std::optional<IndicatorGenerator::Desc> warning = FindWarning(ActionID(data.actionID), facing);
     if (!warning) {
         engine::Log::WarningOnce("인디케이터를 그리기 위한 이벤트 데이터를 찾지 못했습니다. " +
                                  ActionID(data.actionID));
