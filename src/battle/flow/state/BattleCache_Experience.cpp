@@ -30,6 +30,15 @@ const PlayerLevelTable* RowOfLevel(std::int32_t level)
     return row;
 }
 
+void ShowExp(const BattleCache& cache)
+{
+    Tarnwick::UI::MainUIModel& hud = run_state::HudModel();
+    hud.Level = cache.Level();
+    hud.Exp = cache.Exp();
+    hud.NeedExp = cache.NextLevelExp();
+    hud.EXPDirty = true;
+}
+
 }
 
 void BattleCache::InitLevels()
@@ -53,11 +62,8 @@ std::int32_t BattleCache::NeedExpFrom(std::int32_t level) const
 
 void BattleCache::ShowLevel() const
 {
-    Tarnwick::UI::MainUIModel& hud = run_state::HudModel();
-    hud.Level = m_level;
-    hud.Exp = m_exp;
-    hud.NeedExp = m_nextLevelExp;
-    hud.LevelDirty = hud.EXPDirty = true;
+    ShowExp(*this);
+    run_state::HudModel().LevelDirty = true;
 }
 
 float BattleCache::ExpRatio() const
@@ -80,9 +86,7 @@ void BattleCache::ExpUp(std::int32_t value)
     if (m_level >= m_maxLevel)
         m_exp = 0;
 
-    Tarnwick::UI::MainUIModel& hud = run_state::HudModel();
-    hud.Exp = m_exp;
-    hud.EXPDirty = true;
+    ShowExp(*this);
     GameLogicHandler::ContinueGameService().SetExpNLevel(m_exp, m_level);
 }
 

@@ -237,8 +237,11 @@ std::vector<CModuleInfo> BattleCache::GetUserOwnModuleList() const
 
 std::vector<CModuleInfo> BattleCache::GetUserOwnedCoreModuleList()
 {
+    const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
+    if (player == nullptr)
+        return {};
     std::vector<CModuleInfo> modules;
-    for (const CoreLevelTable* level : run_state::Player().CoreLevelData()) {
+    for (const CoreLevelTable* level : player->CoreLevelData()) {
         const CorvexSDK::RowList<ModuleTable> rows = ModuleTable::FindGroup(level->moduleID);
         if (level->moduleID != 0 && !rows.empty())
             modules.push_back({level->moduleID, rows.front()->level});

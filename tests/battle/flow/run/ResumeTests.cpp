@@ -1,8 +1,10 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
+#include "battle/presentation/hud/MainUIModel.h"
 #include "services/store/OxPrefs.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
@@ -74,6 +76,41 @@ TEST_F(Resuming, TheBattleGoesOnWithItsPicksKillsAndGoldAndThenForgetsThem)
     Resume();
     EXPECT_EQ(battle.Director().CurrentWave(), 1);
     EXPECT_EQ(Cache().Gold(), 0);
+}
+
+TEST_F(Resuming, ABossChallengeStartsOverAndRepeatsItsPicks)
+{
+    battle.desc.dungeonType = DungeonTable::DungeonType::BossChallenge;
+    battle.stage.SetCells("DungeonTable", 0, {{"type", "BossChallenge"}});
+    battle.pickedSlot = 1;
+    StartWithToken();
+    RunIntoWave(2);
+    const std::int32_t picked = Cache().GetUserOwnModuleList().at(0).ModuleID;
+    for (int interruption = 0; interruption < 2; ++interruption) {
+        battle.desc.randomSeed += 1;
+        Resume();
+        EXPECT_EQ(battle.Director().CurrentWave(), 1);
+        EXPECT_THAT(Cache().GetUserOwnModuleList(), testing::IsEmpty());
+        RunIntoWave(2);
+        EXPECT_FALSE(Cache().RequestModuleDatas()[0]->isSelectable);
+        EXPECT_THAT(Cache().GetUserOwnModuleList(), ElementsAre(FieldsAre(picked, 1)));
+    }
+    EXPECT_EQ(Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>())
+                  ->modules.size(), 1u);
+}
+
+TEST_F(Resuming, LivesLostInADefenceStillCount)
+{
+    battle.desc.dungeonType = DungeonTable::DungeonType::Defence;
+    battle.stage.SetCells("DungeonTable", 0, {{"type", "Defence"}, {"defenceModeLife", "2"}});
+    StartWithToken();
+    RunIntoWave(1);
+    battle.Director().OnMonsterDeadInsidePortal(MonsterActorTable::EMonsterType::Normal);
+    RunIntoWave(2);
+    Resume();
+    EXPECT_EQ(battle.Hud().mainUIModel->DefenceModeLifeCount, 1);
+    battle.Director().OnMonsterDeadInsidePortal(MonsterActorTable::EMonsterType::Elite);
+    EXPECT_EQ(battle.PlayToEnd().waveStep, 1);
 }
 
 TEST_F(Resuming, ARecordWithWildNumbersStillLeadsToAnEnd)

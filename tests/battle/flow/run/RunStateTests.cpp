@@ -1,8 +1,14 @@
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/state/BattleCache.h"
+#include "battle/presentation/hud/MainUIModel.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "gamedesign/json/SubTypeModuleData.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 
@@ -11,6 +17,8 @@
 namespace {
 
 using testing::ElementsAre;
+using testing::FieldsAre;
+using testing::Pointee;
 using testing::UnorderedElementsAre;
 
 class RunState : public testing::Test
@@ -40,6 +48,11 @@ protected:
         Picks().OrderCommand_TryUpRequestModule(slot, 0, [] {}).Forget();
         battle.Step(30);
     }
+    void Give(std::int32_t moduleID) const
+    {
+        Cache().CompleteUpRequestModule(*Cache().FindNextLevel(moduleID), false, false);
+    }
+    const Tarnwick::UI::MainUIModel& Hud() const { return *battle.Hud().mainUIModel; }
 
     SampleBattle battle;
 };
@@ -50,9 +63,10 @@ TEST_F(RunState, ExperienceCarriesOverIntoTheNextLevels)
     battle.StartQuiet();
     const auto gain = [this](std::int32_t exp) {
         Cache().ExpUp(exp);
-        return std::array{Cache().Level(), Cache().Exp(), Cache().NextLevelExp()};
+        return std::array{Hud().Level, Hud().Exp, Hud().NeedExp};
     };
-    EXPECT_THAT(gain(35), ElementsAre(3, 5, 30));
+    EXPECT_THAT(gain(4), ElementsAre(1, 4, 10));
+    EXPECT_THAT(gain(31), ElementsAre(3, 5, 30));
     EXPECT_THAT(gain(24), ElementsAre(3, 29, 30));
     EXPECT_THAT(gain(1), ElementsAre(4, 0, 30));
 }
@@ -98,6 +112,144 @@ TEST_F(RunState, ARerollCostsOneAndLeavesTheLockedSlot)
         offers.insert(offer);
     }
     EXPECT_GT(offers.size(), 1u);
+}
+
+TEST_F(RunState, ASkillAtItsLastLevelEvolvesBesideItsPartnerAndKeepsItsSlot)
+{
+    const std::string skill = R"([{"__type__": "PlayerAI+NormalSkillData", "__value__": {"cooltime": 9}}],)";
+    battle.stage.Replace("tuning/Weapon/Sword01Constants.json", R"("Resurrect")",
+                         R"("Skill1": )" + skill + R"("Skill2": )" + skill + R"("Resurrect")");
+    const SampleStage::Cells slash{{"ID", "301"},
+                                   {"moduleType", "Active"},
+                                   {"skillId", "Sword01_Skill1"},
+                                   {"evolveCondition", "201"},
+                                   {"evolveChangeSkill", "302"}};
+    battle.stage.AddRowLike("ModuleTable", 0, slash);
+    battle.stage.AddRowLike(
+        "ModuleTable", 0,
+        {{"ID", "302"}, {"moduleType", "Evolve"}, {"skillId", "Sword01_Skill2"}, {"originSkillId", "301"}});
+    battle.stage.SetCells("ModuleRandomTable", 2, {{"moduleID", "301"}});
+    battle.stage.AddRowLike("ModuleRandomTable", 0, {{"ID", "302"}, {"moduleID", "302"}});
+    battle.StartQuiet();
+    const auto pickFrom = [this](std::int32_t moduleID, const auto& offer) {
+        OpenOffer();
+        EXPECT_THAT(Offer(), offer);
+        Pick(moduleID);
+    };
+    pickFrom(301, UnorderedElementsAre(201, 202, 301));
+    EXPECT_EQ(battle.Player().PlayerAI().GetSkillSlot("Sword01_Skill1"), 0);
+    pickFrom(201, UnorderedElementsAre(201, 202, 0));
+    pickFrom(302, UnorderedElementsAre(201, 202, 302));
+    EXPECT_EQ(battle.Player().PlayerAI().GetSlotSkillID(ESkillSlot::Skill1), "Sword01_Skill2");
+    EXPECT_EQ(Hud().SkillSlotModels[0].moduleType, ModuleTable::EModuleType::Evolve);
+    EXPECT_EQ(Hud().SkillSlotModels[0].maxCooltime, 9);
+    EXPECT_THAT(Cache().GetUserOwnModuleList(), ElementsAre(FieldsAre(302, 1), FieldsAre(201, 1)));
+    pickFrom(202, UnorderedElementsAre(201, 202, 0));
+}
+
+TEST_F(RunState, NewModulesAreOfferedOnlyAsFarAsSlotsAreFree)
+{
+    for (int id = 401; id <= 408; ++id)
+        battle.stage.AddRowLike("ModuleTable", 1, {{"ID", std::to_string(id)}});
+    battle.StartQuiet();
+    for (int id = 401; id <= 407; ++id)
+        Give(id);
+    Cache().BuildRequestModuleDatas({});
+    EXPECT_THAT(Offer(), ElementsAre(testing::Ne(0), 0, 0)) << "one slot is left";
+
+    Give(408);
+    Picks().TryOpenModuleRequestUI(0, true, -1, false, 1);
+    battle.Step(2);
+    EXPECT_EQ(PickScreen().openings, 0) << "nothing could be picked";
+    EXPECT_FALSE(battle.Logic().IsPause());
+}
+
+TEST_F(RunState, ADropGivesAllItsSureEntriesAndOneOfTheWeighted)
+{
+    for (const char* gold : {"10", "100"})
+        battle.stage.AddRow("InGameItemDropTable", {{"ID", "1"}, {"gold", gold}, {"weight", "5"}});
+    battle.StartQuiet();
+    const auto amountsDropped = [this] {
+        std::set<std::int32_t> amounts;
+        for (int drop = 0; drop < 40; ++drop) {
+            const std::int32_t before = Cache().Gold();
+            Cache().CreateDropItem(nullptr, BattleCache::EDropItemType::Gold, 1, {}, {});
+            amounts.insert(Hud().Gold - before);
+        }
+        return amounts;
+    };
+    SubTypeModuleData::AddInGameItemDropData bonus;
+    bonus.groupID = 1;
+    bonus.gold = 1000;
+    Cache().AddItemDropInfo(5, bonus);
+    EXPECT_THAT(amountsDropped(), ElementsAre(1011, 1101));
+    Cache().RemoveItemDropInfo(5, 1);
+    EXPECT_THAT(amountsDropped(), ElementsAre(11, 101));
+}
+
+TEST_F(RunState, DamageToMonstersOfWavesIsRecordedBySkill)
+{
+    battle.StartQuiet();
+    MonsterActor& summoned = battle.Spawn(SampleBattle::Grunt, {15, 0, 0});
+    MonsterActor& grunt = battle.Spawn(SampleBattle::Grunt, {15, 0, 5});
+    grunt.SetCameFrom(true);
+    DamageRecord& record = Cache().PlayerDamageRecord;
+    record.AddSkillDescription("Bow_Skill3", "[VOLLEY]");
+    const auto hit = [&](const std::string& skillID, std::int32_t damage, const Actor& victim) {
+        SkillInfo skill;
+        skill.ID = skillID;
+        record.RecordDamage(damage, 1, skillID.empty() ? nullptr : &skill, &battle.Player(), &victim);
+    };
+    hit("Bow_Skill3", 9, grunt);
+    hit("Bow_Skill3Combo", 19, grunt);
+    hit("DashAttack", 4, grunt);
+    hit("", 0, grunt);
+    hit("Bow_Resurrect", 99, grunt);
+    hit("Attack1", 500, summoned);
+    battle.Director().ClearStage();
+    hit("Attack1", 500, grunt);
+
+    std::vector<const DamageRecord::SkillDamageRecord*> meter;
+    record.GetAllRecordDamageNoneAlloc(meter);
+    EXPECT_THAT(meter, ElementsAre(Pointee(FieldsAre("Attack", testing::_, 5)),
+                                   Pointee(FieldsAre("Bow_3", "[VOLLEY]", 30)),
+                                   Pointee(FieldsAre("ETC", testing::_, 1))));
+    EXPECT_EQ(record.TotalDamage, 136);
+    EXPECT_EQ(record.HighestDamagePerHit, 100);
+}
+
+TEST_F(RunState, DamagePerSecondIsExportedAsATable)
+{
+    battle.StartQuiet();
+    DamageRecord& record = Cache().PlayerDamageRecord;
+    record.RecordDPSDamage(30, 0, true, nullptr, "Burn, big");
+    record.RecordDPSDamage(10, 0, false, nullptr, "Burn, big");
+    record.UpdateDPS(4);
+    record.SaveDPSRecordsToCSV(false);
+    EXPECT_THAT(engine::ReadTextFile(engine::Device::Facts().dataFolder / "GameDesign" / "SkillDPSRecords.csv"),
+                testing::EndsWith("Ratio\n\"Burn, big\",,\"Burn, big\",,30,10,0,2,20,40,10,0,0,75,25\n"));
+}
+
+TEST_F(RunState, TheStreakCountsUpAndLapsesAndTokensComeBack)
+{
+    battle.stage.Replace("tuning/InGameConstants.json", "{",
+                         R"({"HitDuration": 1, "HitUpTimer": 0.1, "HitUpAttackCount": 1,)");
+    battle.StartQuiet();
+    Cache().SetSkillToken(9, 1, 0.8f, 5);
+    Cache().UseSkillToken(9);
+    for (int attack = 0; attack < 3; ++attack)
+        Cache().IncreaseHitCount();
+    battle.Step();
+    EXPECT_EQ(Hud().HitCount, 1);
+    battle.Step(30);
+    EXPECT_EQ(Hud().HitCount, 3);
+    EXPECT_FALSE(Cache().CheckSkillToken(9));
+    battle.Step(31);
+    EXPECT_EQ(Hud().HitCount, 0);
+    EXPECT_EQ(Cache().MaxHitUpCount(), 3);
+    EXPECT_TRUE(Cache().CheckSkillToken(9));
+    Cache().UseSkillToken(9);
+    EXPECT_FALSE(Cache().CheckSkillToken(9)) << "never more than its maximum";
 }
 
 }

@@ -1,7 +1,13 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
 #include "battle/flow/stage/StageTest.h"
+#include "engine/navigation/NavigationObstacle.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/world/Light.h"
+#include "engine/world/Material.h"
+#include "engine/world/MeshRenderer.h"
 
 namespace {
 
@@ -12,6 +18,11 @@ class Map : public StageTest
 {
 protected:
     MapController& Ground() const { return battle.Director().MapController(); }
+    void AddToTile(const std::string& object) const
+    {
+        battle.stage.Replace("scenes/SampleStage.json", "40}}}],\n      \"children\": [",
+                             "40}}}],\n      \"children\": [" + object + ",");
+    }
     static bool IsRockAt(Vector3 position)
     {
         std::array<engine::Collider*, 1> room{};
@@ -46,6 +57,53 @@ TEST_F(Map, AnEndlessOneLaysItsTilesAheadOfTheHero)
         EXPECT_TRUE(IsRockAt(rock)) << goal.x << ", " << goal.z;
         EXPECT_TRUE(Ground().IsObstacle(rock));
         EXPECT_FALSE(Ground().IsOutsideMap(goal));
+    }
+}
+
+TEST_F(Map, EveryTileTakesTheColoursOfItsWavesTimeOfDay)
+{
+    battle.stage.Write("world/materials/Grass.json", "{}");
+    battle.stage.SetCells("DungeonTable", 0, {{"timeOfDayKey", "Meadow"}, {"infiniteType", "InfiniteHorizontal"}});
+    battle.stage.Write("tuning/TimeOfDayConstants.json", R"({
+        "m_timeOfDayDatas": {
+            "Noon": {"MaterialDatas": {"Grass": {"r": 0, "g": 0.8, "b": 0, "a": 1}}, "ShadowStrength": 0.75},
+            "Night": {"MaterialDatas": {"Grass": {"r": 0, "g": 0.2, "b": 0, "a": 1}}, "ShadowStrength": 0.25}},
+        "m_timeOfDayWaveDatas": {"Meadow": [{"key": "Noon"}, {"key": "Night", "lerpTime": 0.4}]}})");
+    AddToScene(R"({"name": "Sun", "tag": "Main Light", "components": [{"engine.Light": {}}]})");
+    AddToTile(R"({"name": "Lawn", "tag": "Lawn",
+        "components": [{"engine.MeshRenderer": {"materials": ["Materials/Grass"]}}]})");
+    battle.StartQuiet();
+    const auto greens = [] {
+        std::vector<float> found;
+        for (const engine::SceneObject* lawn : engine::SceneManager::FindAllWithTag("Lawn"))
+            found.push_back(lawn->GetComponent<engine::MeshRenderer>()->SharedMaterial()->GetColor("_BaseColor").g);
+        return found;
+    };
+    EXPECT_THAT(greens(), testing::ElementsAre(0.8f, 0.8f));
+    GoToWave(2);
+    battle.Step(12);
+    EXPECT_THAT(greens(), testing::Each(testing::FloatNear(0.5f, 0.03f)));
+    battle.Step(13);
+    EXPECT_THAT(greens(), testing::Each(0.2f));
+    EXPECT_EQ(engine::SceneManager::Find("Sun")->GetComponent<engine::Light>()->ShadowStrength(), 0.25f);
+}
+
+TEST_F(Map, WallsStandInTheirWavesOnly)
+{
+    const std::string inWave2 = R"({"m_objectVisibleHandler": {"m_visibleWave": 2, "m_invisibleWave": 3}})";
+    AddToTile(R"({"name": "Gate", "layer": "PortalWall", "position": {"x": -10},
+        "components": [{"engine.BoxCollider": {}}, {"PortalWall": )" + inWave2 + "}]}");
+    AddToTile(R"({"name": "Fence", "layer": "MonsterWall", "position": {"x": 10},
+        "components": [{"engine.BoxCollider": {}}, {"engine.NavigationObstacle": {}}, {"MonsterWall": )" +
+              inWave2 + "}]}");
+    battle.StartQuiet();
+    const engine::SceneObject& fence = *engine::SceneManager::Find("Fence");
+    for (const int wave : {1, 2, 3}) {
+        GoToWave(wave);
+        EXPECT_EQ(Ground().IsInsidePortalWall({-10, 0, 0}), wave == 2);
+        EXPECT_EQ(fence.GetComponent<engine::Collider>()->IsEnabled(), wave == 2);
+        EXPECT_EQ(fence.GetComponent<engine::NavigationObstacle>()->IsEnabled(), wave == 2);
+        EXPECT_FALSE(Ground().IsObstacle({10, 0, 0}));
     }
 }
 

@@ -4,6 +4,7 @@
 #include "battle/flow/spawning/Spawner.h"
 #include "battle/flow/stage/StageTest.h"
 #include "battle/flow/waves/SpawnScheduler.h"
+#include "battle/records/combat/FunctionData.h"
 #include "gamedesign/tables/SpawnTable.h"
 
 namespace {
@@ -95,6 +96,54 @@ TEST_F(Spawners, EveryKindKeepsToItsAreaAndOffRocks)
             EXPECT_FALSE(battle.Director().MapController().IsObstacle(point.position)) << key;
         }
     }
+}
+
+TEST_F(Spawners, AreasGiveWayToTheHeroAndToWalls)
+{
+    battle.stage.Write("tuning/SpawnerAreaConstants.json", R"({
+        "CircleDict": {"Ring": {"direction": 4, "intervalRange": 6}},
+        "SquareDict": {"AtWall": {"direction": 3, "distance": 18, "width": 8, "height": 8, "ignoreWhenWallOverlap": true},
+                       "Cut": {"direction": 4, "distance": 18, "width": 8, "height": 8}},
+        "GridAreaDict": {"Edges": {"startGrid": {"x": 2, "y": 2}, "areaSize": {"x": 7, "y": 7},
+            "ignoreSize": {"x": 24, "y": 24}, "ignorePlayerArea": true, "ignorePlayerRadius": 1, "split4Way": true}},
+        "GridPointGroupDict": {"Beside": {"subType": 1, "gridPoints": [{"x": 4, "y": 0}, {"x": 1, "y": 1}],
+            "SortByPlayerDistance": true, "lookPlayer": true, "gridPointOffset": 2}}})");
+    battle.StartQuiet();
+    MoveHero({-14, 0, 2});
+    const auto cut = Place(ESpawnType::SquareArea, {"AtWall", "Cut"}, 4);
+    EXPECT_EQ(cut.size(), 4u);
+    for (const Spawner::SpawnPointInfo& point : cut)
+        EXPECT_NEAR(point.position.x, 16.75f, 2.75f);
+
+    const auto edges = Place(ESpawnType::GridArea, {"Edges"}, 12);
+    EXPECT_EQ(edges.size(), 12u);
+    for (const Spawner::SpawnPointInfo& point : edges)
+        EXPECT_TRUE(point.position.x >= 12 || std::abs(point.position.z) >= 12) << "the hero is in the left band";
+
+    const auto files = Place(ESpawnType::GridPointGroup, {"Beside"}, 4);
+    ASSERT_EQ(files.size(), 4u);
+    EXPECT_LT(engine::Distance(files[0].position, {-10, 0, 6}), 0.01f) << "the nearer point comes first";
+    EXPECT_LT(engine::Distance(files[2].position, {2, 0, 2}), 0.01f);
+    EXPECT_LT(engine::Distance(files[3].position, {0, 0, 2}), 0.01f) << "the file points at the hero";
+}
+
+TEST_F(Spawners, ASummonedBossWithoutRoomComesBesideTheHeroWithItsCallersLife)
+{
+    battle.StartQuiet();
+    MonsterActor& caller = battle.Spawn(SampleBattle::Grunt, {15, 0, -15});
+    caller.Status().SetHPRate(0.5f);
+    FunctionData::SpawnMonster order;
+    order.monsterID = SampleBattle::Boss;
+    order.spawnCount = 1;
+    order.spawnAreaMethod = WaveTable::ESpawnCountMethod::SumOrder;
+    order.spawnAreaKeys = {"Ring"};
+    order.inheritanceType = FunctionData::SpawnMonster::EInheritanceType::HPRate;
+    Rings().Spawn(&caller, order, {100, 0, 0}, 0, nullptr);
+    Rings().CustomUpdate(0);
+    ASSERT_EQ(MonsterCount(), 2u);
+    const MonsterActor& boss = *battle.Logic().ActiveMonsterList[1];
+    EXPECT_EQ(boss.MC().Position(), battle.Player().MC().Position() + Vector3::Forward());
+    EXPECT_EQ(boss.Status().HP(), 400);
 }
 
 TEST_F(Spawners, ThoseThatNeverComeGoBackToTheScheduler)

@@ -23,6 +23,16 @@ protected:
         cells.merge(SampleStage::Cells{{"ID", id}, {"targetKillCount", ""}, {"spawnCount", "1"}, {"startDelay", "0"}});
         battle.stage.AddRowLike("WaveTable/Sample", 0, cells);
     }
+    // To the beginning of its start delay.
+    void GoToWave(std::int32_t wave)
+    {
+        while (battle.Director().CurrentWave() < wave) {
+            const std::int32_t from = battle.Director().CurrentWave();
+            battle.RunUntil([this] { return battle.Director().State() == EState::Battle; });
+            battle.Director().SkipWave();
+            battle.RunUntil([&] { return battle.Director().CurrentWave() > from; });
+        }
+    }
     std::size_t MonsterCount() const { return battle.Logic().ActiveMonsterList.size(); }
     void MoveHero(engine::Vector3 position)
     {

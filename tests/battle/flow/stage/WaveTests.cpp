@@ -1,6 +1,7 @@
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/map/Portal.h"
 #include "battle/flow/stage/StageTest.h"
+#include "battle/presentation/hud/MainUIModel.h"
 
 namespace {
 
@@ -33,6 +34,29 @@ TEST_F(Waves, TimeRunningOutLosesTheStage)
     EXPECT_EQ(battle.master.reports.size(), 1u);
 }
 
+TEST_F(Waves, TheSecondOfAStepAddsItsTimeUpToTheStepsLimitAndMaySpeak)
+{
+    battle.stage.SetCells("WaveTable/Sample", 1, {{"waveStep", "1"}, {"timeLimit", "50"}, {"speechBubbleKey", "More"}});
+    battle.stage.SetCells("WaveTable/Sample", 2, {{"waveStep", "2"}});
+    battle.stage.Write("tuning/SpeechBubbleConstants.json", R"({"m_speechBubbleDict": {"More": {"showDelay": 0.2}}})");
+    battle.Start();
+    battle.RunUntil([this] { return battle.Director().CurrentWave() == 2; });
+    EXPECT_EQ(battle.Director().TimeLimit, 120);
+    EXPECT_THAT(battle.Hud().mainUIModel->TotalKillCountPerStep, testing::ElementsAre(5, 0, 0));
+    EXPECT_EQ(battle.EntityUI().speechBubbles, 0);
+    EXPECT_EQ(battle.PlayToEnd().waveStep, 2);
+    EXPECT_EQ(battle.EntityUI().speechBubbles, 1);
+    EXPECT_EQ(battle.Hud().Count("PlayPhase"), 2);
+}
+
+TEST_F(Waves, AStageWhoseHeroCannotBeMadeIsLost)
+{
+    battle.desc.playerID = 99;
+    battle.Start();
+    EXPECT_FALSE(battle.PlayToEnd().result);
+    TakeFaults("99");
+}
+
 TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
 {
     AddEventWave("Extra", {{"eventWaveIDs_1", "[Extra]"}});
@@ -46,6 +70,13 @@ TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
 
 class Triggers : public StageTest, public testing::WithParamInterface<std::string>
 {
+protected:
+void AddTrap() const
+{
+    AddToScene(R"({"name": "Trap", "layer": "FieldDropItem", "position": {"x": -10}, "components": [
+        {"engine.BoxCollider": {"trigger": true}}, {")" +
+               GetParam() + R"(": {"m_keys": ["Trap"]}}]})");
+}
 };
 
 TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)
@@ -54,9 +85,7 @@ TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)
     battle.stage.Write("tuning/EventWaveTriggerConstants.json", R"({"m_eventWaveTriggerDatas": {"Trap": {
         "waveID": "Sample", "eventWaveID": "Ambush", "repeatType": 1,
         "repeatByTimeNCount": {"interval": 1.5, "addCount": 1}}}})");
-    AddToScene(R"({"name": "Trap", "layer": "FieldDropItem", "position": {"x": -10}, "components": [
-        {"engine.BoxCollider": {"trigger": true}}, {")" +
-               GetParam() + R"(": {"m_keys": ["Trap"]}}]})");
+    AddTrap();
     battle.frameSeconds = 1.0 / 30;
     battle.StartQuiet();
     const auto walkThrough = [this] {
@@ -71,6 +100,23 @@ TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)
     EXPECT_EQ(walkThrough(), 2u);
     walkThrough();
     EXPECT_EQ(walkThrough(), 2u) << "it has no repeat left";
+}
+
+TEST_P(Triggers, EnteredTooEarlyWaitForTheirWaveAndThenForItsStart)
+{
+    AddEventWave("Ambush", {{"spawnID", "Sample_Boss"}});
+    battle.stage.SetCells("WaveTable/Sample", 1, {{"spawnCount", "0"}, {"powerUpDelay", "0"}});
+    battle.stage.Write("tuning/EventWaveTriggerConstants.json", R"({"m_eventWaveTriggerDatas": {"Trap": {
+        "waveID": "Sample", "eventWaveID": "Ambush", "repeatType": 2, "repeatByWaveStep": {"step": [2]}}}})");
+    AddTrap();
+    battle.StartQuiet();
+    for (const int wave : {1, 2}) {
+        GoToWave(wave);
+        MoveHero({-10, 0, 0});
+        MoveHero({});
+        battle.Step(120);
+        EXPECT_EQ(MonsterCount(), static_cast<std::size_t>(wave - 1));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(, Triggers, testing::Values("EventWaveTrigger", "EventWaveTrigger_New"),
