@@ -3,6 +3,7 @@
 #include "battle/actors/player/HeroTest.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/resume/ContinueGameService.h"
+#include "battle/flow/state/BattleCache.h"
 #include "engine/physics/Collider.h"
 #include "services/store/ILocalDB.h"
 #include "services/store/OxPrefs.h"
@@ -91,8 +92,10 @@ TEST_F(HeroLife, OnAutoPlayItFetchesAPodAndPoses)
     EXPECT_FALSE(Hero().MC().Collider().IsEnabled());
     EXPECT_EQ(battle.Hud().Count("PlayPointUp"), 1);
     EXPECT_EQ(Tarnwick::OxPrefs::GetInt("CLEARED_TUTORIAL_ID", 0), 1);
+    EXPECT_FALSE(battle.Logic().Cache().IsEndurabilityRecoveryState());
 
     StepUntil("PlayerCommon_Idle");
+    EXPECT_TRUE(battle.Logic().Cache().IsEndurabilityRecoveryState());
     EXPECT_TRUE(Hero().MC().Collider().IsEnabled());
     EXPECT_TRUE(TrySwitch(ESwitcherType::EnableCollider, false));
 }

@@ -95,8 +95,9 @@ TEST_F(Resuming, ABossChallengeStartsOverAndRepeatsItsPicks)
         EXPECT_FALSE(Cache().RequestModuleDatas()[0]->isSelectable);
         EXPECT_THAT(Cache().GetUserOwnModuleList(), ElementsAre(FieldsAre(picked, 1)));
     }
-    EXPECT_EQ(Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>())
-                  ->modules.size(), 1u);
+    EXPECT_EQ(
+        Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>())->modules.size(),
+        1u);
 }
 
 TEST_F(Resuming, LivesLostInADefenceStillCount)

@@ -211,9 +211,9 @@ TEST_F(RunState, DamageToMonstersOfWavesIsRecordedBySkill)
 
     std::vector<const DamageRecord::SkillDamageRecord*> meter;
     record.GetAllRecordDamageNoneAlloc(meter);
-    EXPECT_THAT(meter, ElementsAre(Pointee(FieldsAre("Attack", testing::_, 5)),
-                                   Pointee(FieldsAre("Bow_3", "[VOLLEY]", 30)),
-                                   Pointee(FieldsAre("ETC", testing::_, 1))));
+    EXPECT_THAT(meter,
+                ElementsAre(Pointee(FieldsAre("Attack", testing::_, 5)), Pointee(FieldsAre("Bow_3", "[VOLLEY]", 30)),
+                            Pointee(FieldsAre("ETC", testing::_, 1))));
     EXPECT_EQ(record.TotalDamage, 136);
     EXPECT_EQ(record.HighestDamagePerHit, 100);
 }

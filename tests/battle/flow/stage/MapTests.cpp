@@ -62,7 +62,7 @@ TEST_F(Map, AnEndlessOneLaysItsTilesAheadOfTheHero)
 
 TEST_F(Map, EveryTileTakesTheColoursOfItsWavesTimeOfDay)
 {
-    battle.stage.Write("world/materials/Grass.json", "{}");
+    battle.stage.Write("world/materials/Grass.json", R"({"_BaseColor": "#FFFFFF"})");
     battle.stage.SetCells("DungeonTable", 0, {{"timeOfDayKey", "Meadow"}, {"infiniteType", "InfiniteHorizontal"}});
     battle.stage.Write("tuning/TimeOfDayConstants.json", R"({
         "m_timeOfDayDatas": {
@@ -92,7 +92,8 @@ TEST_F(Map, WallsStandInTheirWavesOnly)
 {
     const std::string inWave2 = R"({"m_objectVisibleHandler": {"m_visibleWave": 2, "m_invisibleWave": 3}})";
     AddToTile(R"({"name": "Gate", "layer": "PortalWall", "position": {"x": -10},
-        "components": [{"engine.BoxCollider": {}}, {"PortalWall": )" + inWave2 + "}]}");
+        "components": [{"engine.BoxCollider": {}}, {"PortalWall": )" +
+              inWave2 + "}]}");
     AddToTile(R"({"name": "Fence", "layer": "MonsterWall", "position": {"x": 10},
         "components": [{"engine.BoxCollider": {}}, {"engine.NavigationObstacle": {}}, {"MonsterWall": )" +
               inWave2 + "}]}");

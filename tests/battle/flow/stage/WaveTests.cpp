@@ -71,12 +71,12 @@ TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
 class Triggers : public StageTest, public testing::WithParamInterface<std::string>
 {
 protected:
-void AddTrap() const
-{
-    AddToScene(R"({"name": "Trap", "layer": "FieldDropItem", "position": {"x": -10}, "components": [
+    void AddTrap() const
+    {
+        AddToScene(R"({"name": "Trap", "layer": "FieldDropItem", "position": {"x": -10}, "components": [
         {"engine.BoxCollider": {"trigger": true}}, {")" +
-               GetParam() + R"(": {"m_keys": ["Trap"]}}]})");
-}
+                   GetParam() + R"(": {"m_keys": ["Trap"]}}]})");
+    }
 };
 
 TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)

@@ -168,6 +168,7 @@ void LevelUpAction::OnBegin()
     m_timer = Delay;
     m_actor->SC().TrySetSwitch({ESwitcherType::EnableCollider, false, EPrioirty::Logic});
     m_actor->SetTarget(nullptr);
+    Logic().Cache().SetEndurabilityRecoveryState(false);
 }
 
 void LevelUpAction::OnCustomUpdate()
@@ -235,6 +236,7 @@ void LevelUpAction::OnStop()
     m_actor->SC().TrySetSwitch(
         {.Type = ESwitcherType::EnableCollider, .State = true, .Priority = EPrioirty::Logic, .IsUndo = true});
     DropSkill();
+    Logic().Cache().SetEndurabilityRecoveryState(true);
 }
 
 // Asks once for a resurrection, and succeeds when that is granted.
