@@ -1,5 +1,7 @@
 #include "battle/combat/ShootingRange.h"
 #include "battle/combat/zones/AreaEffectBase.h"
+#include "engine/Log.h"
+#include "gamedesign/json/SubTypeModuleData.h"
 
 #include <random>
 
@@ -33,7 +35,34 @@ protected:
             for (const engine::Member& member : type.record().Members())
                 Scramble(*member.type, member.In(value));
         else if (type.kind == EValueKind::List)
-            Scramble(*type.element, type.list->append(value)); // a pointer stays null
+            Scramble(*type.element, type.list->append(value));
+        else if (type.kind == EValueKind::Owned)
+            ScramblePointer(type, value);
+    }
+
+    // None, the bare base, or one of the kinds that passives have.
+    void ScramblePointer(const engine::ValueType& type, void* pointer)
+    {
+        type.owned->reset(pointer);
+        const int form = OneOf({0, 1, 2, 2, 2, 2});
+        const engine::RecordType* kind = form == 0 ? nullptr : &type.record();
+        for (int attempt = 0; form == 2 && attempt < 50; ++attempt) {
+            const auto number = static_cast<std::int32_t>(m_random() % 23);
+            const auto module = static_cast<PassiveData::ESubType>(number + OneOf({0, 100, 150}));
+            const std::string name =
+                OneOf({"FunctionData+" + engine::EnumerationText(static_cast<FunctionData::EType>(number)),
+                       "PassiveData+" + engine::EnumerationText(static_cast<PassiveData::EConditionType>(number)),
+                       "SubTypeModuleData+" + engine::EnumerationText(module) + "Data"});
+            if (const engine::RecordType* found = type.record().FindConcrete(name)) {
+                kind = found;
+                break;
+            }
+        }
+        if (kind == nullptr || kind->IsAbstract())
+            return;
+        void* record = type.owned->create(pointer, *kind);
+        for (const engine::Member& member : kind->Members())
+            Scramble(*member.type, member.In(record));
     }
 
     template <class Base, class Kind>
@@ -64,7 +93,21 @@ protected:
         Logic().CreateAreaEffect({&caster, Fire(*shot, &caster).Get(), zone.get()});
     }
 
+    void CurseWithNonsense(Actor& owner, Actor& caster)
+    {
+        const auto passive = ScrambledAs<PassiveData, PassiveData>();
+        passive->ID = OneOf({"A", "B", "C", "D", "E", "F"});
+        passive->duration = OneOf({0.f, 0.3f, 1.f});
+        passive->activeDelay = OneOf({0.f, 0.f, 0.1f});
+        if (passive->subTypeModule && OneOf({true, true, false}))
+            passive->subType = passive->subTypeModule->Type();
+        owner.AppendPassiveData(&caster, *passive);
+    }
+
 private:
+    // Errors and warnings are in order.
+    engine::Subscription m_noExceptions = engine::Log::Written().Subscribe(
+        [](const engine::LogLine& line) { EXPECT_NE(line.level, engine::ELogLevel::Exception) << line.text; });
     // --gtest_random_seed=N plays other values.
     std::mt19937 m_random{static_cast<std::uint32_t>(testing::GTEST_FLAG(random_seed))};
 };
@@ -86,6 +129,31 @@ TEST_F(BadData, NoValuesInShotsAndZonesCrashHangOrPoisonABattle)
     }
     Step(70);
     EXPECT_THAT(Logic().ProjectileList, IsEmpty());
+    TakeFaults();
+}
+
+TEST_F(BadData, NoValuesInPassivesCrashHangOrPoisonABattle)
+{
+    Start();
+    Hero().SetInvincible(true, false);
+    NormalProjectileData& jab = Ball();
+    jab.radius = 5;
+    jab.duration = 0;
+    jab.overrideHitActorType = CollisionInfo::EHitActorType::All;
+    engine::Ref<Actor> grunt;
+    for (int step = 0; step < 300; ++step) {
+        if (!grunt || !grunt->CanTarget())
+            grunt = Grunt({0, 0, 2});
+        // The hero's turn comes late, since it seldom survives it for long.
+        Actor* other = step < 200 ? grunt.Get() : &Hero();
+        CurseWithNonsense(*grunt, *other);
+        CurseWithNonsense(*other, *grunt);
+        Fire(jab, grunt.Get());
+        Fire(jab);
+        Step();
+        ASSERT_TRUE(std::isfinite(Hero().MC().Position().SquaredLength())) << "in step " << step;
+    }
+    EXPECT_GT(strikes.size(), 100u) << "the battle stood still";
     TakeFaults();
 }
 
