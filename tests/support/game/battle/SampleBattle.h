@@ -94,10 +94,13 @@ public:
     double frameSeconds;                        // one step, unless changed
     std::optional<std::int32_t> pickedSlot = 0; // of every offer; none leaves the pick screen open
 
+protected:
+    // Publishes the stage and starts the process, unless it runs.
+    void Launch();
+
 private:
     struct Process;
 
-    void Launch();
     void AnswerPick();
     void EndProcess();
 

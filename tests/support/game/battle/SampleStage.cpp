@@ -95,6 +95,18 @@ void SampleStage::TakeShipped(std::string_view name) const
     Copy(ContentFolder() / name, Device().ContentFolder() / name);
 }
 
+void SampleStage::BecomeShipped()
+{
+    m_tables.clear();
+    for (const char* name : {"actions", "animations", "audio", "builtin", "generated/music", "generated/sounds",
+                             "generated/tables", "passives", "scenes", "standins", "standins.json", "templates",
+                             "tuning", "world"}) {
+        fs::remove_all(Device().ContentFolder() / name);
+        TakeShipped(name);
+    }
+    Copy(ContentFolder() / "scenes/Title.json", Device().ContentFolder() / "scenes/First.json");
+}
+
 void SampleStage::SetCells(const std::string& table, std::size_t row, const Cells& cells)
 {
     for (const auto& [column, cell] : cells)

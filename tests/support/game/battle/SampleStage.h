@@ -21,6 +21,8 @@ public:
     void Replace(std::string_view name, std::string_view text, std::string_view replacement) const;
     // A file or folder of the program's own content.
     void TakeShipped(std::string_view name) const;
+    // All that a battle reads of the program's own content, in place of the sample. Its tables cannot be changed.
+    void BecomeShipped();
 
     // Tables go by their file, "WaveTable/Sample"; rows count from 0.
     void SetCells(const std::string& table, std::size_t row, const Cells& cells);

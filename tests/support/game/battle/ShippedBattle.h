@@ -1,0 +1,64 @@
+#pragma once
+
+#include "kit/core/Well512.h"
+#include "support/game/battle/SampleBattle.h"
+
+#include <set>
+#include <string>
+
+// Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and picks
+// at random, all drawn from the seed. It declines every revival. One battle may follow another.
+//
+//     ShippedBattle battle;
+//     const ShippedBattle::Outcome outcome = battle.Play({.stageID = 10102, .seed = 3});
+class ShippedBattle : public SampleBattle
+{
+public:
+    static constexpr std::int32_t Sword = 100;
+    static constexpr std::int32_t Bow = 1002;
+
+    struct Match
+    {
+        std::int32_t stageID = 10101; // of DungeonTable
+        std::int32_t heroID = 1;
+        std::int32_t weaponID = Sword;
+        std::int32_t seed = 7;
+        bool usesPad = true;
+        bool isTutorial = false;
+    };
+
+    struct Outcome
+    {
+        Tarnwick::CompleteDungeonDesc report;
+        std::uint64_t hash = 0; // of every step's actors, objects and dice
+        std::int32_t level = 0; // that the hero reached
+        double seconds = 0;     // of play time
+    };
+
+    ShippedBattle();
+
+    // Begin, steps until the report, and Leave. Throws Error when there is no report, or more than one.
+    Outcome Play(const Match& match);
+    // For a test that looks at the battle while it runs.
+    void Begin(const Match& match);
+    void PlayStep();
+
+    // In the order of DungeonTable.
+    std::vector<std::int32_t> StageIDs();
+    // The monsters, shots, zones, chains and telegraphs that no battle has shown so far.
+    std::vector<std::string> KindsNeverMet() const;
+
+private:
+    void UsePad();
+    void ChooseSlot();
+    void DeclineRevival();
+    void HashStep();
+    void NoteKinds();
+
+    bool m_usesPad = false;
+    CorvexSDK::Well512 m_dice;   // the player's, not the battle's
+    std::int32_t m_padSteps = 0; // until the thumb changes its mind
+    std::uint64_t m_hash = 0;
+    std::set<std::int32_t> m_metMonsters;
+    std::set<std::string_view> m_metClasses;
+};

@@ -1,0 +1,63 @@
+// soak FIRST LAST [STAGE]: plays one battle of the program's own content for each seed, by turns on every stage with
+// both heroes and weapons. It fails when a battle logs a fault, does not end once, or goes differently a second time.
+#include "engine/Log.h"
+#include "support/game/battle/ShippedBattle.h"
+
+#include <cstdio>
+
+namespace {
+
+constexpr std::int32_t RepeatEvery = 7; // seeds
+
+ShippedBattle::Match MatchOf(std::int32_t seed, const std::vector<std::int32_t>& stages)
+{
+    const auto number = static_cast<std::size_t>(seed);
+    const std::size_t round = number / stages.size();
+    return {.stageID = stages[number % stages.size()],
+            .heroID = round / 2 % 2 == 0 ? 1 : 2,
+            .weaponID = round % 2 == 0 ? ShippedBattle::Sword : ShippedBattle::Bow,
+            .seed = seed};
+}
+
+// The number of faults.
+int Soak(std::int32_t first, std::int32_t last, std::optional<std::int32_t> onlyStage)
+{
+    ShippedBattle battle;
+    int faults = 0;
+    const engine::Subscription listening = engine::Log::Written().Subscribe(
+        [&faults](const engine::LogLine& line) { faults += line.level != engine::ELogLevel::Information ? 1 : 0; });
+    const std::vector<std::int32_t> stages = onlyStage ? std::vector{*onlyStage} : battle.StageIDs();
+    for (std::int64_t seed = first; seed <= last; ++seed) {
+        const ShippedBattle::Match match = MatchOf(static_cast<std::int32_t>(seed), stages);
+        const ShippedBattle::Outcome outcome = battle.Play(match);
+        std::printf("seed %d: stage %d, hero %d, weapon %4d: %s in wave %d after %3.0f s, level %2d, life %3d%%, %016llx\n",
+                    match.seed, match.stageID, match.heroID, match.weaponID, outcome.report.result ? "won " : "lost",
+                    outcome.report.waveStep, outcome.seconds, outcome.level, outcome.report.countRemainHPPercent,
+                    static_cast<unsigned long long>(outcome.hash));
+        std::fflush(stdout);
+        if (seed % RepeatEvery == 0 && battle.Play(match).hash != outcome.hash)
+            engine::Log::Error("That battle went differently the second time");
+    }
+    for (const std::string& kind : battle.KindsNeverMet())
+        std::printf("never met: %s\n", kind.c_str());
+    return faults;
+}
+
+}
+
+int main(int count, char** arguments)
+{
+    if (count != 3 && count != 4) {
+        std::fputs("Usage: soak FIRST LAST [STAGE]\n", stderr);
+        return 2;
+    }
+    try {
+        const int faults = Soak(std::stoi(arguments[1]), std::stoi(arguments[2]),
+                                count == 4 ? std::optional(std::stoi(arguments[3])) : std::nullopt);
+        std::printf("%d faults\n", faults);
+        return faults == 0 ? 0 : 1;
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "soak: %s\n", failure.what());
+        return 1;
+    }
+}
