@@ -30,10 +30,11 @@ int Soak(std::int32_t first, std::int32_t last, std::optional<std::int32_t> only
     for (std::int64_t seed = first; seed <= last; ++seed) {
         const ShippedBattle::Match match = MatchOf(static_cast<std::int32_t>(seed), stages);
         const ShippedBattle::Outcome outcome = battle.Play(match);
-        std::printf("seed %d: stage %d, hero %d, weapon %4d: %s in wave %d after %3.0f s, level %2d, life %3d%%, %016llx\n",
-                    match.seed, match.stageID, match.heroID, match.weaponID, outcome.report.result ? "won " : "lost",
-                    outcome.report.waveStep, outcome.seconds, outcome.level, outcome.report.countRemainHPPercent,
-                    static_cast<unsigned long long>(outcome.hash));
+        std::printf(
+            "seed %d: stage %d, hero %d, weapon %4d: %s in wave %d after %3.0f s, level %2d, life %3d%%, %016llx\n",
+            match.seed, match.stageID, match.heroID, match.weaponID, outcome.report.result ? "won " : "lost",
+            outcome.report.waveStep, outcome.seconds, outcome.level, outcome.report.countRemainHPPercent,
+            static_cast<unsigned long long>(outcome.hash));
         std::fflush(stdout);
         if (seed % RepeatEvery == 0 && battle.Play(match).hash != outcome.hash)
             engine::Log::Error("That battle went differently the second time");

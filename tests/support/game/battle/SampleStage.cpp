@@ -98,9 +98,9 @@ void SampleStage::TakeShipped(std::string_view name) const
 void SampleStage::BecomeShipped()
 {
     m_tables.clear();
-    for (const char* name : {"actions", "animations", "audio", "builtin", "generated/music", "generated/sounds",
-                             "generated/tables", "passives", "scenes", "standins", "standins.json", "templates",
-                             "tuning", "world"}) {
+    for (const char* name :
+         {"actions", "animations", "audio", "builtin", "generated/music", "generated/sounds", "generated/tables",
+          "passives", "scenes", "standins", "standins.json", "templates", "tuning", "world"}) {
         fs::remove_all(Device().ContentFolder() / name);
         TakeShipped(name);
     }

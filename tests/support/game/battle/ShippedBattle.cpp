@@ -20,10 +20,10 @@ constexpr double LongestBattle = 600; // seconds
 constexpr std::int32_t StepsAfterReport = 120;
 
 // Their templates have these names too.
-constexpr std::string_view BattleObjects[] = {
-    "NormalProjectile",  "HomingProjectile",    "HowitzerProjectile", "ActorImpactProjectile",
-    "PhysicsProjectile", "PullingAreaEffect",   "PassiveAreaEffect",  "AntiProjectileAreaEffect",
-    "PushingAreaEffect", "FX_Indicator_Circle", "FX_Indicator_Box",   "FX_Indicator_Tube"};
+constexpr std::string_view BattleObjects[] = {"NormalProjectile",      "HomingProjectile",         "HowitzerProjectile",
+                                              "ActorImpactProjectile", "PhysicsProjectile",        "PullingAreaEffect",
+                                              "PassiveAreaEffect",     "AntiProjectileAreaEffect", "PushingAreaEffect",
+                                              "FX_Indicator_Circle",   "FX_Indicator_Box",         "FX_Indicator_Tube"};
 constexpr std::string_view Chain = "Chain";
 
 void Mix(std::uint64_t& hash, std::uint64_t value)
@@ -117,7 +117,8 @@ void ShippedBattle::UsePad()
 
 void ShippedBattle::ChooseSlot()
 {
-    const auto offer = View(Tarnwick::UIManager::EUIType::ModuleRequestUI).ModelAs<Tarnwick::UI::ModuleRequestUIModel>();
+    const auto offer =
+        View(Tarnwick::UIManager::EUIType::ModuleRequestUI).ModelAs<Tarnwick::UI::ModuleRequestUIModel>();
     if (offer == nullptr)
         return;
     const auto& slots = offer->RequestModuleListInfo.RequestModuleInfos;

@@ -6,8 +6,8 @@
 #include <set>
 #include <string>
 
-// Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and picks
-// at random, all drawn from the seed. It declines every revival. One battle may follow another.
+// Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and
+// picks at random, all drawn from the seed. It declines every revival. One battle may follow another.
 //
 //     ShippedBattle battle;
 //     const ShippedBattle::Outcome outcome = battle.Play({.stageID = 10102, .seed = 3});
