@@ -48,7 +48,7 @@ Vector3 CameraShakeInstance::UpdateShake(float dt)
 
 Vector3 CameraShakeInstance::UpdateShake()
 {
-    return Advance(static_cast<float>(engine::Time::Delta()), 1);
+    return UpdatePlainShake(static_cast<float>(engine::Time::Delta()));
 }
 
 Vector3 CameraShakeInstance::Advance(float dt, float noiseMultiplier)

@@ -29,7 +29,9 @@ public:
     void Init(float magnitude, float roughness, float fadeInTime, float fadeOutTime);
     // One step; gives the offset, not yet weighted by an influence.
     engine::Vector3 UpdateShake(float dt);
-    // By frame time, and without the camera's multiplier.
+    // Without the camera's multiplier.
+    engine::Vector3 UpdatePlainShake(float dt) { return Advance(dt, 1); }
+    // The same, by frame time.
     engine::Vector3 UpdateShake();
     // Holds it from then on.
     void StartFadeIn(float fadeInTime);

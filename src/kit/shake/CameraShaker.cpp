@@ -23,12 +23,19 @@ void CameraShaker::CustomUpdate(float dt)
     for (CameraShakeInstance& shake : m_instances) {
         if (!shake.IsShaking())
             continue;
-        const Vector3 offset = shake.UpdateShake(dt);
-        position += Scale(offset, shake.PositionInfluence);
-        rotation += Scale(offset, shake.RotationInfluence);
+        const Offsets offsets = Advance(shake, dt);
+        position += Scale(offsets.position, shake.PositionInfluence);
+        rotation += Scale(offsets.rotation, shake.RotationInfluence);
     }
     GetTransform().SetLocalPosition(position);
-    GetTransform().SetLocalEulerAngles(rotation);
+    if (Turns())
+        GetTransform().SetLocalEulerAngles(rotation);
+}
+
+CameraShaker::Offsets CameraShaker::Advance(CameraShakeInstance& shake, float dt) const
+{
+    const Vector3 offset = shake.UpdateShake(dt);
+    return {offset, offset};
 }
 
 CameraShakeInstance& CameraShaker::Shake(const CameraShakeInstance& shake)

@@ -14,7 +14,7 @@ class CameraShaker : public engine::Component
 {
 public:
     void CustomUpdate(float dt);
-    void CleanUp() { m_instances.clear(); }
+    virtual void CleanUp() { m_instances.clear(); }
 
     CameraShakeInstance& ShakeOnce(const ShakeCameraData& data);
     CameraShakeInstance& ShakeOnce(float magnitude, float roughness, float fadeInTime, float fadeOutTime);
@@ -29,7 +29,18 @@ public:
     engine::Vector3 DefaultPosInfluence{0.15f, 0.15f, 0.15f};
     engine::Vector3 DefaultRotInfluence{1, 1, 1}; // degrees
 
+protected:
+    // Of one shake, not yet weighted by its influences.
+    struct Offsets
+    {
+        engine::Vector3 position;
+        engine::Vector3 rotation;
+    };
+
 private:
+    virtual Offsets Advance(CameraShakeInstance& shake, float dt) const;
+    virtual bool Turns() const { return true; }
+
     std::list<CameraShakeInstance> m_instances;
 };
 ENGINE_RECORD(CameraShaker);
@@ -38,7 +49,6 @@ ENGINE_RECORD(CameraShaker);
 
 namespace CorvexSDK::Game {
 
-using Legacy::Game::CameraShaker;
 using Legacy::Game::ShakeCameraData;
 
 }

@@ -23,9 +23,8 @@ engine::Global<ProcessCulture> g_culture;
 void SetPictureWidth(bool isLow)
 {
     const int width = isLow ? 480 : 720;
-    const engine::Vector2 screen = engine::Screen::Size();
     // A desktop window stays one.
-    engine::Device::SetResolution(width, static_cast<int>(screen.y / screen.x * static_cast<float>(width)),
+    engine::Device::SetResolution(width, DynamicApplicationSetting::PictureHeight(width),
                                   engine::Device::Requests().fullScreen);
 }
 
@@ -74,6 +73,12 @@ void DynamicApplicationSetting::SetTargetRenderSetting(EQualityType quality)
 void DynamicApplicationSetting::ResetResolution()
 {
     SetPictureWidth(engine::Device::Requests().qualityLevel == engine::EnumerationText(EQualityType::Low));
+}
+
+int DynamicApplicationSetting::PictureHeight(int width)
+{
+    const engine::Vector2 screen = engine::Screen::Size();
+    return static_cast<int>(screen.y / screen.x * static_cast<float>(width));
 }
 
 void DynamicApplicationSetting::SetQuality(EQualityType quality)

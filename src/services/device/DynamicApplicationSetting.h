@@ -26,6 +26,8 @@ public:
     static void SetTargetRenderSetting(EQualityType quality);
     // The picture's size anew, for a screen of another shape.
     static void ResetResolution();
+    // Of a picture of this width in the screen's shape.
+    static int PictureHeight(int width);
     // The device's level of that name, its shadows and its render setting; nothing when it has no such level.
     static void SetQuality(EQualityType quality);
 };

@@ -1,4 +1,4 @@
-#include "kit/action/ActionDataGroup.h"
+#include "kit/action/data/ActionDataGroup.h"
 
 namespace CorvexSDK::Action {
 
