@@ -15,8 +15,8 @@ engine::Graphic* UIMaterialProperty::Graphic()
     return m_graphic.Get();
 }
 
-std::shared_ptr<const engine::Material> UIMaterialProperty::GetModifiedMaterial(
-    std::shared_ptr<const engine::Material> base)
+std::shared_ptr<const engine::Material>
+UIMaterialProperty::GetModifiedMaterial(std::shared_ptr<const engine::Material> base)
 {
     if (base == nullptr || !IsActiveAndEnabled() || Graphic() == nullptr)
         return base;

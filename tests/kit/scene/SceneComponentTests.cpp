@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/UiComponents.h"
+#include "engine/world/LineRenderer.h"
 #include "kit/KitComponents.h"
 #include "kit/develop/GameOptionUI.h"
 #include "kit/develop/RenderTest.h"
@@ -14,7 +15,6 @@
 #include "kit/ui/ClampedSizeFitter.h"
 #include "kit/ui/SceneObjectExtension.h"
 #include "kit/ui/UIMaterialProperty.h"
-#include "engine/world/LineRenderer.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 
@@ -77,9 +77,11 @@ TEST_F(KitScene, SafeSettersReachLivingWidgetsAndPassOverDestroyedOnes)
 TEST_F(KitScene, AGridStaysInsideItsEdgesWhateverTheRounding)
 {
     const auto draw = [](int rows, int columns, std::string_view start, std::string_view cell) {
-        SceneObject& grid = Make(std::string(R"({"position": {"y": 2}, "components": [{"engine.LineRenderer": {}},
-            {"LineGrid": {"m_lineRenderer": ".", "m_rowCount": )") + std::to_string(rows) + R"(, "m_colCount": )" +
-            std::to_string(columns) + R"(, "m_sc": )" + std::string(start) + R"(, "m_gridSize": )" + std::string(cell) + "}}]}");
+        SceneObject& grid =
+            Make(std::string(R"({"position": {"y": 2}, "components": [{"engine.LineRenderer": {}},
+            {"LineGrid": {"m_lineRenderer": ".", "m_rowCount": )") +
+                 std::to_string(rows) + R"(, "m_colCount": )" + std::to_string(columns) + R"(, "m_sc": )" +
+                 std::string(start) + R"(, "m_gridSize": )" + std::string(cell) + "}}]}");
         grid.FindComponentWith("Invalidate")->Invoke("Invalidate");
         return grid.GetComponent<engine::LineRenderer>()->Points();
     };
@@ -125,7 +127,8 @@ TEST_F(KitScene, AClampedSizeGoesOnToItsFollowers)
     for (const auto& [range, width] : cases) {
         SceneObject& root = Make(R"({"components": [{"engine.LayoutOptions": {"preferred": [200, 20]}},
             {"Velmora.ClampedSizeFitter": {"fitsWidth": true, "m_overrideSizeRectList": ["Gone", "Back"],
-                                           "m_horizontalMinMax": )" + range + R"(}}],
+                                           "m_horizontalMinMax": )" +
+                                 range + R"(}}],
             "children": [{"name": "Gone", "components": [{"engine.LayoutRect": {}}]},
                          {"name": "Back", "components": [{"engine.LayoutRect": {}}]}]})");
         root.Child(0).DestroyNow();
@@ -140,7 +143,8 @@ TEST_F(KitScene, AMaterialIsCopiedOnceForEachEnabling)
     auto& property = *Make(R"({"components": [{"engine.Image": {}},
         {"UIMaterialProperty": {"m_shaderPropertyName": "_Grey", "m_propertyValue": 0.5}}]})")
                           .GetComponent<UIMaterialProperty>();
-    const auto base = engine::Material("Base", engine::EPass::Glow, {{"_Color", engine::Color::White()}, {"_Grey", 0.f}}).Copy();
+    const auto base =
+        engine::Material("Base", engine::EPass::Glow, {{"_Color", engine::Color::White()}, {"_Grey", 0.f}}).Copy();
     const auto copy = property.GetModifiedMaterial(base);
     EXPECT_EQ(copy->GetFloat("_Grey"), 0.5f);
     EXPECT_EQ(base->GetFloat("_Grey"), 0);
@@ -155,7 +159,8 @@ TEST_F(KitScene, AMaterialIsCopiedOnceForEachEnabling)
 TEST_F(KitScene, OptionsFollowTheLevelAndAStrayLevelChangesNoSwitch)
 {
     using Performance = GameOptionUI::Performance;
-    auto& panel = *Make(R"({"components": [{"GameOptionUI": {"UI": {"playerHPBar": true}}}]})").GetComponent<GameOptionUI>();
+    auto& panel =
+        *Make(R"({"components": [{"GameOptionUI": {"UI": {"playerHPBar": true}}}]})").GetComponent<GameOptionUI>();
     const auto shown = [&] {
         const auto& options = panel.internalOptions;
         return std::tuple(options.resolution, options.renderScale, options.goldEffect, panel.UI.damageFont,
@@ -189,7 +194,8 @@ TEST_F(KitScene, AJumpBackLoopsACutSceneAlsoToItsOwnStart)
 {
     for (const std::string target : {"0.25", "0.5"}) {
         auto& player = *Make(R"({"components": [{"engine.TimelinePlayer": {"duration": 1}},
-            {"CorvexSDK.TimeMachineTrack": {}}, {"CorvexSDK.GotoEventClip": {"start": 0.5, "gotoTime": )" + target + "}}]}")
+            {"CorvexSDK.TimeMachineTrack": {}}, {"CorvexSDK.GotoEventClip": {"start": 0.5, "gotoTime": )" +
+                             target + "}}]}")
                             .GetComponent<engine::TimelinePlayer>();
         player.Play();
         clock.RunFrames(100);

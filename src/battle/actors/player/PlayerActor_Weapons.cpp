@@ -50,12 +50,15 @@ void PlayerActor::AttachWeapon(const ItemEquipTable* row, bool useTakeChild, boo
         }
     }
     m_currentWeaponList.clear();
+    const bool isAnyAnimated =
+        std::ranges::any_of(taken, [](const Weapon* weapon) { return weapon != nullptr && weapon->Anim() != nullptr; });
     for (Weapon* weapon : taken) {
         if (weapon == nullptr)
             continue;
         weapon->SetActive(true, useTakeChild, useDissolve);
         weapon->SetEnableRim(m_currentMode == EGameLogicMode::InGame);
-        ActionPlayer().SetSubAnimator(weapon->Anim());
+        if (weapon->Anim() != nullptr || !isAnyAnimated)
+            ActionPlayer().SetSubAnimator(weapon->Anim());
         std::erase(m_detachWaitWeapons, weapon); // taken up again while it faded
         m_currentWeaponList.push_back(weapon);
     }

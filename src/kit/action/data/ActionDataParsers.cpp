@@ -79,8 +79,8 @@ ActionDataArray<ArtActionData> AuthoredAssetActionDataParser::LoadArtActionData(
         address, "[AuthoredAssetActionDataParser] Not found art action data - ");
 }
 
-ActionDataArray<GameDesignActionData> AuthoredAssetActionDataParser::LoadGameDesignActionData(
-    const std::string& address) const
+ActionDataArray<GameDesignActionData>
+AuthoredAssetActionDataParser::LoadGameDesignActionData(const std::string& address) const
 {
     return Load<GameDesignActionData, Action::GameDesign::GameDesignActionDataGroup>(
         address, "[AuthoredAssetActionDataParser] Not found gamedesign action data - ");

@@ -19,8 +19,8 @@ public:
 
     // A missing file is a warning, one that cannot be read an error.
     virtual ActionDataArray<Action::Art::ArtActionData> LoadArtActionData(const std::string& address) const = 0;
-    virtual ActionDataArray<Action::GameDesign::GameDesignActionData> LoadGameDesignActionData(
-        const std::string& address) const = 0;
+    virtual ActionDataArray<Action::GameDesign::GameDesignActionData>
+    LoadGameDesignActionData(const std::string& address) const = 0;
     // The address of a file, by its name without ending.
     virtual std::string GetArtDataPath(std::string_view file) const = 0;
     virtual std::string GetGameDesignDataPath(std::string_view file) const = 0;
@@ -30,8 +30,8 @@ class JsonActionDataParser final : public IActionDataParser
 {
 public:
     ActionDataArray<Action::Art::ArtActionData> LoadArtActionData(const std::string& address) const override;
-    ActionDataArray<Action::GameDesign::GameDesignActionData> LoadGameDesignActionData(
-        const std::string& address) const override;
+    ActionDataArray<Action::GameDesign::GameDesignActionData>
+    LoadGameDesignActionData(const std::string& address) const override;
     std::string GetArtDataPath(std::string_view file) const override;
     std::string GetGameDesignDataPath(std::string_view file) const override;
 };
@@ -46,8 +46,8 @@ public:
         "Assets/AddressableResources/ScriptableObjects/ActionData/GameDesign";
 
     ActionDataArray<Action::Art::ArtActionData> LoadArtActionData(const std::string& address) const override;
-    ActionDataArray<Action::GameDesign::GameDesignActionData> LoadGameDesignActionData(
-        const std::string& address) const override;
+    ActionDataArray<Action::GameDesign::GameDesignActionData>
+    LoadGameDesignActionData(const std::string& address) const override;
     std::string GetArtDataPath(std::string_view file) const override;
     std::string GetGameDesignDataPath(std::string_view file) const override;
 };

@@ -135,6 +135,19 @@ TEST_F(HeroFight, AFollowUpComesOnlyAfterAHit)
     EXPECT_NEAR(Action().elapsed, 0.1f, 0.02f);
 }
 
+TEST_F(HeroFight, AReservedSkillWaitsForAFollowUpEvenWhileAttacksAreAllowed)
+{
+    Start();
+    Grunt({0, 0, 1.5f});
+    AI().OnSkill(Learn("Opener"), true);
+    StepUntil("Sword01_Opener");
+    AI().SetReservedSkill(Learn("Stab"));
+    AI().EnableInput(PlayerAI::EEnableInputType::Skill);
+    AI().EnableInput(PlayerAI::EEnableInputType::Attack);
+    StepUntil("Sword01_Stab");
+    EXPECT_THAT(TakePlayed(), ElementsAre("Sword01_Opener", "Sword01_Finish", "Sword01_Stab"));
+}
+
 TEST_F(HeroFight, AForcedSkillNeedsNoSlotAndAnUnknownOneIsDropped)
 {
     Start();

@@ -123,6 +123,10 @@ TEST_F(HeroLife, DeadItIsOfferedOneReturnAndComesBackWhole)
     const ESkillSlot slash = Learn("Slash");
     AI().AppendSkillCooltime(slash, 100);
     Hurt(nullptr, 5000);
+    Actor::Reaction killingBlow; // not to be played after the return
+    killingBlow.state = EHitState::KnockOut;
+    killingBlow.actionID = "KnockOut1";
+    AI().OnHitReaction(nullptr, killingBlow);
     StepUntil("PlayerCommon_Dead");
     Step(60);
     EXPECT_FALSE(battle.Hud().isReviveOpen);

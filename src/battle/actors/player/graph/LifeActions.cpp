@@ -285,7 +285,9 @@ public:
 private:
     void OnBegin() override
     {
-        Release({EAIState::Resurrect});
+        // The killing blow has left its reaction, which death took the place of.
+        Release({EAIState::Resurrect, EAIState::HitReaction});
+        m_actor->CurrentHitReaction().Clear();
         BeginTask(BaseAI::RESURRECT);
         const PlayerSkillInfo* skill = Logic().Cache().GetPlayerSkillInfo("Sword01_Resurrect");
         if (skill == nullptr) {

@@ -89,10 +89,13 @@ bool PlayerActionTask::YieldsToSkill() const
     return m_ai->CheckEnableInput(EInput::Skill) && WantsSkill();
 }
 
-bool PlayerActionTask::YieldsToAttack(std::int32_t comboIndex) const
+bool PlayerActionTask::AllowsAttack() const
 {
-    if (!m_ai->CheckEnableInput(EInput::Attack))
-        return false;
+    return m_ai->CheckEnableInput(EInput::Attack);
+}
+
+bool PlayerActionTask::HasTargetForAttack(std::int32_t comboIndex) const
+{
     if (m_actor->FindTarget(PlayerAI::GetAttackInfo(comboIndex)) != nullptr)
         return true;
     m_actor->SetTarget(nullptr);

@@ -41,8 +41,10 @@ protected:
     // Whether the action that plays lets that wish break it off.
     bool YieldsToMove() const;
     bool YieldsToSkill() const;
-    // For the attack at that place of the chain. The target is dropped when the attack is allowed but finds nobody.
-    bool YieldsToAttack(std::int32_t comboIndex) const;
+    // While this holds, only a target for the attack ends the action: what would be asked after it waits.
+    bool AllowsAttack() const;
+    // For the attack at that place of the chain. Without one the present target is dropped.
+    bool HasTargetForAttack(std::int32_t comboIndex) const;
     void Retarget(const PlayerSkillInfo* skill) const;
 
     // The weapon's own action of that key if it has one, else the common one.

@@ -179,14 +179,14 @@ bool HitReactionAction::CheckInterrupt()
         DoReaction();
         return true;
     }
-    if (YieldsToSkill() || YieldsToMove() || YieldsToAttack(1))
+    if (YieldsToSkill() || YieldsToMove())
         return Fail();
+    if (AllowsAttack())
+        return HasTargetForAttack(1) && Fail();
 
     // The running reaction absorbs a hit that does not override it.
-    if (!m_ai->CheckEnableInput(PlayerAI::EEnableInputType::Attack)) {
-        Release({EAIState::HitReaction});
-        m_actor->CurrentHitReaction().overrideHitReaction = false;
-    }
+    Release({EAIState::HitReaction});
+    m_actor->CurrentHitReaction().overrideHitReaction = false;
     return false;
 }
 

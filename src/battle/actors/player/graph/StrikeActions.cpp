@@ -172,22 +172,26 @@ bool AttackAction::CheckInterrupt()
 {
     if (IsOut() || Is(EAIState::HitReaction) || Is(EAIState::LevelUp))
         return Succeed();
-    // No skill is wasted on a chest.
-    const Actor* target = m_actor->TargetActor();
-    const bool isAtChest = target != nullptr && target->IsMonsterType(MonsterActorTable::EMonsterType::Chest);
-    if (Is(EAIState::ForceSkill) || (YieldsToSkill() && !isAtChest))
+    if (Is(EAIState::ForceSkill))
         return StopAndEnd(true);
+    if (YieldsToSkill()) {
+        // No skill is wasted on a chest.
+        const Actor* target = m_actor->TargetActor();
+        const bool isAtChest = target != nullptr && target->IsMonsterType(MonsterActorTable::EMonsterType::Chest);
+        return !isAtChest && StopAndEnd(true);
+    }
     if (YieldsToMove())
         return Fail();
-    if (YieldsToAttack(HasChainEnded() ? 1 : m_ai->AttackComboIndex()))
-        return StopAndEnd(true);
+    if (AllowsAttack())
+        return HasTargetForAttack(HasChainEnded() ? 1 : m_ai->AttackComboIndex()) && StopAndEnd(true);
     if (Is(EAIState::AttackCombo)) {
         m_actor->MC().MoveStop();
         const PlayerSkillInfo* followUp = FindSkill(ComboSkillID(*m_skillInfo));
         Retarget(followUp);
         DoAttack(followUp);
+        return !IsRunning();
     }
-    return !IsRunning() || (IsCalledAway() && Succeed());
+    return IsCalledAway() && Succeed();
 }
 
 void AttackAction::OnStop()
@@ -288,8 +292,8 @@ bool DashAttackAction::CheckInterrupt()
         return StopAndEnd(true);
     if (Is(EAIState::HitReaction))
         return Succeed();
-    if (YieldsToAttack(m_ai->AttackComboIndex()))
-        return StopAndEnd(true);
+    if (AllowsAttack())
+        return HasTargetForAttack(m_ai->AttackComboIndex()) && StopAndEnd(true);
     return IsCalledAway() && Succeed();
 }
 
@@ -415,12 +419,12 @@ bool SkillAction::CheckInterrupt()
         return Fail();
     }
     const bool hasReserved = m_ai->ReservedSkill() != ESkillSlot::EOE;
-    if (hasReserved && m_ai->CheckEnableInput(PlayerAI::EEnableInputType::Skill) && !IsComboSkillExist())
-        return StopAndEnd(true);
+    if (hasReserved && m_ai->CheckEnableInput(PlayerAI::EEnableInputType::Skill))
+        return !IsComboSkillExist() && StopAndEnd(true);
     if (Is(EAIState::HitReaction))
         return Succeed();
-    if (YieldsToAttack(1))
-        return StopAndEnd(false);
+    if (AllowsAttack())
+        return HasTargetForAttack(1) && StopAndEnd(false);
     return IsCalledAway() && Succeed();
 }
 
