@@ -167,7 +167,9 @@ void FieldDropItem::Collect(PlayerActor& player)
     ContinueGameService& saved = GameLogicHandler::ContinueGameService();
     cache.PlayerConsumeItemRecord.RecordConsumedItem(m_itemData->ID);
     saved.SetConsumedItem(m_itemData->ID);
-    if (const PassiveData* passive = GameLogicHandler::Resource().Json().FindPassiveData(m_passiveID)) {
+    const PassiveData* passive =
+        m_passiveID.Path.empty() ? nullptr : GameLogicHandler::Resource().Json().FindPassiveData(m_passiveID);
+    if (passive != nullptr) {
         saved.PickUpItem = true;
         player.AppendPassiveData(&player, *passive);
     }

@@ -23,6 +23,7 @@ void EventWaveTrigger_New::OnStart()
     for (const std::string& key : m_keys) {
         if (const EventWaveTriggerBase::Entry* entry = EventWaveTriggerBase::FindEntry(key)) {
             engine::SceneObject& child = engine::SceneObject::Create(key + "_EventWaveTrigger", &Object());
+            child.SetTag("EventWaveTrigger"); // else the map takes its box for an obstacle
             child.AddComponent<EventWaveRepeatTypeTrigger>().InitTriggerData(*entry, GetTransform().LocalScale());
         }
     }

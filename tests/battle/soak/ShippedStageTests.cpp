@@ -1,0 +1,85 @@
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/map/MapController.h"
+#include "engine/render/QuadRenderer.h"
+#include "support/Folders.h"
+#include "support/TestLog.h"
+#include "support/game/battle/ShippedBattle.h"
+
+using testing::AllOf;
+using testing::Ge;
+using testing::Le;
+
+namespace {
+
+class ShippedStages : public testing::Test
+{
+protected:
+    ShippedStages() { FailOnWarnings(); }
+
+    ShippedBattle battle;
+};
+
+TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndGoesTheSameWayTwice)
+{
+    std::int32_t seed = 0;
+    for (const std::int32_t stageID : battle.StageIDs()) {
+        SCOPED_TRACE(stageID);
+        ++seed;
+        const ShippedBattle::Match match{.stageID = stageID,
+                                         .heroID = 1 + seed / 2 % 2,
+                                         .weaponID = seed % 2 != 0 ? ShippedBattle::Sword : ShippedBattle::Bow,
+                                         .seed = seed};
+        const ShippedBattle::Outcome first = battle.Play(match);
+        EXPECT_FALSE(first.report.monsterKillInfoList.empty() && first.report.totalDamage == 0);
+        EXPECT_EQ(battle.Play(match).hash, first.hash);
+        EXPECT_NO_FAULTS();
+    }
+}
+
+TEST_F(ShippedStages, ANewPlayerWinsTheFirstWithAllStarsAndLosesTheFourth)
+{
+    const ShippedBattle::Outcome first = battle.Play({.stageID = 10101, .usesPad = false});
+    EXPECT_TRUE(first.report.result);
+    EXPECT_THAT(first.seconds, AllOf(Ge(DungeonTable::Find(10101)->starMissionCondition.back().Time), Le(180)));
+    EXPECT_GT(first.level, 3);
+
+    EXPECT_FALSE(battle.Play({.stageID = 10201, .usesPad = false}).report.result);
+}
+
+TEST_F(ShippedStages, TheTutorialIsWonUnharmed)
+{
+    const ShippedBattle::Outcome outcome = battle.Play({.isTutorial = true});
+    EXPECT_TRUE(outcome.report.result);
+    EXPECT_EQ(outcome.report.countRemainHPPercent, 100);
+}
+
+TEST_F(ShippedStages, ATriggerIsNoObstacle)
+{
+    battle.Begin({.stageID = 10103});
+    EXPECT_FALSE(battle.Director().MapController().IsObstacle({0, 0, 0}));
+    EXPECT_TRUE(battle.Director().MapController().IsObstacle({-6, 0, 9}));
+}
+
+// It leaves stage_ID.png in the build folder, for authors to look at.
+TEST_F(ShippedStages, CanBeDrawn)
+{
+    for (const auto& [stageID, wave] :
+         {std::pair{10101, 3}, {10102, 3}, {10103, 2}, {10201, 1}, {30101, 1}, {40101, 2}}) {
+        battle.Begin({.stageID = stageID, .usesPad = false});
+        for (int steps = 0; steps < 480 && battle.master.reports.empty();) {
+            battle.PlayStep();
+            steps += battle.Director().CurrentWave() >= wave && !battle.Logic().IsPause() ? 1 : 0;
+        }
+        engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
+        battle.Step();
+        WritePng(engine::IRenderer::Instance().Capture(),
+                 BuildFolder() / ("stage_" + std::to_string(stageID) + ".png"));
+        engine::IRenderer::SetInstance(nullptr);
+        battle.Leave();
+        battle.master.reports.clear();
+    }
+}
+
+}
