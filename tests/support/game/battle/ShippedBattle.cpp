@@ -4,13 +4,19 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
-#include "battle/combat/shots/ProjectileBase.h"
-#include "battle/combat/telegraphs/IIndicator.h"
-#include "battle/combat/zones/AreaEffectBase.h"
+#include "battle/combat/chains/ChainDispatcher.h"
+#include "battle/combat/shots/ActorImpactProjectile.h"
+#include "battle/combat/shots/HomingProjectile.h"
+#include "battle/combat/shots/HowitzerProjectile.h"
+#include "battle/combat/shots/NormalProjectile.h"
+#include "battle/combat/shots/PhysicsProjectile.h"
+#include "battle/combat/telegraphs/IndicatorShapes.h"
+#include "battle/combat/zones/AntiProjectileAreaEffect.h"
+#include "battle/combat/zones/MovingAreaEffect.h"
+#include "battle/combat/zones/PassiveAreaEffect.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
-#include "engine/scene/SceneObject.h"
 
 #include <bit>
 
@@ -19,12 +25,25 @@ namespace {
 constexpr double LongestBattle = 600; // seconds
 constexpr std::int32_t StepsAfterReport = 120;
 
-// Their templates have these names too.
-constexpr std::string_view BattleObjects[] = {"NormalProjectile",      "HomingProjectile",         "HowitzerProjectile",
-                                              "ActorImpactProjectile", "PhysicsProjectile",        "PullingAreaEffect",
-                                              "PassiveAreaEffect",     "AntiProjectileAreaEffect", "PushingAreaEffect",
-                                              "FX_Indicator_Circle",   "FX_Indicator_Box",         "FX_Indicator_Tube"};
-constexpr std::string_view Chain = "Chain";
+struct Kind
+{
+    std::string_view name;
+    std::type_index type;
+};
+
+const Kind BattleObjects[] = {{"Straight shot", typeid(NormalProjectile)},
+                              {"Homing shot", typeid(HomingProjectile)},
+                              {"Lobbed shot", typeid(HowitzerProjectile)},
+                              {"Thrown actor", typeid(ActorImpactProjectile)},
+                              {"Falling shot", typeid(PhysicsProjectile)},
+                              {"Pulling zone", typeid(PullingAreaEffect)},
+                              {"Pushing zone", typeid(PushingAreaEffect)},
+                              {"Passive zone", typeid(PassiveAreaEffect)},
+                              {"Zone against shots", typeid(AntiProjectileAreaEffect)},
+                              {"Chain", typeid(ChainDispatcher)},
+                              {"Round telegraph", typeid(Indicator_Circle)},
+                              {"Box telegraph", typeid(Indicator_Box)},
+                              {"Ring telegraph", typeid(Indicator_Tube)}};
 
 void Mix(std::uint64_t& hash, std::uint64_t value)
 {
@@ -158,19 +177,13 @@ void ShippedBattle::NoteKinds()
     for (const MonsterActor* monster : logic.ActiveMonsterList)
         m_metMonsters.insert(monster->Data().ID);
     const auto note = [this](const auto& objects) {
-        for (const auto* object : objects) {
-            const std::string& name = dynamic_cast<const engine::Component&>(*object).Object().Name();
-            for (const std::string_view kind : BattleObjects) {
-                if (name.starts_with(kind))
-                    m_metClasses.insert(kind);
-            }
-        }
+        for (const auto* object : objects)
+            m_metClasses.insert(typeid(*object));
     };
     note(logic.ProjectileList);
     note(logic.AreaEffectList);
     note(logic.IndicatorList);
-    if (!logic.ChainDispatcherList.empty())
-        m_metClasses.insert(Chain);
+    note(logic.ChainDispatcherList);
 }
 
 std::vector<std::int32_t> ShippedBattle::StageIDs()
@@ -189,11 +202,9 @@ std::vector<std::string> ShippedBattle::KindsNeverMet() const
         if (!m_metMonsters.contains(row->ID))
             kinds.push_back("Monster " + std::to_string(row->ID));
     }
-    for (const std::string_view kind : BattleObjects) {
-        if (!m_metClasses.contains(kind))
-            kinds.emplace_back(kind);
+    for (const auto& [name, type] : BattleObjects) {
+        if (!m_metClasses.contains(type))
+            kinds.emplace_back(name);
     }
-    if (!m_metClasses.contains(Chain))
-        kinds.emplace_back(Chain);
     return kinds;
 }

@@ -5,6 +5,7 @@
 
 #include <set>
 #include <string>
+#include <typeindex>
 
 // Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and
 // picks at random, all drawn from the seed. It declines every revival. One battle may follow another.
@@ -60,5 +61,5 @@ private:
     std::int32_t m_padSteps = 0; // until the thumb changes its mind
     std::uint64_t m_hash = 0;
     std::set<std::int32_t> m_metMonsters;
-    std::set<std::string_view> m_metClasses;
+    std::set<std::type_index> m_metClasses;
 };
