@@ -17,6 +17,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
+#include "engine/scene/Transform.h"
 
 #include <bit>
 
