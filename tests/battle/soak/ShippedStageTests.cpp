@@ -1,5 +1,5 @@
-#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
 #include "engine/render/QuadRenderer.h"
@@ -50,9 +50,15 @@ TEST_F(ShippedStages, ANewPlayerWinsTheFirstWithAllStarsAndLosesTheFourth)
 
 TEST_F(ShippedStages, TheTutorialIsWonUnharmed)
 {
-    const ShippedBattle::Outcome outcome = battle.Play({.isTutorial = true});
-    EXPECT_TRUE(outcome.report.result);
-    EXPECT_EQ(outcome.report.countRemainHPPercent, 100);
+    battle.Begin({.isTutorial = true});
+    std::int32_t life = 0;
+    for (int step = 0; step < 18'000 && battle.master.reports.empty(); ++step) {
+        battle.PlayStep();
+        if (const PlayerActor* player = battle.Logic().FindPlayer())
+            ASSERT_GE(player->Status().HP(), std::exchange(life, player->Status().HP()));
+    }
+    ASSERT_EQ(battle.master.reports.size(), 1u);
+    EXPECT_TRUE(battle.master.reports.front().result);
 }
 
 TEST_F(ShippedStages, ATriggerIsNoObstacle)
