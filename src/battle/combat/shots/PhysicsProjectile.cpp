@@ -37,7 +37,7 @@ void PhysicsProjectile::Move(float dt)
     Vector3 position = Position() + Push(dt);
     if (m_isAerial)
         position.y += Lift(dt);
-    else if (!m_isPush)
+    else if (!m_isPush && m_moveDirection != Vector3())
         position.y = 0;
     if (position.y <= 0) {
         position.y = 0;

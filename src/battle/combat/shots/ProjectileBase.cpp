@@ -157,7 +157,10 @@ std::optional<Vector3> ProjectileBase::Aim(const Desc& desc) const
     const TargetRuleLookDirectionCalculator calculator{desc, Position(), m_launchAngles};
     if (m_baseData->useTargetRule)
         return calculator.CalculateTargetRuleLookDir();
-    if (m_baseData->aimTarget && desc.caster->HasTarget())
+    // What is thrown also goes towards a target that cannot be hit just now.
+    const ProjectileData::EType type = m_baseData->Type();
+    const bool isThrown = type == ProjectileData::EType::Howitzer || type == ProjectileData::EType::Physics;
+    if (m_baseData->aimTarget && (isThrown ? desc.caster->TargetActor() != nullptr : desc.caster->HasTarget()))
         return calculator.ToTarget();
     return {};
 }

@@ -1,7 +1,14 @@
 #include "battle/combat/ShootingRange.h"
+#include "battle/combat/shots/ProjectileByKey.h"
 #include "battle/combat/zones/AreaEffectBase.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/formats/Json.h"
 #include "gamedesign/json/SubTypeModuleData.h"
+#include "gamedesign/tuning/AreaEffectConstants.h"
+#include "gamedesign/tuning/ProjectileConstants.h"
+#include "support/Folders.h"
+#include "support/game/battle/ShippedBattle.h"
 
 #include <random>
 
@@ -9,7 +16,8 @@ namespace {
 
 using engine::EValueKind;
 
-class BadData : public ShootingRange
+// Puts seeded values into any record, by its description.
+class Nonsense
 {
 protected:
     template <class T>
@@ -30,7 +38,7 @@ protected:
         else if (type.kind == EValueKind::Enumeration && type.size == sizeof(std::int32_t))
             *static_cast<std::int32_t*>(value) = OneOf({0, 0, 1, 1, 2, 2, 3, 4, 5, 99, -1});
         else if (type.kind == EValueKind::Text)
-            *static_cast<std::string*>(value) = OneOf<std::string_view>({"", AnyEffect});
+            *static_cast<std::string*>(value) = OneOf<std::string_view>({"", "FX_Common_SpawnAlert"});
         else if (type.kind == EValueKind::Record)
             for (const engine::Member& member : type.record().Members())
                 Scramble(*member.type, member.In(value));
@@ -65,6 +73,47 @@ protected:
             Scramble(*member.type, member.In(record));
     }
 
+    // Scrambles one value in eight and drops a part now and then. The names by which records are found stay.
+    void Spoil(const engine::ValueType& type, const void* authored)
+    {
+        void* value = const_cast<void*>(authored);
+        if (type.kind == EValueKind::Record) {
+            SpoilMembers(type.record(), value);
+        } else if (type.kind == EValueKind::List) {
+            for (std::size_t index = 0; index < type.list->size(value); ++index)
+                Spoil(*type.element, type.list->at(value, index));
+        } else if (type.kind == EValueKind::Map) {
+            type.map->forEach(value, [&](const void*, const void* entry) { Spoil(*type.element, entry); });
+        } else if (type.kind == EValueKind::Owned) {
+            const engine::RecordType* kind = nullptr;
+            if (m_random() % 16 == 0)
+                ScramblePointer(type, value);
+            else if (const void* record = type.owned->get(value, kind))
+                SpoilMembers(*kind, record);
+        } else if (m_random() % 8 == 0) {
+            Scramble(type, value);
+        }
+    }
+
+    void SpoilMembers(const engine::RecordType& kind, const void* record)
+    {
+        for (const engine::Member& member : kind.Members()) {
+            if (member.name != "ID" && member.name != "key")
+                Spoil(*member.type, member.In(record));
+        }
+    }
+
+private:
+    // Errors and warnings are in order.
+    engine::Subscription m_noExceptions = engine::Log::Written().Subscribe(
+        [](const engine::LogLine& line) { EXPECT_NE(line.level, engine::ELogLevel::Exception) << line.text; });
+    // --gtest_random_seed=N plays other values.
+    std::mt19937 m_random{static_cast<std::uint32_t>(testing::GTEST_FLAG(random_seed))};
+};
+
+class BadData : public ShootingRange, public Nonsense
+{
+protected:
     template <class Base, class Kind>
     std::shared_ptr<Base> ScrambledAs()
     {
@@ -103,13 +152,6 @@ protected:
             passive->subType = passive->subTypeModule->Type();
         owner.AppendPassiveData(&caster, *passive);
     }
-
-private:
-    // Errors and warnings are in order.
-    engine::Subscription m_noExceptions = engine::Log::Written().Subscribe(
-        [](const engine::LogLine& line) { EXPECT_NE(line.level, engine::ELogLevel::Exception) << line.text; });
-    // --gtest_random_seed=N plays other values.
-    std::mt19937 m_random{static_cast<std::uint32_t>(testing::GTEST_FLAG(random_seed))};
 };
 
 TEST_F(BadData, NoValuesInShotsAndZonesCrashHangOrPoisonABattle)
@@ -154,6 +196,80 @@ TEST_F(BadData, NoValuesInPassivesCrashHangOrPoisonABattle)
         ASSERT_TRUE(std::isfinite(Hero().MC().Position().SquaredLength())) << "in step " << step;
     }
     EXPECT_GT(strikes.size(), 100u) << "the battle stood still";
+    TakeFaults();
+}
+
+class BadShippedData : public testing::Test, public Nonsense
+{
+protected:
+    template <class Data>
+    Data SpoilFile(const std::filesystem::path& name)
+    {
+        Data data;
+        engine::ReadJson(engine::ReadTextFile(ContentFolder() / name), engine::ValueTypeOf<Data>(), &data,
+                         {.hints = engine::ETypeHints::On, .takesShortForms = true});
+        Spoil(engine::ValueTypeOf<Data>(), &data);
+        battle.stage.Write(name.string(), engine::WriteJson(data, engine::ETypeHints::On));
+        return data;
+    }
+
+    void SpoilShotsAndZones()
+    {
+        for (const std::string owner : {"", "Player", "Monster"}) {
+            const auto file = SpoilFile<ProjectileConstants>("tuning/" + owner + "ProjectileConstants.json");
+            for (const auto& [key, shot] : file.projectileDatas)
+                shots.push_back(key);
+            for (const ProjectileDataGroup& shot : file.ProjectileList())
+                shots.push_back(shot.key);
+        }
+        SpoilFile<AreaEffectConstants>("tuning/AreaEffectConstants.json");
+    }
+
+    void SpoilPassives()
+    {
+        const std::filesystem::path folder = ContentFolder() / "passives";
+        std::set<std::filesystem::path> files;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+            if (entry.is_regular_file())
+                files.insert(entry.path().lexically_relative(folder));
+        }
+        for (std::filesystem::path file : files) {
+            const auto definitions = SpoilFile<std::vector<PassiveData>>("passives" / file);
+            file.replace_extension();
+            for (const PassiveData& passive : definitions)
+                passives.emplace_back((file / passive.ID).string());
+        }
+    }
+
+    ShippedBattle battle;
+    std::vector<std::string> shots;
+    std::vector<PassiveID> passives;
+};
+
+TEST_F(BadShippedData, NoValuesCrashHangOrPoisonABattle)
+{
+    SpoilShotsAndZones();
+    SpoilPassives();
+    battle.Begin({.weaponID = OneOf({ShippedBattle::Sword, ShippedBattle::Bow})});
+    const auto& monsters = battle.Logic().ActiveMonsterList;
+    battle.RunUntil([&] { return !monsters.empty(); });
+
+    // A short battle would come to few of them by itself, so they take turns, on either side.
+    std::size_t step = 0;
+    for (; step < 600 && battle.master.reports.empty(); ++step) {
+        Actor* const hero = &battle.Player();
+        hero->SetInvincible(true, false);
+        Actor* const actor = monsters.empty() || OneOf({true, false}) ? hero : monsters.front();
+        if (!battle.Logic().IsPause()) {
+            CreateProjectileByKey(shots[step % shots.size()], {.caster = actor});
+            actor->AppendPassive(hero, passives[step % passives.size()], false);
+        }
+        battle.PlayStep();
+        ASSERT_TRUE(std::isfinite(hero->MC().Position().SquaredLength())) << "in step " << step;
+        for (const MonsterActor* monster : monsters)
+            ASSERT_TRUE(std::isfinite(monster->MC().Position().SquaredLength())) << "in step " << step;
+    }
+    EXPECT_GT(step, std::max(shots.size(), passives.size())) << "not all had their turn";
     TakeFaults();
 }
 

@@ -90,6 +90,32 @@ TEST_F(ShotOptions, HitsOnTheCasterShrinkAnExplosionButNotTheNextOne)
     }
 }
 
+TEST_F(ShotOptions, DamageToTheCasterShrinksAnExplosionEachTimeItAddsUp)
+{
+    Start();
+    MonsterActor& caster = Grunt({0, 0, 4});
+    Grunt({0, 0, 8});
+    NormalProjectileData& bomb = Ball();
+    bomb.duration = 0.1f;
+    // The hero is within reach until it has shrunk twice. A jab does 50 to the caster, and as much to its neighbour.
+    AddExplosion(bomb, ECondition::EndDuration, 6).subOption = {
+        .checkConditions = Explosion::SubOption::ECheckConditionType::Damage, .damage = 60, .decreaseRange = 1.5f};
+    NormalProjectileData& jab = Ball();
+    jab.positionOffset.z = 6;
+    jab.radius = 2;
+    jab.hitCount = 1;
+
+    for (const auto& [jabs, reachesHero] : {std::pair(3, true), {3, true}, {4, false}}) {
+        strikes.clear();
+        Fire(bomb, &caster);
+        for (int i = 0; i < jabs; ++i)
+            Fire(jab);
+        ASSERT_EQ(strikes.front().damage, 50);
+        Step(10);
+        EXPECT_EQ(!HitsOn(Hero()).empty(), reachesHero) << jabs;
+    }
+}
+
 TEST_F(ShotOptions, FireFurtherShotsThatStayWhenTheirParentHasGone)
 {
     WriteShot(R"("duration": 9, "attachTargetType": 2, "attachType": 1)");
@@ -169,6 +195,36 @@ TEST_F(ShotOptions, ASnowballCarriesActorsAlongAndLeavesThemBeforeTheWall)
     for (const MonsterActor* grunt : grunts) {
         EXPECT_FALSE(grunt->IsImmobilized());
         EXPECT_NEAR(grunt->MC().Position().z, 19.5f - 2, 0.1f);
+    }
+}
+
+TEST_F(ShotOptions, ASnowballKnocksOutThoseItLetsGoWithoutHurtingThem)
+{
+    battle.stage.Write("tuning/Monster/GruntConstants.json",
+                       R"({"UseSimpleBT": true, "GraphName": "MonsterAI", "allowImmobilizeState": 8,
+                           "ReactionStatus": {"useKnockOut": true}})");
+    battle.stage.Write("tuning/ReactionConstants.json",
+                       R"({"m_knockOutList": [{"key": "Tumble", "actionID": "Roll"}]})");
+    battle.stage.SetCells("DefaultStatusTable", 1, {{"knockOutMax", "30"}});
+    Start();
+    NormalProjectileData& data = Ball();
+    data.useActorImpact = false;
+    data.useSnowBall = data.attachOnlyCenterPos = true;
+    data.snowBallAttachRadiusRatio = 2;
+    data.snowBallEndKnockOutKey = "Tumble";
+
+    for (const auto& [points, isKnockedOut] : {std::pair(29, false), {30, true}}) {
+        data.snowBallKnockOutPoint = points;
+        data.positionOffset.x -= 5;
+        const MonsterActor& grunt = Grunt({data.positionOffset.x, 0, 1});
+        const engine::Ref<ProjectileBase> ball = Fire(data);
+        Step(2);
+        EXPECT_THAT(grunt.MC().Position(), IsAt(ball->Position()));
+        ball->Done();
+        EXPECT_EQ(grunt.CurrentHitReaction().state == EHitState::KnockOut, isKnockedOut);
+        EXPECT_EQ(grunt.CurrentHitReaction().actionID == "Roll", isKnockedOut);
+        EXPECT_NEAR(grunt.MC().Position().y, 2.1f, 0.001f) << "it falls from above its own height";
+        EXPECT_THAT(HitsOn(grunt), IsEmpty());
     }
 }
 

@@ -57,6 +57,51 @@ TEST_F(Shots, TargetRulesAimAtTargetCasterAndParent)
     }
 }
 
+TEST_F(Shots, OnlyThrownOnesAimAtATargetThatCannotBeHit)
+{
+    MonsterActor& arriving = battle.Spawn(SampleBattle::Grunt, {4, 0, 0});
+    Hero().SetTarget(&arriving);
+    ASSERT_FALSE(arriving.CanTarget());
+    const std::pair<ProjectileData*, Vector3> cases[] = {{&Bullet(1), {0, 0, 1}},
+                                                         {&Ball<HomingProjectileData>(), {0, 0, 1}},
+                                                         {&Ball<HowitzerProjectileData>(), {1, 0, 0}},
+                                                         {&Ball<PhysicsProjectileData>(), {4, -1, 0}}};
+    for (const auto& [data, direction] : cases) {
+        data->aimTarget = true;
+        EXPECT_THAT(Fire(*data)->MoveDirection(), IsAt(direction)) << static_cast<int>(data->Type());
+    }
+}
+
+TEST_F(Shots, FollowABoneAndAimAlongIt)
+{
+    MonsterActor& caster = Grunt({5, 0, 0});
+    caster.MC().SetRotation({});
+    engine::Transform& bone = *caster.FindBone("Root");
+    NormalProjectileData& beam = Ball();
+    beam.attachType = NormalProjectileData::EAttachType::FollowPositionAndRotation;
+    beam.boneName = "Root";
+    beam.positionOffset = {0, 0, 2};
+    beam.rotationYAngle = 180;
+    bone.SetPosition({6, 1, 0});
+    bone.SetRotation(engine::Quaternion::FromEuler(0, 90, 0));
+
+    // The offset turns with the caster at first, and with the bone from then on.
+    const engine::Ref<ProjectileBase> parent = Fire(beam, &caster);
+    EXPECT_THAT(parent->Position(), IsAt({6, 1, 2}));
+    parent->CustomUpdate(Frame);
+    parent->CustomUpdate(Frame);
+    EXPECT_THAT(parent->Position(), IsAt({8, 1, 0}));
+    EXPECT_THAT(parent->GetTransform().Forward(), IsAt({0, 0, -1}));
+
+    NormalProjectileData& spark = Bullet(1);
+    spark.useTargetRule = true;
+    spark.targetRule = {.ruleType = ERule::ParentBoneDirection, .rotationYAngle = 90};
+    const ProjectileBase* child = Logic().CreateProjectile(
+        {.caster = &caster, .parentProjectile = parent.Get(), .projectileData = &spark, .reactionInfo = &reaction});
+    EXPECT_THAT(child->MoveDirection(), IsAt({0, 0, -1}));
+    EXPECT_THAT(Fire(spark, &caster)->MoveDirection(), IsAt({1, 0, 0})) << "without a parent";
+}
+
 TEST_F(Shots, HitTheSameActorOncePerIntervalUntilUsedUp)
 {
     const MonsterActor& inside = Grunt({0, 0, 3});
@@ -136,6 +181,24 @@ TEST_F(Shots, BounceOffWallsAsOftenAsTheirDataSays)
     EXPECT_TRUE(bouncing);
     Step(6);
     EXPECT_FALSE(bouncing);
+}
+
+TEST_F(Shots, GlanceOffObstaclesAndActorsAsOffBalls)
+{
+    // Each sees the centre of what it touches 45 degrees aside. The rock spans 7 to 9.
+    NormalProjectileData& atRock = Bullet(0);
+    atRock.radius = 0.25f;
+    atRock.positionOffset = {7.01f, 0, 6.99f};
+    atRock.useWallImpact = atRock.useWallReflect = true;
+    const engine::Ref<ProjectileBase> shot = Fire(atRock);
+    Step(2);
+    EXPECT_THAT(shot->MoveDirection(), IsAt({-1, 0, 0}, 0.03f));
+
+    Grunt({-4, 0, 4});
+    NormalProjectileData& atGrunt = Bullet(0);
+    atGrunt.positionOffset = {-3.5f, 0, 3.5f};
+    atGrunt.useActorRefelct = true;
+    EXPECT_THAT(Fire(atGrunt)->MoveDirection(), IsAt({1, 0, 0}));
 }
 
 TEST_F(Shots, EndWhereTheTargetStoodEvenAtTheOrigin)
@@ -268,6 +331,14 @@ TEST_F(Shots, AThrownThingComesToRestAndDriftsAtOneSpeed)
     EXPECT_NEAR(shot->Position().y, 1.92f, 0.01f);
     Step(88);
     EXPECT_THAT(shot->Position(), IsAt({10 * Frame, 0, 100 * 2 * Frame}));
+
+    data.usePush = data.useAerial = false;
+    data.useTargetRule = true;
+    data.targetRule.ruleType = ERule::Caster;
+    data.positionOffset = Hero().MC().CenterPosition();
+    const engine::Ref<ProjectileBase> aimless = Fire(data);
+    Step(5);
+    EXPECT_THAT(aimless->Position(), IsAt(data.positionOffset)) << "without a direction it is not put on the ground";
 }
 
 TEST_F(Shots, FlyAndHitWithoutAllocating)

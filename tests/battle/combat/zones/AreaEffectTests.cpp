@@ -163,4 +163,24 @@ TEST_F(Zones, ReflectShotsAtTheirCasterAndProtectThoseInside)
     EXPECT_EQ(Hero().Status().HP(), 980);
 }
 
+TEST_F(Zones, ReflectRadiallyAboutANormalAsLongAsTheWayFromTheirCentre)
+{
+    Start();
+    auto& mirror = Circle<Anti>(3);
+    mirror.reflectEffectData = {.reflectType = Anti::EReflectType::Radial, .reflectSpeedScale = 2};
+    Open(mirror);
+    NormalProjectileData& data = Bullet(1);
+    data.positionOffset = {1, 1, 9};
+    data.flyDelay = 0.1f;
+    MonsterActor& caster = Grunt({0, 0, -10});
+    caster.MC().SetRotation({});
+    const engine::Ref<ProjectileBase> shot = Fire(data, &caster);
+    Step(4);
+    EXPECT_THAT(shot->MoveDirection(), IsAt(Vector3{2, 0, -1}.Normalized()));
+    Step(20);
+    const Vector3 before = shot->Position();
+    Step();
+    EXPECT_NEAR(Distance(before, shot->Position()), 250 * 0.0166f, 0.001f) << "its speed doubles up to the limit";
+}
+
 }
