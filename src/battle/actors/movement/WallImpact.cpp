@@ -4,13 +4,12 @@
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/status/ActorStatus.h"
-#include "battle/combat/hits/FunctionContext.h"
+#include "battle/combat/hits/DamageProcessor.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/combat/hits/KnockBack.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"
-#include "gamedesign/tuning/GameConstants.h"
 #include "gamedesign/tuning/ReactionConstants.h"
 
 #include <cmath>
@@ -25,10 +24,9 @@ using Wall = WallConstants::DynamicWallData;
 
 void DealDamage(Actor& victim, Actor& attacker, const Wall& wall)
 {
-    const GameConstants& tuning = GameLogicHandler::Logic().GameConstants();
     const float defence =
         victim.Status().CalcDefence(attacker.Status().GetValueFloat(Tarnwick::EActorStatusType::Penetration));
-    const float divisor = tuning.StatusCorrectionValue_1 + defence / tuning.StatusCorrectionValue_2;
+    const float divisor = DamageProcessor::CorrectionFactor(defence);
 
     FunctionContext context = FunctionContext::Begin(true, true);
     context.value = engine::SaturateToInt32(std::ceil(wall.baseValue * attacker.Status().CalcAtkPower() / divisor));
