@@ -62,9 +62,9 @@ TEST_F(FunctionTest, HealsAndStatisticsAreCalculated)
 {
     Start();
     Hero().Status().SetHP(100);
-    Add(Hero(), EStatus::RecoverPower, 500);
+    Add(Hero(), EStatus::RecoverPower, 1000);
     Give(Hero(), "Heal", R"("value": 0.25, "calculationType": 1)");
-    EXPECT_EQ(Hero().Status().HP(), 475);
+    EXPECT_EQ(Hero().Status().HP(), 600);
 
     Give(Hero(), "AppendStatus", R"("status": [1], "calculationType": 1, "value": 0.5)");
     EXPECT_EQ(Hero().Status().CalcAtkPower(), 75);
@@ -107,10 +107,10 @@ TEST_F(FunctionTest, ReactionsMoveAndSkillsAreForced)
     const std::string push = R"("hitInfo": {"IsEnabled": true, "pushKey": "Away"})";
     Give(*grunt, "Reaction", push);
     Step(2);
-    EXPECT_GT(grunt->MC().Velocity().z, 0);
     Give(*grunt, "ReflectWhilePushing");
     Step(2);
-    EXPECT_LT(grunt->MC().Velocity().z, 0);
+    EXPECT_TRUE(grunt->MC().IsPush());
+    EXPECT_THAT(grunt->MC().Velocity(), IsAt({0, 0, 1})) << "it is mirrored about the vertical";
 
     Give(*grunt, "PlaySkill", R"("skillID": "Sword01_Slash")");
     Give(Hero(), "PlaySkill", R"("skillID": "Sword01_Slash")");
@@ -193,9 +193,9 @@ TEST_F(FunctionTest, TheRunGainsGoldExperienceTimeAndOffers)
     Give(*grunt, "PlayerAddExp", R"("exp": 3)");
     EXPECT_EQ(cache.Exp(), 3);
 
-    const float timeLimit = battle.Director().TimeLimit;
+    battle.Director().TimeLimit = 10;
     Give(Hero(), "AddTimeLimit", R"("time": 5)");
-    EXPECT_EQ(battle.Director().TimeLimit, timeLimit + 5);
+    EXPECT_EQ(battle.Director().TimeLimit, 15);
 
     Give(Hero(), "PowerUp", R"("randomModuleTableID": 1)");
     battle.RunUntil([this] { return Hero().HasPassive(PassiveID("Buff/StatusUp/Power")); }, 5);

@@ -53,6 +53,7 @@ TEST_F(HitTest, DamageFollowsTheFormula)
                             {"baseAtkValue", "1200"}, {"damageIncrease", "1100"}, {"criticalAmount", "2000"}});
     SetStatistics(GruntRow, {{"defence", "78"}, {"damageReduction", "900"}, {"endurability", "10"}});
     battle.stage.SetCells("ComboDamageTable", 0, {{"baseComboDmgRate", "1.6"}, {"baseAddComboDmg", "15"}});
+    battle.stage.AddRow("ComboDamageTable", {{"ID", "99"}});
     Start();
     TakeFaults("graph");
     EXPECT_EQ(Attack(Hero(), *grunt), 55);
@@ -87,6 +88,7 @@ TEST_F(HitTest, ExtremeNumbersStayInOrder)
 
 TEST_F(HitTest, OneHitHasAFixedOrder)
 {
+    battle.stage.AddRow("ComboDamageTable", {{"ID", "2"}});
     SetStatistics(GruntRow, {{"endurability", "10"}});
     Start();
     TakeFaults("graph");
@@ -124,6 +126,7 @@ TEST_F(HitTest, OneHitHasAFixedOrder)
     EXPECT_THAT(log, ElementsAre("attack", "hit", "reaction", "shake", "target function", "target passive",
                                  "caster function", "caster passive"));
 
+    Step(70); // its gauge rests after a hit
     MakeGroggy();
     Attack(Hero(), *grunt);
     EXPECT_EQ(Logic().Cache().ComboCount(), 1);
@@ -219,7 +222,6 @@ TEST_F(HitTest, HitsPushPullAndKnockOut)
     Attack(Hero(), *grunt);
     EXPECT_EQ(played.actionID, "Bounce");
     EXPECT_TRUE(grunt->Clock().HasInstantTimeScale("HitStop"));
-    TakeFaults("Hit1");
 }
 
 TEST_F(HitTest, WhatHitsRememberOfEachOtherEndsWithTheBattle)
@@ -237,7 +239,6 @@ TEST_F(HitTest, WhatHitsRememberOfEachOtherEndsWithTheBattle)
         EXPECT_EQ(Shakes(), 1u) << "in run " << run;
         battle.Leave();
     }
-    TakeFaults("Hit1");
 }
 
 TEST_F(HitTest, AWrongKeyCostsOnlyItsPartOfTheReaction)

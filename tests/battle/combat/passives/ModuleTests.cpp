@@ -199,7 +199,6 @@ TEST_F(ModuleTest, ImmobilisationsReplaceEachOtherAndBreakAtAKnockOut)
     EXPECT_EQ(state, EImmobilizedState::None);
     EXPECT_FALSE(grunt->RC().HasState(EMaterialState::Petrification));
     EXPECT_FALSE(grunt->HasPassive(PassiveData::EPassiveType::Buff));
-    TakeFaults("_Stun");
 }
 
 TEST_F(ModuleTest, ThePressedSpringBackWhoeverIsPressedNext)
@@ -221,7 +220,6 @@ TEST_F(ModuleTest, ThePressedSpringBackWhoeverIsPressedNext)
     EXPECT_THAT(other.MC().Scale(), IsAt({1, 0.55f, 1}, 0.1f)) << "it rises before its time is over";
     Step(60);
     EXPECT_THAT(other.MC().Scale(), IsAt({1, 1, 1}));
-    TakeFaults("_Stun");
 }
 
 }
