@@ -32,8 +32,15 @@ protected:
     void Start()
     {
         ShootingRange::Start();
-        grunt = &Grunt({0, 0, 3});
-        battle.RunUntil([this] { return grunt->CanTarget(); });
+        grunt = &Opponent({0, 0, 3});
+    }
+
+    // A grunt that has made its entrance, whose end would reset its states.
+    MonsterActor& Opponent(Vector3 position)
+    {
+        MonsterActor& monster = battle.Spawn(SampleBattle::Grunt, position);
+        battle.RunUntil([&monster] { return monster.CanTarget(); });
+        return monster;
     }
 
     void SetStatistics(std::size_t row, const SampleStage::Cells& cells)

@@ -253,6 +253,9 @@ public:
     bool HasPassive(PassiveData::EPassiveType type) const;
     void CheckLinkPassive(const PassiveData& linkData);
     void LockPassiveSubModuleCleanUp();
+    // Around a resurrection: those that are kept through one wait in between, the others end.
+    void TryDonePassive();
+    void ResumePassive();
     // Visits those that are listed now, in their order, and passes over any that leave meanwhile.
     void ForEachPassive(engine::FunctionRef<void(Passive&)> visit);
 

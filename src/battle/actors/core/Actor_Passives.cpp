@@ -198,6 +198,16 @@ void Actor::CheckLinkPassive(const PassiveData& linkData)
     ForEachPassive([&linkData](Passive& passive) { passive.CheckLinkPassive(linkData); });
 }
 
+void Actor::TryDonePassive()
+{
+    ForEachPassive([](Passive& passive) { passive.TryDone(); });
+}
+
+void Actor::ResumePassive()
+{
+    ForEachPassive([](Passive& passive) { passive.Resume(); });
+}
+
 void Actor::LockPassiveSubModuleCleanUp()
 {
     ForEachPassive([](Passive& passive) { passive.LockSubModuleCleanUp(); });

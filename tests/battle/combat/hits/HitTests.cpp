@@ -2,11 +2,10 @@
 
 #include "battle/combat/hits/DamageProcessor.h"
 #include "battle/combat/hits/HitConditions.h"
-#include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraController.h"
-#include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
+#include "kit/game/EntityClock.h"
 #include "kit/shake/CameraShaker.h"
 #include "support/AllocationCounter.h"
 
@@ -222,6 +221,22 @@ TEST_F(HitTest, HitsPushPullAndKnockOut)
     Attack(Hero(), *grunt);
     EXPECT_EQ(played.actionID, "Bounce");
     EXPECT_TRUE(grunt->Clock().HasInstantTimeScale("HitStop"));
+}
+
+TEST_F(HitTest, ABatchOfHitsPlaysOneSound)
+{
+    battle.stage.Write("tuning/HitEffectConstants.json", R"({"SoundDict": {"Cut": ["A", "B"]},
+        "HitEffectDict": {"Slash": {"effectName": "FX_Common_SpawnAlert", "criticalSoundName": "Cut"}}})");
+    Start();
+    SetHit(R"("pushKey": "")");
+    HitProcessor::Desc hit{&Hero(), grunt, &reaction, nullptr, nullptr, 0, 1, true, true};
+    HitProcessor::Do(hit);
+    EXPECT_TRUE(hit.playHitSound) << "a plain hit has no clip";
+    Add(Hero(), EStatus::CriticalRate, 1000);
+    HitProcessor::Do(hit);
+    EXPECT_FALSE(hit.playHitSound);
+    HitProcessor::Do(hit);
+    EXPECT_FAULTS("There is no sound");
 }
 
 TEST_F(HitTest, WhatHitsRememberOfEachOtherEndsWithTheBattle)

@@ -22,7 +22,7 @@ protected:
             const PassiveData& data = Apply(Hero(), When(Condition(test.kind, test.members)));
             Step(2);
             scene();
-            EXPECT_EQ(Marks(Hero()) - before, test.times) << test.kind << " " << test.members << Hero().MC().Position().z << " " << grunt->MC().Position().z;
+            EXPECT_EQ(Marks(Hero()) - before, test.times) << test.kind << " " << test.members;
             Hero().RemovePassive(data.ID);
             Step();
         }

@@ -204,8 +204,7 @@ TEST_F(ModuleTest, ImmobilisationsReplaceEachOtherAndBreakAtAKnockOut)
 TEST_F(ModuleTest, ThePressedSpringBackWhoeverIsPressedNext)
 {
     Start();
-    MonsterActor& other = Grunt({4, 0, 0});
-    battle.RunUntil([&] { return other.CanTarget(); });
+    MonsterActor& other = Opponent({4, 0, 0});
     const PassiveData& early = Apply(*grunt, Pressed(R"("pressTime": 0.2, "releaseTime": 0.5)") + R"(, "duration": 9)");
     Step(20);
     EXPECT_THAT(grunt->MC().Scale(), IsAt({1, 0.1f, 1}));

@@ -64,8 +64,7 @@ TEST_F(PassiveTest, OneThatRenewsItselfAtEveryAttackStaysOne)
 
     Hero().RemovePassive("Again");
     Step();
-    Attack(Hero(), *grunt);
-    EXPECT_EQ(Marks(Hero()), 1000);
+    EXPECT_TRUE(Hero().SkillEventHandler().AttackEvent.IsEmpty());
     EXPECT_EQ(CountPassives(Hero()), 0);
 }
 
@@ -100,8 +99,7 @@ TEST_F(PassiveTest, OneThatEndsAtItsStartGoesNoFurther)
 TEST_F(PassiveTest, BlocksChooseAmongThoseInRange)
 {
     Start();
-    MonsterActor* grunts[] = {grunt, &Grunt({2, 0, 0}), &Grunt({-5, 0, 0}), &Grunt({0, 0, -12})};
-    battle.RunUntil([&] { return grunts[3]->CanTarget(); });
+    MonsterActor* grunts[] = {grunt, &Opponent({2, 0, 0}), &Opponent({-5, 0, 0}), &Opponent({0, 0, -12})};
     grunts[2]->Status().SetHP(5);
     grunts[0]->AppendPassive(&Hero(), "Buff/StatusUp/Power", false);
     for (const auto& [members, reached] : std::initializer_list<std::pair<const char*, std::string_view>>{
@@ -157,12 +155,12 @@ TEST_F(PassiveTest, OneThatIsKeptThroughAResurrectionWaits)
     Start();
     Apply(Hero(), R"("keepWhenResurrection": true, "duration": 0.5, )" + When(Condition("CheckAttack")));
     Apply(Hero(), R"("deactivated": [)" + OnOwner() + "]");
-    Hero().ForEachPassive([](Passive& passive) { passive.TryDone(); });
+    Hero().TryDonePassive();
     Step(60);
     Attack(Hero(), *grunt);
     EXPECT_EQ(CountPassives(Hero()), 1);
     EXPECT_EQ(Marks(Hero()), 0);
-    Hero().ForEachPassive([](Passive& passive) { passive.Resume(); });
+    Hero().ResumePassive();
     Attack(Hero(), *grunt);
     EXPECT_EQ(Marks(Hero()), 1);
 }
