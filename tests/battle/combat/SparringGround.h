@@ -130,7 +130,9 @@ protected:
     static std::string Condition(const std::string& kind, const std::string& members = "")
     {
         const bool hasTargets = members.find("mainTargetType") != std::string::npos;
-        const std::string targets = hasTargets ? "" : members.empty() ? R"("mainTargetType": [0])" : R"("mainTargetType": [0], )";
+        const std::string targets = hasTargets        ? ""
+                                    : members.empty() ? R"("mainTargetType": [0])"
+                                                      : R"("mainTargetType": [0], )";
         return Hinted("PassiveData+" + kind, targets + members);
     }
     static std::string When(const std::string& condition, const std::string& block = OnOwner())

@@ -1,6 +1,5 @@
-#include "battle/combat/SparringGround.h"
-
 #include "battle/actors/body/SwitcherController.h"
+#include "battle/combat/SparringGround.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/functions/FunctionProcessor.h"
 #include "battle/flow/camera/CameraController.h"
@@ -86,12 +85,12 @@ TEST_F(FunctionTest, CoolDownsShortenButNeverBelowNothing)
         const char* members;
         BaseAI::Cooltime before, first, second;
     };
-    for (const Case& test : std::initializer_list<Case>{
-             {R"("rate": 0.5, "value": 1)", {8, 10}, {3, 10}, {3, 10}},
-             {R"("value": 99, "randomCount": 1)", {8, 10}, {0, 10}, {8, 10}},
-             {R"("reductionType": 1, "rate": 0.5)", {8, 10}, {4, 5}, {4, 5}},
-             {R"("reductionType": 1, "value": 99)", {8, 10}, {0, 0}, {0, 0}},
-             {R"("reductionType": 1, "value": 1)", {8, 0}, {0, 0}, {0, 0}}}) {
+    for (const Case& test :
+         std::initializer_list<Case>{{R"("rate": 0.5, "value": 1)", {8, 10}, {3, 10}, {3, 10}},
+                                     {R"("value": 99, "randomCount": 1)", {8, 10}, {0, 10}, {8, 10}},
+                                     {R"("reductionType": 1, "rate": 0.5)", {8, 10}, {4, 5}, {4, 5}},
+                                     {R"("reductionType": 1, "value": 99)", {8, 10}, {0, 0}, {0, 0}},
+                                     {R"("reductionType": 1, "value": 1)", {8, 0}, {0, 0}, {0, 0}}}) {
         first = second = test.before;
         Give(Hero(), "SkillCooltimeReduction", test.members + std::string(R"(, "targetSkillSlot": [3, 9, 0, 1])"));
         EXPECT_THAT(first, testing::FieldsAre(test.first.value, test.first.maxValue)) << test.members;
@@ -102,7 +101,8 @@ TEST_F(FunctionTest, CoolDownsShortenButNeverBelowNothing)
 
 TEST_F(FunctionTest, ReactionsMoveAndSkillsAreForced)
 {
-    battle.stage.Write("tuning/ReactionConstants.json", R"({"m_pushList": [{"key": "Away", "pushType": 2, "pushForce": 10}]})");
+    battle.stage.Write("tuning/ReactionConstants.json",
+                       R"({"m_pushList": [{"key": "Away", "pushType": 2, "pushForce": 10}]})");
     Start();
     const std::string push = R"("hitInfo": {"IsEnabled": true, "pushKey": "Away"})";
     Give(*grunt, "Reaction", push);
@@ -158,7 +158,8 @@ TEST_F(FunctionTest, ShotsAndMonstersComeAndAllFall)
 {
     battle.stage.Write("tuning/ProjectileConstants.json",
                        R"({"projectileDatas": {"Bolt": {"reactionInfo": {"dealDamage": {"IsEnabled": true}},
-                           "projectileData": )" + Hinted("NormalProjectileData", R"("duration": 1, "interval": 9, "radius": 5)") + "}}}");
+                           "projectileData": )" +
+                           Hinted("NormalProjectileData", R"("duration": 1, "interval": 9, "radius": 5)") + "}}}");
     Start();
     Give(Hero(), "NormalProjectile", R"("projectileKey": "Bolt")");
     Give(Hero(), "NormalProjectile", R"("projectileKey": "Lost")");
@@ -176,9 +177,10 @@ TEST_F(FunctionTest, ShotsAndMonstersComeAndAllFall)
     EXPECT_TRUE(boss.IsDead() && outOfView.IsDead());
 
     battle.RunUntil([this] { return Logic().ActiveMonsterList.empty(); });
-    Give(Hero(), "SpawnMonster", R"("monsterID": 101, "spawnCount": 2, "spawnAreaMethod": 1, "spawnType": )" +
-                                     std::to_string(static_cast<int>(SpawnTable::ESpawnType::CircleArea)) +
-                                     R"(, "spawnAreaKeys": ["Ring"], "circleAreaNumber": [0])");
+    Give(Hero(), "SpawnMonster",
+         R"("monsterID": 101, "spawnCount": 2, "spawnAreaMethod": 1, "spawnType": )" +
+             std::to_string(static_cast<int>(SpawnTable::ESpawnType::CircleArea)) +
+             R"(, "spawnAreaKeys": ["Ring"], "circleAreaNumber": [0])");
     Step(2);
     EXPECT_EQ(Logic().ActiveMonsterList.size(), 2u);
 }

@@ -1,5 +1,4 @@
 #include "battle/combat/SparringGround.h"
-
 #include "battle/combat/hits/DamageProcessor.h"
 #include "battle/combat/hits/HitConditions.h"
 #include "battle/flow/camera/CameraController.h"
@@ -37,7 +36,12 @@ protected:
 
     std::size_t Shakes() const
     {
-        return Logic().CameraController().MainCamera().GetComponentInParent<CorvexSDK::Game::CameraShaker>()->ShakeInstances().size();
+        return Logic()
+            .CameraController()
+            .MainCamera()
+            .GetComponentInParent<CorvexSDK::Legacy::Game::CameraShaker>()
+            ->ShakeInstances()
+            .size();
     }
 
     Vector3 PushDirection() const { return grunt->MC().Velocity().Flat().Normalized(); }
@@ -48,8 +52,13 @@ private:
 
 TEST_F(HitTest, DamageFollowsTheFormula)
 {
-    SetStatistics(HeroRow, {{"atkPower", "100"}, {"baseAtkDmg", "25"}, {"weaponAtk", "40"}, {"weaponExpertise", "500"},
-                            {"baseAtkValue", "1200"}, {"damageIncrease", "1100"}, {"criticalAmount", "2000"}});
+    SetStatistics(HeroRow, {{"atkPower", "100"},
+                            {"baseAtkDmg", "25"},
+                            {"weaponAtk", "40"},
+                            {"weaponExpertise", "500"},
+                            {"baseAtkValue", "1200"},
+                            {"damageIncrease", "1100"},
+                            {"criticalAmount", "2000"}});
     SetStatistics(GruntRow, {{"defence", "78"}, {"damageReduction", "900"}, {"endurability", "10"}});
     battle.stage.SetCells("ComboDamageTable", 0, {{"baseComboDmgRate", "1.6"}, {"baseAddComboDmg", "15"}});
     battle.stage.AddRow("ComboDamageTable", {{"ID", "99"}});

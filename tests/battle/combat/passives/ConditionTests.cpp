@@ -52,28 +52,29 @@ TEST_F(ConditionTest, AttacksAreSiftedAndCounted)
         Attack(Hero(), *grunt, &basic);
         Add(Hero(), EStatus::CriticalRate, -1000);
     };
-    Expect(scene, {{"CheckAttack", "", 4},
-                   {"CheckAttack", R"("attackCount": 3)", 1},
-                   {"CheckAttack", R"("countCheckType": 7)", 0},
-                   {"CheckAttack", R"("activeCount": 2)", 2},
-                   {"CheckAttack", R"("conditionCheckCooltime": 0.1)", 2},
-                   {"CheckAttack", R"("probabilityValue": 0)", 0},
-                   {"CheckAttack", R"("skillType": 1)", 2},
-                   {"CheckAttack", R"("skillType": 3)", 1},
-                   {"CheckAttack", R"("skillType": 2, "checkSlot": 2)", 1},
-                   {"CheckAttack", R"("skillType": 2, "checkSkillID": "Sword01_Slash")", 1},
-                   {"CheckAttack", R"("hitType": 2, "hitTypeOperator": 1)", 3},
-                   {"CheckAttack", R"("hitType": 6)", 0},
-                   {"CheckAttack", R"("monsterType": 2, "victimActorType": 4, "checkHP": 2)", 4},
-                   {"CheckAttack", R"("monsterType": 12)", 0},
-                   {"CheckAttack", R"("checkShield": true)", 0},
-                   {"CheckAttack", R"("checkGroggy": true)", 0},
-                   {"CheckAttack", R"("checkVictimPassive": 3, "victimPassiveIDs": {"Path": "Buff/StatusUp/Power"})", 4},
-                   {"CheckAttack", R"("checkAttackerPassive": 1, "attackerPassiveType": 1)", 0},
-                   {"CheckHit", "", 0},
-                   {"CheckHit", R"("mainTargetType": [0], "subTargetType": [6], "hitCount": 2)", 2},
-                   {"CheckHit", R"("mainTargetType": [0], "subTargetType": [6], "range": 1)", 0},
-                   {"CheckHit", R"("mainTargetType": [0], "subTargetType": [5])", 0}});
+    Expect(scene,
+           {{"CheckAttack", "", 4},
+            {"CheckAttack", R"("attackCount": 3)", 1},
+            {"CheckAttack", R"("countCheckType": 7)", 0},
+            {"CheckAttack", R"("activeCount": 2)", 2},
+            {"CheckAttack", R"("conditionCheckCooltime": 0.1)", 2},
+            {"CheckAttack", R"("probabilityValue": 0)", 0},
+            {"CheckAttack", R"("skillType": 1)", 2},
+            {"CheckAttack", R"("skillType": 3)", 1},
+            {"CheckAttack", R"("skillType": 2, "checkSlot": 2)", 1},
+            {"CheckAttack", R"("skillType": 2, "checkSkillID": "Sword01_Slash")", 1},
+            {"CheckAttack", R"("hitType": 2, "hitTypeOperator": 1)", 3},
+            {"CheckAttack", R"("hitType": 6)", 0},
+            {"CheckAttack", R"("monsterType": 2, "victimActorType": 4, "checkHP": 2)", 4},
+            {"CheckAttack", R"("monsterType": 12)", 0},
+            {"CheckAttack", R"("checkShield": true)", 0},
+            {"CheckAttack", R"("checkGroggy": true)", 0},
+            {"CheckAttack", R"("checkVictimPassive": 3, "victimPassiveIDs": {"Path": "Buff/StatusUp/Power"})", 4},
+            {"CheckAttack", R"("checkAttackerPassive": 1, "attackerPassiveType": 1)", 0},
+            {"CheckHit", "", 0},
+            {"CheckHit", R"("mainTargetType": [0], "subTargetType": [6], "hitCount": 2)", 2},
+            {"CheckHit", R"("mainTargetType": [0], "subTargetType": [6], "range": 1)", 0},
+            {"CheckHit", R"("mainTargetType": [0], "subTargetType": [5])", 0}});
 }
 
 TEST_F(ConditionTest, ReactionsAndGrogginessAreHeard)
@@ -88,12 +89,13 @@ TEST_F(ConditionTest, ReactionsAndGrogginessAreHeard)
             Events().GroggyEvent.Raise(&Hero(), *grunt, count);
     };
     const std::string all = R"("mainTargetType": [0], "subTargetType": [6], )";
-    Expect(scene, {{"CheckReactionAttack", R"("checkReaction": true, "checkRectionType": 12)", 2},
-                   {"CheckReactionAttack", R"("checkReaction": true, "checkRectionType": 12, "reactionTypeOperator": 1)", 0},
-                   {"CheckReactionHit", all + R"("checkReaction": true, "checkRectionType": 4)", 1},
-                   {"CheckGroggy", all + R"("countCheckType": 4, "groggyCount": 6)", 2},
-                   {"CheckGroggyPlayer", all + R"("countCheckType": 1, "groggyCount": 3)", 1},
-                   {"CheckGroggy", all + R"("groggyCount": 6)", 0}});
+    Expect(scene,
+           {{"CheckReactionAttack", R"("checkReaction": true, "checkRectionType": 12)", 2},
+            {"CheckReactionAttack", R"("checkReaction": true, "checkRectionType": 12, "reactionTypeOperator": 1)", 0},
+            {"CheckReactionHit", all + R"("checkReaction": true, "checkRectionType": 4)", 1},
+            {"CheckGroggy", all + R"("countCheckType": 4, "groggyCount": 6)", 2},
+            {"CheckGroggyPlayer", all + R"("countCheckType": 1, "groggyCount": 3)", 1},
+            {"CheckGroggy", all + R"("groggyCount": 6)", 0}});
     EXPECT_FAULTS("out of range");
 }
 
@@ -168,7 +170,8 @@ TEST_F(ConditionTest, OtherPassivesAreHeardAndLookedFor)
         grunt->RemovePassive("Power");
     };
     const std::string near = R"("mainTargetType": [0], "exceptMainTarget": true, "subTargetType": [6], "range": 5, )";
-    const std::string power = R"("checkPassiveType": 3, "passiveIDs": [{"Path": "Buff/StatusUp/Power"}], "checkStack": true)";
+    const std::string power =
+        R"("checkPassiveType": 3, "passiveIDs": [{"Path": "Buff/StatusUp/Power"}], "checkStack": true)";
     Expect(scene, {{"CheckPassive", near + R"("passiveTypes": [0])", 3},
                    {"CheckPassive", near + R"("checkPassiveType": 2, "passiveSubTypes": [150])", 0},
                    {"CheckPassive", near + power + R"(, "checkStackCount": [2])", 2},

@@ -1,6 +1,5 @@
-#include "battle/combat/SparringGround.h"
-
 #include "battle/actors/body/RendererController.h"
+#include "battle/combat/SparringGround.h"
 #include "battle/combat/passives/modules/AbnormalModules.h"
 #include "kit/action/ActionPlayer.h"
 
@@ -25,7 +24,8 @@ TEST_F(ModuleTest, LayersGrowWithTheStackAndLeaveNothingBehind)
 {
     Start();
     const ActorStatus& status = Hero().Status();
-    const std::string entries = R"("status": [{"status": [1], "calculationType": 1, "value": 0.2}, {"status": [40], "value": 100}])";
+    const std::string entries =
+        R"("status": [{"status": [1], "calculationType": 1, "value": 0.2}, {"status": [40], "value": 100}])";
     for (const auto& [kind, sign] : {std::pair("StatusUp", 1), {"ReduceStatus", -1}}) {
         const PassiveData& data = Apply(Hero(), Module(kind, entries) + R"(, "overlap": 4, "stackCount": 3)");
         for (int i = 0; i < 4; ++i)
@@ -42,7 +42,8 @@ TEST_F(ModuleTest, ALayerFollowsATotalButNotItsOwnShareOfIt)
     Start();
     const ActorStatus& status = Hero().Status();
     const PassiveData& data =
-        Apply(Hero(), Module("StatusUp", R"("status": [{"status": [1], "calculationType": 3, "baseStatus": 1, "value": 0.5}])") +
+        Apply(Hero(), Module("StatusUp",
+                             R"("status": [{"status": [1], "calculationType": 3, "baseStatus": 1, "value": 0.5}])") +
                           R"(, "overlap": 4)");
     EXPECT_EQ(status.GetValue(EStatus::AtkPower), 75);
     Add(Hero(), EStatus::AtkPower, 50);
@@ -125,7 +126,8 @@ TEST_F(ModuleTest, DropsAreAddedAndRedirected)
     Start();
     const std::size_t entries = Logic().Cache().GetItemDropList(1)->size();
     const PassiveData& more = Apply(Hero(), Module("AddInGameItemDrop", R"("groupID": 1, "gold": 5)"));
-    const PassiveData& other = Apply(Hero(), Module("ChangeIngameItemDropGroup", R"("targetGroupID": 1, "changeGroupID": 2)"));
+    const PassiveData& other =
+        Apply(Hero(), Module("ChangeIngameItemDropGroup", R"("targetGroupID": 1, "changeGroupID": 2)"));
     EXPECT_EQ(Logic().Cache().GetItemDropList(1)->size(), entries + 1);
     EXPECT_EQ(Logic().CorrectDropItemID(1), 2);
     End(Hero(), more);
@@ -160,7 +162,8 @@ TEST_F(ModuleTest, TicksHurtPastTheShieldAndHeal)
     Start();
     grunt->Status().SetShield(50);
     const PassiveData& poison =
-        Apply(*grunt, Module("DealOverTime", R"("tick": 1, "includeZeroTick": true, "activeCount": 3, "value": 10, "onEvent": true)") +
+        Apply(*grunt, Module("DealOverTime",
+                             R"("tick": 1, "includeZeroTick": true, "activeCount": 3, "value": 10, "onEvent": true)") +
                           R"(, "overlap": 4)");
     steps = 0;
     Step(300);
@@ -174,7 +177,8 @@ TEST_F(ModuleTest, TicksHurtPastTheShieldAndHeal)
 
     Hero().Status().SetHP(100);
     Apply(Hero(), Module("HealOverTime", R"("value": 500)"));
-    Apply(Hero(), Module("HealOverTime", R"("value": 0.125, "valueMultiplier": 1, "calculationType": 1, "activeCount": 2)"));
+    Apply(Hero(),
+          Module("HealOverTime", R"("value": 0.125, "valueMultiplier": 1, "calculationType": 1, "activeCount": 2)"));
     Step(10);
     EXPECT_EQ(Hero().Status().HP(), 350);
 }

@@ -34,7 +34,8 @@ TEST_F(PassiveTest, StacksRunItsBlocksUpToTheCapAndNotBeforeItsStart)
 {
     Start();
     const PassiveData& data =
-        Apply(*grunt, R"("overlap": 4, "stackCount": 3, "activeDelay": 0.5, "duration": 1, "activated": [)" + OnOwner() + "]");
+        Apply(*grunt,
+              R"("overlap": 4, "stackCount": 3, "activeDelay": 0.5, "duration": 1, "activated": [)" + OnOwner() + "]");
     grunt->AppendPassiveData(&Hero(), data);
     Step(30);
     EXPECT_EQ(Marks(*grunt), 0);
@@ -50,8 +51,8 @@ TEST_F(PassiveTest, StacksRunItsBlocksUpToTheCapAndNotBeforeItsStart)
 TEST_F(PassiveTest, OneThatRenewsItselfAtEveryAttackStaysOne)
 {
     WriteDefinition(R"("ID": "Again", "overlap": 2, )" +
-                    When(Condition("CheckAttack"), R"({"mainTargetType": [0], "subTargetType": [4], "functions": [)" + Mark() +
-                                                       R"(], "passiveIDs": [{"Path": "Buff/Test/Again"}]})"));
+                    When(Condition("CheckAttack"), R"({"mainTargetType": [0], "subTargetType": [4], "functions": [)" +
+                                                       Mark() + R"(], "passiveIDs": [{"Path": "Buff/Test/Again"}]})"));
     Start();
     Hero().AppendPassive(&Hero(), "Buff/Test/Again", false);
     for (int attack = 0; attack < 1000; ++attack) {
@@ -87,7 +88,8 @@ TEST_F(PassiveTest, OneThatEndsAtItsStartGoesNoFurther)
     Start();
     int starts = 0;
     const auto listening = GlobalSkillEventManager::Instance().PassiveEvent.Subscribe([&](auto&&...) { ++starts; });
-    const std::string blocks = R"(, "activated": [)" + OnOwner(Mark() + "," + Mark()) + R"(], "deactivated": [)" + OnOwner() + "]";
+    const std::string blocks =
+        R"(, "activated": [)" + OnOwner(Mark() + "," + Mark()) + R"(], "deactivated": [)" + OnOwner() + "]";
     Apply(*grunt, Module("Stun") + blocks);
     Apply(Hero(), Module("Invincible") + R"(, "terminateConditions": [)" + Condition("CheckWeapon") + "]" + blocks);
     EXPECT_EQ(Marks(*grunt), 1);
@@ -114,7 +116,8 @@ TEST_F(PassiveTest, BlocksChooseAmongThoseInRange)
         std::string marks;
         const auto before = std::to_array({Marks(*grunts[0]), Marks(*grunts[1]), Marks(*grunts[2]), Marks(*grunts[3])});
         Apply(Hero(), R"("activated": [{"mainTargetType": [0, 1], "exceptMainTarget": true, "subTargetType": [6],
-                                        "range": 8, "functions": [)" + Mark() + "], " + members + "}]");
+                                        "range": 8, "functions": [)" +
+                          Mark() + "], " + members + "}]");
         for (std::size_t i = 0; i < 4; ++i)
             marks += "-x2"[Marks(*grunts[i]) - before[i]];
         EXPECT_EQ(marks, reached) << members;
@@ -140,7 +143,8 @@ TEST_F(PassiveTest, ItEndsWithItsCasterOrWithALinkedOne)
     // A lasting one keeps its caster's numbers, though the next monster is there.
     Hero().AppendPassiveData(grunt, Define(R"("linkCaster": true)"));
     Hero().AppendPassiveData(grunt, Define(Module("DealOverTime", R"("tick": 9999, "includeZeroTick": true, "value": 1,
-        "calculationType": 1, "calculationTarget": 1, "calculationStatus": 1)") + R"(, "ID": "Poison", "overlap": 4)"));
+        "calculationType": 1, "calculationTarget": 1, "calculationStatus": 1)") +
+                                           R"(, "ID": "Poison", "overlap": 4)"));
     EXPECT_EQ(Hero().Status().HP(), 980);
     grunt->OnDead(nullptr, false, false);
     battle.RunUntil([this] { return Logic().ActiveMonsterList.empty(); });
@@ -168,8 +172,9 @@ TEST_F(PassiveTest, OneThatIsKeptThroughAResurrectionWaits)
 TEST_F(PassiveTest, AbsentPartsAreLeftOut)
 {
     Start();
-    const std::string rest = R"(, "conditions": [{}, {"condition": {}}], "terminateConditions": [null], "activated": [)" +
-                             OnOwner("null," + Mark()) + "]";
+    const std::string rest =
+        R"(, "conditions": [{}, {"condition": {}}], "terminateConditions": [null], "activated": [)" +
+        OnOwner("null," + Mark()) + "]";
     Apply(Hero(), R"("subType": 0)" + rest);
     Apply(Hero(), R"("subType": 150, "subTypeModule": {})" + rest);
     Apply(Hero(), Module("SnowBall") + rest);
