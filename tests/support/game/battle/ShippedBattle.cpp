@@ -15,6 +15,7 @@
 #include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/combat/zones/PassiveAreaEffect.h"
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "engine/scene/Transform.h"
@@ -64,6 +65,7 @@ void Mix(std::uint64_t& hash, const Actor& actor)
 ShippedBattle::ShippedBattle()
 {
     stage.BecomeShipped();
+    pickedSlot.reset();
 }
 
 ShippedBattle::Outcome ShippedBattle::Play(const Match& match)
@@ -113,9 +115,8 @@ void ShippedBattle::PlayStep()
         if (m_usesPad)
             UsePad();
     }
-    pickedSlot.reset();
-    ChooseSlot();
     RunFrame(frameSeconds);
+    Pick();
     DeclineRevival();
     HashStep();
     NoteKinds();
@@ -135,18 +136,20 @@ void ShippedBattle::UsePad()
     Player().PlayerAI().OnMove({std::cos(angle), std::sin(angle)}, 1);
 }
 
-void ShippedBattle::ChooseSlot()
+void ShippedBattle::Pick()
 {
-    const auto offer =
-        View(Tarnwick::UIManager::EUIType::ModuleRequestUI).ModelAs<Tarnwick::UI::ModuleRequestUIModel>();
-    if (offer == nullptr)
+    const StandInView& screen = View(Tarnwick::UIManager::EUIType::ModuleRequestUI);
+    const auto offer = screen.ModelAs<Tarnwick::UI::ModuleRequestUIModel>();
+    if (offer == nullptr || std::exchange(m_answeredOpenings, screen.openings) == screen.openings)
         return;
-    const auto& slots = offer->RequestModuleListInfo.RequestModuleInfos;
-    const auto first = static_cast<std::size_t>(m_dice.Next(0, 3));
-    for (std::size_t i = 0; i < slots.size() && !pickedSlot; ++i) {
-        if (const std::size_t slot = (first + i) % slots.size(); slots[slot].userData->isSelectable)
-            pickedSlot = static_cast<std::int32_t>(slot);
+    std::vector<std::int32_t> selectable;
+    for (std::int32_t slot = 0; const auto& module : offer->RequestModuleListInfo.RequestModuleInfos) {
+        if (module.userData->isSelectable)
+            selectable.push_back(slot);
+        ++slot;
     }
+    const std::int32_t slot = selectable.at(m_dice.Next(0, static_cast<std::int32_t>(selectable.size())));
+    Logic().ModuleHandler().OrderCommand_TryUpRequestModule(slot, 0, [] {}).Forget();
 }
 
 void ShippedBattle::DeclineRevival()

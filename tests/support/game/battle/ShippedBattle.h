@@ -51,7 +51,7 @@ public:
 
 private:
     void UsePad();
-    void ChooseSlot();
+    void Pick();
     void DeclineRevival();
     void HashStep();
     void NoteKinds();
@@ -59,6 +59,7 @@ private:
     bool m_usesPad = false;
     CorvexSDK::Well512 m_dice;   // the player's, not the battle's
     std::int32_t m_padSteps = 0; // until the thumb changes its mind
+    int m_answeredOpenings = 0;  // of the pick screen
     std::uint64_t m_hash = 0;
     std::set<std::int32_t> m_metMonsters;
     std::set<std::type_index> m_metClasses;
