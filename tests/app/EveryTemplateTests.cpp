@@ -11,7 +11,7 @@
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/lists/ListView.h"
-#include "lobby/core/OxButton.h"
+#include "lobby/core/controls/OxButton.h"
 #include "lobby/home/ItemSlotUI.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"

@@ -1,6 +1,7 @@
 #include "kit/ui/SceneObjectExtension.h"
 
 #include "engine/Log.h"
+#include "lobby/core/controls/TextHolder.h"
 
 namespace SceneObjectExtension {
 
@@ -38,6 +39,11 @@ engine::Subscription SafeOnClickEvent(const Ref<engine::Button>& button, std::fu
     return button ? button->Clicked().Subscribe(std::move(action)) : engine::Subscription();
 }
 
+engine::Subscription SafeOnClickEvent(const Ref<engine::Toggle>& toggle, std::function<void(bool)> action)
+{
+    return toggle ? toggle->Changed().Subscribe(std::move(action)) : engine::Subscription();
+}
+
 engine::Subscription SafeSliderValueChanged(const Ref<engine::Slider>& slider, std::function<void(float)> action)
 {
     if (slider)
@@ -68,6 +74,12 @@ void SafeText(const Ref<engine::Label>& label, std::string_view text)
 {
     if (label)
         label->SetText(std::string(text));
+}
+
+void SafeText(const Ref<CorvexSDK::Legacy::UI::TextHolder>& holder, std::string_view text)
+{
+    if (holder)
+        holder->SetText(text);
 }
 
 }

@@ -3,9 +3,9 @@
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollArea.h"
-#include "lobby/core/OxButton.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/UIView.h"
+#include "lobby/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

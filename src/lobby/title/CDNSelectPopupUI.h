@@ -2,9 +2,9 @@
 
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/OxButton.h"
 #include "lobby/core/UIBase.h"
 #include "lobby/core/UIView.h"
+#include "lobby/core/controls/OxButton.h"
 #include "resources/download/InhouseCDNManager.h"
 
 #include <array>

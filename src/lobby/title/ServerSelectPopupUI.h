@@ -4,8 +4,8 @@
 #include "engine/Ref.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/DropDown.h"
-#include "lobby/core/OxButton.h"
 #include "lobby/core/UIView.h"
+#include "lobby/core/controls/OxButton.h"
 #include "net/client/EServerGroupType.h"
 #include "resources/download/InhouseCDNManager.h"
 

@@ -1,10 +1,9 @@
-#include "battle/flow/ISoundHandler.h"
 #include "engine/assets/Theme.h"
 #include "engine/ui/Image.h"
-#include "lobby/core/OxButton.h"
+#include "lobby/core/RecordedSounds.h"
+#include "lobby/core/controls/OxButton.h"
 #include "lobby/title/TitleScreen.h"
 #include "lobby/title/TitleUI.h"
-#include "services/ManagerHandler.h"
 #include "support/game/GameScreen.h"
 
 #include <gtest/gtest.h>
@@ -12,36 +11,6 @@
 namespace {
 
 using CorvexSDK::Legacy::UI::OxButton;
-using Tarnwick::ESoundType;
-
-class ClickCounter : public Tarnwick::ISoundHandler
-{
-public:
-    int clicks = 0;
-
-    std::uint32_t PlayUISound(std::string_view clipName, std::int32_t) override
-    {
-        return clicks += clipName == "ButtonClick";
-    }
-
-    void SetAudioListenerParent(engine::SceneObject*) override {}
-    std::uint32_t PlaySound(std::string_view, engine::Transform*) override { return 0; }
-    std::uint32_t PlaySound(std::string_view, engine::Vector3) override { return 0; }
-    std::uint32_t PlayActionSound(std::string_view, engine::Transform*, const SoundEventData*, std::uint32_t,
-                                  bool) override
-    {
-        return 0;
-    }
-    void PlayBGM(Tarnwick::EPlaylistType, std::string_view, bool) override {}
-    void PlayEXPSound() override {}
-    void StopSoundSFX(std::uint32_t) override {}
-    void StopSoundBGM(float) override {}
-    void OnActionFinish(std::uint32_t) override {}
-    void SetMasterVolume(ESoundType, float) override {}
-    void SaveNSetMasterVolume(ESoundType, float) override {}
-    void Mute(ESoundType, bool) override {}
-    void Unmute(ESoundType, bool) override {}
-};
 
 TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
 {
@@ -53,8 +22,7 @@ TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
     const auto scale = [&button] { return button.GetTransform().LocalScale().x; };
     screen.player.Tap(button); // without a sound service
 
-    ClickCounter sound;
-    Tarnwick::ManagerHandler::Register(&sound);
+    RecordedSounds sounds;
     screen.clock.RunFrame(0.03);
     EXPECT_GT(scale(), 1.05f);
     screen.player.Tap(button); // the first swelling ends, a whole one begins
@@ -78,7 +46,7 @@ TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
     screen.clock.RunFrame(0.03);
     EXPECT_EQ(clicks, 1);
     EXPECT_EQ(scale(), 1);
-    EXPECT_EQ(sound.clicks, 2);
+    EXPECT_EQ(sounds.played, std::vector<std::string>(2, "ButtonClick"));
 }
 
 }

@@ -1,9 +1,9 @@
-#include "lobby/core/OxButton.h"
+#include "lobby/core/controls/OxButton.h"
 
 #include "battle/flow/ISoundHandler.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
+#include "lobby/core/controls/PressPunch.h"
 #include "services/ManagerHandler.h"
 
 namespace CorvexSDK::Legacy::UI {
@@ -52,54 +52,22 @@ void OxButton::OnSound() const
 
 void OxButton::OnScale()
 {
-    if (m_displayState == EUIDisplayState::Disable)
-        return;
-    m_buttonScaleHandle.Complete();
-    m_buttonScaleHandle =
-        engine::Tweens::Punch(GetTransform(), engine::Vector3::One() * m_clickAddScale, 0.1f, 0, 0).Start();
-}
-
-void OxButton::SetMode(EUIDisplayState state)
-{
-    m_displayState = state;
-    if (DisplayLook* look = LookOf(state))
-        ShowLook(*look);
+    if (m_displayState != EUIDisplayState::Disable)
+        PressPunch(m_buttonScaleHandle, GetTransform(), m_clickAddScale);
 }
 
 void OxButton::DoSetMode(EUIDisplayState state, float duration)
 {
     m_displayState = state;
-    if (DisplayLook* look = LookOf(state))
+    if (DisplayLook* look = LookOf(state, m_normal, m_disable, m_lack))
         ShowLook(*look, duration);
-}
-
-DisplayLook* OxButton::LookOf(EUIDisplayState state)
-{
-    switch (state) {
-    case EUIDisplayState::Normal:
-        return &m_normal;
-    case EUIDisplayState::Disable:
-        return &m_disable;
-    case EUIDisplayState::NonCondition:
-        return &m_lack;
-    }
-    return nullptr;
-}
-
-void OxButton::ShowLook(DisplayLook& look)
-{
-    m_colorChange.Kill();
-    if (m_useImageHolder)
-        ApplyLook(look, m_parts, *m_image);
 }
 
 void OxButton::ShowLook(DisplayLook& look, float duration)
 {
-    if (!m_useImageHolder || duration <= 0 || !m_parts.color)
-        return ShowLook(look);
-    if (m_parts.sprite)
-        m_image->SetSprite(look.sprite.Get());
-    m_colorChange = engine::Tweens::Recolor(*m_image, look.color, duration).Start();
+    m_colorChange.Kill();
+    if (m_useImageHolder)
+        m_colorChange = ApplyLook(look, m_parts, *m_image, duration);
 }
 
 }

@@ -2,8 +2,8 @@
 
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
-#include "lobby/core/DisplayLook.h"
 #include "lobby/core/EUIDisplayState.h"
+#include "lobby/core/controls/DisplayLook.h"
 
 namespace CorvexSDK::Legacy::UI {
 
@@ -16,7 +16,7 @@ public:
     EUIDisplayState ButtonState() const { return m_displayState; }
     engine::Image* Image() const { return m_image.Get(); }
 
-    void SetMode(EUIDisplayState state);
+    void SetMode(EUIDisplayState state) { DoSetMode(state, 0); }
     // The colour changes over a time in seconds.
     void DoSetMode(EUIDisplayState state, float duration);
 
@@ -42,10 +42,7 @@ private:
     void OnClick();
     void OnSound() const;
 
-    // Null for a value that is no state.
-    DisplayLook* LookOf(EUIDisplayState state);
-    void ShowLook(DisplayLook& look);
-    void ShowLook(DisplayLook& look, float duration);
+    void ShowLook(DisplayLook& look, float duration = 0);
 
     std::string m_audioClipName;
     bool m_useSound = false;

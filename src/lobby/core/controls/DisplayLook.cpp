@@ -1,6 +1,7 @@
-#include "lobby/core/DisplayLook.h"
+#include "lobby/core/controls/DisplayLook.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
 
 namespace CorvexSDK::Legacy::UI {
@@ -15,8 +16,13 @@ ENGINE_DESCRIBE(DisplayLookParts, "CorvexSDK.Legacy.UI.DisplayLookParts")
     ENGINE_MEMBERS(sprite, color, rotation);
 }
 
-void ApplyLook(DisplayLook& look, const DisplayLookParts& parts, engine::Image& image)
+engine::Tween ApplyLook(DisplayLook& look, const DisplayLookParts& parts, engine::Image& image, float duration)
 {
+    if (duration > 0 && parts.color) {
+        if (parts.sprite)
+            image.SetSprite(look.sprite.Get());
+        return engine::Tweens::Recolor(image, look.color, duration).Start();
+    }
     if (parts.sprite) {
         if (std::shared_ptr<const engine::Sprite> sprite = look.sprite.Get())
             image.SetSprite(std::move(sprite));
@@ -25,6 +31,7 @@ void ApplyLook(DisplayLook& look, const DisplayLookParts& parts, engine::Image& 
         image.SetColor(look.color);
     if (parts.rotation)
         image.GetTransform().SetLocalEulerAngles(look.rotation);
+    return {};
 }
 
 }

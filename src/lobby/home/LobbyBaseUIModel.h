@@ -1,0 +1,12 @@
+#pragma once
+
+#include "lobby/core/IUIModelBase.h"
+
+namespace Tarnwick::UI {
+
+// The frame of the lobby, which shows no data of its own.
+struct LobbyBaseUIModel : IUIModelBase
+{
+};
+
+}
