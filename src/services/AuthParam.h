@@ -3,12 +3,15 @@
 #include "services/ELoginAuth.h"
 
 #include <string>
+#include <utility>
 
 namespace Tarnwick {
 
 // With what a sign-in is made.
 struct AuthParam
 {
+    ENGINE_NESTED_ENUM(AuthResult, std::int32_t, "Tarnwick.AuthParam+AuthResult", None, Success, Cancel, Error);
+
     ELoginAuth authType{};
     std::string id4IDPW; // these two for e-mail and password only
     std::string pw4IDPW;
@@ -19,6 +22,17 @@ struct AuthParam
         const bool isWhole = auth == ELoginAuth::Google || auth == ELoginAuth::Apple || auth == ELoginAuth::Guest;
         return {.authType = isWhole ? auth : ELoginAuth::None};
     }
+    static AuthParam IDPW(std::string id, std::string password)
+    {
+        return {ELoginAuth::IDPW, std::move(id), std::move(password)};
+    }
+};
+
+// How a sign-in ended.
+struct SignInResult
+{
+    AuthParam::AuthResult outcome{};
+    std::string userID; // counts with Success only. It is all that the game server's login asks for: never log it
 };
 
 }

@@ -124,6 +124,12 @@ private:
 class GuestAccount : public IFirebaseHandler
 {
 public:
+    void OnIAPPaid(const std::string&, const std::string&, engine::Decimal) override {}
+    void OnAdPaid(const TransAdValue&) override {}
+    void OnLogin(bool) override {}
+    engine::Task<SignInResult> AuthLogin(AuthParam) override { co_return SignInResult(); }
+    Tarnwick::Shared::EAuthType LinkedState() const override { return Tarnwick::Shared::EAuthType::GUEST; }
+    std::string GetPushToken() const override { return {}; }
     engine::Task<EOrderResponse> AuthLink(AuthParam param) override
     {
         co_return param.authType == ELoginAuth::Google ? EOrderResponse::AuthLink_Fail_YetLinked

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/Error.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+
+namespace Tarnwick {
+
+class IAccountProvider;
+class IAnalyticsProvider;
+class ICrashReportProvider;
+class IGoogleSignInProvider;
+class IPushTokenProvider;
+class IReviewProvider;
+class IWebPageProvider;
+
+// The place of one provider. Using it while it is empty throws Error.
+template <class Provider>
+class ProviderSlot
+{
+public:
+    explicit ProviderSlot(const char* name) : m_name(name) {}
+
+    void Set(std::shared_ptr<Provider> provider) { m_provider = std::move(provider); }
+    Provider* operator->() const
+    {
+        if (!m_provider)
+            throw engine::Error(std::string("There is no provider of ") + m_name);
+        return m_provider.get();
+    }
+
+private:
+    const char* m_name;
+    std::shared_ptr<Provider> m_provider;
+};
+
+// Who stands behind each outside service; filled in before start-up. A provider's results arrive on the main loop, at
+// the earliest in the next frame.
+struct ServiceProviders
+{
+    ProviderSlot<IAccountProvider> accounts{"accounts"};
+    ProviderSlot<IGoogleSignInProvider> googleSignIn{"Google sign-in"};
+    ProviderSlot<IPushTokenProvider> pushToken{"the push token"};
+    ProviderSlot<IAnalyticsProvider> analytics{"analytics"};
+    ProviderSlot<ICrashReportProvider> crashReports{"crash reports"};
+    ProviderSlot<IReviewProvider> review{"the review prompt"};
+    ProviderSlot<IWebPageProvider> webPages{"web pages"};
+
+    static ServiceProviders& Current();
+};
+
+}
