@@ -12,8 +12,8 @@ engine::Global<DeploymentSettings> g_current;
 
 ENGINE_DESCRIBE(DeploymentSettings, "Tarnwick.DeploymentSettings")
 {
-    ENGINE_MEMBERS(PackageName, UrlScheme, AppleMiddlewareHost, AppleAuthorizationHost, AppleServicesID, AppleCipherSalt,
-                   AppleCipherVector);
+    ENGINE_MEMBERS(PackageName, UrlScheme, AppleMiddlewareHost, AppleAuthorizationHost, AppleServicesID,
+                   AppleCipherSalt, AppleCipherVector);
 }
 
 DeploymentSettings& DeploymentSettings::Current()

@@ -9,7 +9,9 @@ namespace Tarnwick {
 class DependenciesException : public engine::Error
 {
 public:
-    explicit DependenciesException(EDependencyStatus result) : Error(engine::EnumerationText(result)), m_result(result) {}
+    explicit DependenciesException(EDependencyStatus result) : Error(engine::EnumerationText(result)), m_result(result)
+    {
+    }
     EDependencyStatus Result() const { return m_result; }
 
 private:

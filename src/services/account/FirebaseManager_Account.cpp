@@ -1,7 +1,6 @@
-#include "services/account/FirebaseManager.h"
-
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "services/account/FirebaseManager.h"
 #include "services/account/apple/AppleAuth.h"
 #include "services/providers/IGoogleSignInProvider.h"
 #include "services/providers/ServiceProviders.h"
@@ -77,7 +76,8 @@ engine::Task<SignInResult> FirebaseManager::GoogleLogin()
     }
     if (!accessToken)
         co_return SignInResult{AuthResult::Error};
-    co_return co_await AwaitSignIn(ELoginAuth::Google, Accounts()->SignInWithCredential(GoogleCredential(*accessToken)));
+    co_return co_await AwaitSignIn(ELoginAuth::Google,
+                                   Accounts()->SignInWithCredential(GoogleCredential(*accessToken)));
 }
 
 engine::Task<SignInResult> FirebaseManager::AppleLogin()

@@ -1,6 +1,6 @@
 #include "engine/Preferences.h"
 #include "engine/TextCipher.h"
-#include "SignInTest.h"
+#include "services/account/SignInTest.h"
 #include "services/account/apple/AppleAuth.h"
 
 namespace {
@@ -43,8 +43,9 @@ TEST_F(AppleSignIn, TheBrowserIsNeededOnceAndAgainAfterLoggingOut)
     const std::string nonce = SavedAuth::Load().value().RawNonce;
     EXPECT_THAT(nonce, testing::MatchesRegex("[0-9a-f]{32}"));
     EXPECT_THAT(providers->pages,
-                ElementsAre("https://apple.test/auth/authorize?client_id=test.services&nonce=" + FirebaseManager::GenerateNonce(nonce) +
-                            "&redirect_uri=http%3A%2F%2F127.0.0.1%3A" + std::to_string(middleware.Port()) +
+                ElementsAre("https://apple.test/auth/authorize?client_id=test.services&nonce=" +
+                            FirebaseManager::GenerateNonce(nonce) + "&redirect_uri=http%3A%2F%2F127.0.0.1%3A" +
+                            std::to_string(middleware.Port()) +
                             "%2FAppleRedirect&response_mode=form_post&response_type=code&scope=&state=s%261"));
 
     FirebaseManager nextRun;
@@ -60,9 +61,9 @@ TEST_F(AppleSignIn, TheBrowserIsNeededOnceAndAgainAfterLoggingOut)
     SetAnswer("/RevokeAccessToken", revoked);
     EXPECT_TRUE(Finish(nextRun.LogOut()));
     EXPECT_FALSE(SavedAuth::Load());
-    EXPECT_THAT(TakePosts(), ElementsAre("/GenerateUserState packageName=test.package", "/GenerateAccessToken state=s%261",
-                                         "/RefreshAccessToken refreshToken=r1", "/RevokeAccessToken refreshToken=r1",
-                                         "/RevokeAccessToken refreshToken=r1"));
+    EXPECT_THAT(TakePosts(), ElementsAre("/GenerateUserState packageName=test.package",
+                                         "/GenerateAccessToken state=s%261", "/RefreshAccessToken refreshToken=r1",
+                                         "/RevokeAccessToken refreshToken=r1", "/RevokeAccessToken refreshToken=r1"));
 }
 
 TEST_F(AppleSignIn, ReturningWithoutOurLinkCancelsAfterTwoSeconds)
@@ -93,7 +94,8 @@ TEST_F(AppleSignIn, ARefusedAttemptDoesNotCancelTheNext)
 
 TEST_F(AppleSignIn, EveryBadAnswerOfTheMiddlewareIsAnError)
 {
-    const engine::HttpServerAnswer bad[] = {{.status = 500, .body = "{}"}, {.body = R"({"ErrorCode":5})"}, {.body = "<html>"}, {.body = "null"}};
+    const engine::HttpServerAnswer bad[] = {
+        {.status = 500, .body = "{}"}, {.body = R"({"ErrorCode":5})"}, {.body = "<html>"}, {.body = "null"}};
     for (const engine::HttpServerAnswer& answer : bad) {
         const auto good = SetAnswer("/GenerateUserState", answer);
         EXPECT_EQ(Finish(Login()).outcome, AuthResult::Error) << answer.body;
@@ -121,7 +123,8 @@ TEST_F(AppleSignIn, TheSavedEntryKeepsItsFormatAndADamagedOneIsNone)
     // Both values were made with the openssl command.
     const std::string key = "8bc914426929797e549997ab6f7ffee0";
     EXPECT_EQ(SavedAuth::GetKey("test.services"), key);
-    EXPECT_EQ(engine::TextCipher("device", "0123456789abcdef", "fedcba9876543210").Encrypt("seventeen letters"), "ah0Ce9WRB+CLQ4412YGgu/NuZ6llCQ58GnbS2NfPfZs=");
+    EXPECT_EQ(engine::TextCipher("device", "0123456789abcdef", "fedcba9876543210").Encrypt("seventeen letters"),
+              "ah0Ce9WRB+CLQ4412YGgu/NuZ6llCQ58GnbS2NfPfZs=");
 
     SavedAuth{.RawNonce = "without tokens"}.Save();
     EXPECT_FALSE(SavedAuth::Load());

@@ -1,4 +1,4 @@
-#include "SignInTest.h"
+#include "services/account/SignInTest.h"
 
 namespace {
 
@@ -41,7 +41,8 @@ TEST_F(SignInTest, EachKindSignsInAndNoSecretIsLogged)
     EXPECT_EQ(manager.GetPushToken(), "secret-push");
     TakeCalls();
 
-    for (const AuthParam& param : {AuthParam{ELoginAuth::Guest}, AuthParam{ELoginAuth::Google}, AuthParam::IDPW("a@b", "pw")}) {
+    for (const AuthParam& param :
+         {AuthParam{ELoginAuth::Guest}, AuthParam{ELoginAuth::Google}, AuthParam::IDPW("a@b", "pw")}) {
         const SignInResult result = Finish(manager.AuthLogin(param));
         EXPECT_EQ(result.outcome, AuthResult::Success);
         EXPECT_EQ(result.userID, "secret-id");
@@ -114,8 +115,9 @@ TEST_F(SignInTest, EventsAndNoncesHaveTheirForms)
     manager.OnLogin(false);
     manager.OnIAPPaid("gems", "XTS", *engine::Decimal::Parse("4.99"));
     manager.OnAdPaid({"XTS", 0.5f});
-    EXPECT_THAT(TakeCalls(), ElementsAre("Sign_up", "Login", "InApp_purchase store_product_id=gems currency=XTS value=4.990000",
-                                         "Ad_impress currency=XTS value=0.500000"));
+    EXPECT_THAT(TakeCalls(),
+                ElementsAre("Sign_up", "Login", "InApp_purchase store_product_id=gems currency=XTS value=4.990000",
+                            "Ad_impress currency=XTS value=0.500000"));
     EXPECT_THAT(FirebaseManager::GenerateRandomString(200), testing::MatchesRegex("[0-9A-VX-Za-z._-]{200}"));
 }
 

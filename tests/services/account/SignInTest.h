@@ -91,7 +91,10 @@ struct RecordingGoogle : IGoogleSignInProvider
 
     RecordingProviders& providers;
 
-    engine::Task<std::optional<std::string>> GetAccessToken() override { return providers.Later("google", providers.googleToken); }
+    engine::Task<std::optional<std::string>> GetAccessToken() override
+    {
+        return providers.Later("google", providers.googleToken);
+    }
     bool HasSavedSignIn() const override { return true; }
     void SignOut() override { providers.calls.emplace_back("leave google"); }
 };

@@ -77,11 +77,14 @@ TEST(WebPages, EventsGoToTheCallbackOrElseToTheLog)
     const ManualClock clock;
     ServiceProviders::Current().webPages.Set(std::make_shared<BrokenWebView>());
     std::vector<std::string> heard;
-    const auto listening = engine::Log::Written().Subscribe([&](const engine::LogLine& line) { heard.emplace_back(line.text); });
+    const auto listening =
+        engine::Log::Written().Subscribe([&](const engine::LogLine& line) { heard.emplace_back(line.text); });
 
     WebviewHelper::ShowWebview("Terms", "https://a.test");
-    WebviewHelper::ShowWebview("Coupon", "https://b.test", [&](auto, auto, const auto& error) { heard.push_back(*error); });
-    EXPECT_THAT(heard, ElementsAre("OnCallback: Open", "Fail to open WebView. Error:Terms https://a.test", "Coupon https://b.test"));
+    WebviewHelper::ShowWebview("Coupon", "https://b.test",
+                               [&](auto, auto, const auto& error) { heard.push_back(*error); });
+    EXPECT_THAT(heard, ElementsAre("OnCallback: Open", "Fail to open WebView. Error:Terms https://a.test",
+                                   "Coupon https://b.test"));
 }
 
 }

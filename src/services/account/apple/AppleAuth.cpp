@@ -142,7 +142,8 @@ void AppleAuth::FinishAuthTask()
 engine::Task<bool> AppleAuth::ProcessGenerateUserState(CancellationToken token)
 {
     m_State.clear();
-    const auto state = co_await AwaitStep<std::optional<std::string>>(AuthorizationMiddleware::GenerateUserState, token);
+    const auto state =
+        co_await AwaitStep<std::optional<std::string>>(AuthorizationMiddleware::GenerateUserState, token);
     m_State = state.value_or("");
     co_return state.has_value();
 }
@@ -162,7 +163,8 @@ engine::Task<> AppleAuth::ProcessAuthorizationRequest(CancellationToken token)
 
 engine::Task<std::optional<AppleAuth::Tokens>> AppleAuth::ProcessGenerateAccessToken(CancellationToken token)
 {
-    return AwaitStep<std::optional<Tokens>>(std::bind_front(AuthorizationMiddleware::GenerateAccessToken, m_State), token);
+    return AwaitStep<std::optional<Tokens>>(std::bind_front(AuthorizationMiddleware::GenerateAccessToken, m_State),
+                                            token);
 }
 
 void AppleAuth::RefreshAccessToken()

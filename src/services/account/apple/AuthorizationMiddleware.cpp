@@ -11,32 +11,38 @@
 
 namespace Tarnwick::AppleLogin {
 
-ENGINE_DESCRIBE(AuthorizationMiddleware::CGenerateUserState, "Tarnwick.AppleLogin.AuthorizationMiddleware+CGenerateUserState")
+ENGINE_DESCRIBE(AuthorizationMiddleware::CGenerateUserState,
+                "Tarnwick.AppleLogin.AuthorizationMiddleware+CGenerateUserState")
 {
     ENGINE_MEMBERS(ErrorCode, State);
 }
 
-ENGINE_DESCRIBE(AuthorizationMiddleware::CGenerateAccessToken, "Tarnwick.AppleLogin.AuthorizationMiddleware+CGenerateAccessToken")
+ENGINE_DESCRIBE(AuthorizationMiddleware::CGenerateAccessToken,
+                "Tarnwick.AppleLogin.AuthorizationMiddleware+CGenerateAccessToken")
 {
     ENGINE_MEMBERS(AccessToken, IdToken, RefreshToken, ExpirationTime);
 }
 
-ENGINE_DESCRIBE(AuthorizationMiddleware::CGenerateAccessTokenData, "Tarnwick.AppleLogin.AuthorizationMiddleware+CGenerateAccessTokenData")
+ENGINE_DESCRIBE(AuthorizationMiddleware::CGenerateAccessTokenData,
+                "Tarnwick.AppleLogin.AuthorizationMiddleware+CGenerateAccessTokenData")
 {
     ENGINE_MEMBERS(ErrorCode, AccessToken);
 }
 
-ENGINE_DESCRIBE(AuthorizationMiddleware::CRefreshAccessToken, "Tarnwick.AppleLogin.AuthorizationMiddleware+CRefreshAccessToken")
+ENGINE_DESCRIBE(AuthorizationMiddleware::CRefreshAccessToken,
+                "Tarnwick.AppleLogin.AuthorizationMiddleware+CRefreshAccessToken")
 {
     ENGINE_MEMBERS(AccessToken, IdToken, ExpirationTime);
 }
 
-ENGINE_DESCRIBE(AuthorizationMiddleware::CRefreshAccessTokenData, "Tarnwick.AppleLogin.AuthorizationMiddleware+CRefreshAccessTokenData")
+ENGINE_DESCRIBE(AuthorizationMiddleware::CRefreshAccessTokenData,
+                "Tarnwick.AppleLogin.AuthorizationMiddleware+CRefreshAccessTokenData")
 {
     ENGINE_MEMBERS(ErrorCode, AccessToken);
 }
 
-ENGINE_DESCRIBE(AuthorizationMiddleware::CRevokeAccessToken, "Tarnwick.AppleLogin.AuthorizationMiddleware+CRevokeAccessToken")
+ENGINE_DESCRIBE(AuthorizationMiddleware::CRevokeAccessToken,
+                "Tarnwick.AppleLogin.AuthorizationMiddleware+CRevokeAccessToken")
 {
     ENGINE_MEMBERS(ErrorCode);
 }
@@ -97,7 +103,8 @@ void AuthorizationMiddleware::GenerateAccessToken(const std::string& state, Call
     Post<CGenerateAccessTokenData>("/GenerateAccessToken", "state", state, answered).Forget();
 }
 
-void AuthorizationMiddleware::RefreshAccessToken(const std::string& refreshToken, Callback<CRefreshAccessToken> callback)
+void AuthorizationMiddleware::RefreshAccessToken(const std::string& refreshToken,
+                                                 Callback<CRefreshAccessToken> callback)
 {
     const auto answered = [callback](const auto& answer) { callback(answer ? answer->AccessToken : std::nullopt); };
     Post<CRefreshAccessTokenData>("/RefreshAccessToken", "refreshToken", refreshToken, answered).Forget();
@@ -113,8 +120,8 @@ void AuthorizationMiddleware::AuthorizationRequest(std::string_view rawNonce, st
 {
     WebviewHelper::ShowSafeBrowsing(engine::Format(
         "{0}?client_id={1}&nonce={2}&redirect_uri={3}&response_mode=form_post&response_type=code&scope=&state={4}",
-        AuthorizationEndpoint(), ClientID(), ConvertToSha256(rawNonce), engine::EscapeUrl(Endpoint() + "/AppleRedirect"),
-        engine::EscapeUrl(state)));
+        AuthorizationEndpoint(), ClientID(), ConvertToSha256(rawNonce),
+        engine::EscapeUrl(Endpoint() + "/AppleRedirect"), engine::EscapeUrl(state)));
 }
 
 std::string AuthorizationMiddleware::ConvertToSha256(std::string_view rawNonce)
