@@ -1,5 +1,4 @@
 #include "battle/combat/ShootingRange.h"
-#include "battle/combat/shots/ProjectileByKey.h"
 #include "battle/combat/zones/AreaEffectBase.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -7,6 +6,7 @@
 #include "gamedesign/json/SubTypeModuleData.h"
 #include "gamedesign/tuning/AreaEffectConstants.h"
 #include "gamedesign/tuning/ProjectileConstants.h"
+#include "kit/action/GameDesignActionData.h"
 #include "support/Folders.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -201,54 +201,100 @@ TEST_F(BadData, NoValuesInPassivesCrashHangOrPoisonABattle)
 
 class BadShippedData : public testing::Test, public Nonsense
 {
-protected:
-    template <class Data>
-    Data SpoilFile(const std::filesystem::path& name)
-    {
-        Data data;
-        engine::ReadJson(engine::ReadTextFile(ContentFolder() / name), engine::ValueTypeOf<Data>(), &data,
-                         {.hints = engine::ETypeHints::On, .takesShortForms = true});
-        Spoil(engine::ValueTypeOf<Data>(), &data);
-        battle.stage.Write(name.string(), engine::WriteJson(data, engine::ETypeHints::On));
-        return data;
-    }
+    using Path = std::filesystem::path;
+    using Action = CorvexSDK::Legacy::Action::GameDesign::GameDesignActionData;
+    using ShotEvent = CorvexSDK::Legacy::Action::GameDesign::ProjectileEventData;
 
+protected:
     void SpoilShotsAndZones()
     {
         for (const std::string owner : {"", "Player", "Monster"}) {
             const auto file = SpoilFile<ProjectileConstants>("tuning/" + owner + "ProjectileConstants.json");
             for (const auto& [key, shot] : file.projectileDatas)
-                shots.push_back(key);
-            for (const ProjectileDataGroup& shot : file.ProjectileList())
-                shots.push_back(shot.key);
+                shots.push_back(shot);
+            shots.insert(shots.end(), file.ProjectileList().begin(), file.ProjectileList().end());
         }
         SpoilFile<AreaEffectConstants>("tuning/AreaEffectConstants.json");
     }
 
-    void SpoilPassives()
+    void SpoilShotsOfTimelines()
     {
-        const std::filesystem::path folder = ContentFolder() / "passives";
-        std::set<std::filesystem::path> files;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-            if (entry.is_regular_file())
-                files.insert(entry.path().lexically_relative(folder));
-        }
-        for (std::filesystem::path file : files) {
-            const auto definitions = SpoilFile<std::vector<PassiveData>>("passives" / file);
-            file.replace_extension();
-            for (const PassiveData& passive : definitions)
-                passives.emplace_back((file / passive.ID).string());
+        for (const Path& name : FilesIn("actions/GameDesign")) {
+            const auto actions = Read<std::vector<Action>>(name);
+            for (const Action& action : actions) {
+                for (const auto& event : action.eventDataArray)
+                    SpoilIfShot(event);
+            }
+            Write(name, actions);
         }
     }
 
-    ShippedBattle battle;
-    std::vector<std::string> shots;
+    void SpoilPassives()
+    {
+        for (const Path& name : FilesIn("passives")) {
+            for (const PassiveData& passive : SpoilFile<std::vector<PassiveData>>(name))
+                passives.emplace_back((name.parent_path().filename() / name.stem() / passive.ID).string());
+        }
+    }
+
+    std::vector<ProjectileDataGroup> shots; // they outlive the battle
     std::vector<PassiveID> passives;
+    ShippedBattle battle;
+
+private:
+    static std::set<Path> FilesIn(const Path& folder)
+    {
+        std::set<Path> names;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / folder)) {
+            if (entry.is_regular_file())
+                names.insert(entry.path().lexically_relative(ContentFolder()));
+        }
+        return names;
+    }
+
+    template <class Data>
+    static Data Read(const Path& name)
+    {
+        Data data;
+        engine::ReadJson(engine::ReadTextFile(ContentFolder() / name), engine::ValueTypeOf<Data>(), &data,
+                         {.hints = engine::ETypeHints::On, .takesShortForms = true});
+        return data;
+    }
+
+    template <class Data>
+    void Write(const Path& name, const Data& data) const
+    {
+        battle.stage.Write(name.string(), engine::WriteJson(data, engine::ETypeHints::On));
+    }
+
+    template <class Data>
+    Data SpoilFile(const Path& name)
+    {
+        Data data = Read<Data>(name);
+        Spoil(engine::ValueTypeOf<Data>(), &data);
+        Write(name, data);
+        return data;
+    }
+
+    template <class Event>
+    void SpoilIfShot(const std::shared_ptr<const Event>& event)
+    {
+        const auto* firing = dynamic_cast<const ShotEvent*>(event.get());
+        if (firing == nullptr)
+            return;
+        const std::shared_ptr<const ProjectileData> data(event, &firing->Projectile());
+        const engine::RecordType* kind = nullptr;
+        const void* record = engine::ValueTypeOf<std::shared_ptr<const ProjectileData>>().owned->get(&data, kind);
+        SpoilMembers(*kind, record);
+        Spoil(engine::ValueTypeOf<ReactionInfo>(), &firing->reactionInfo);
+        shots.push_back({.projectileData = data, .reactionInfo = firing->reactionInfo});
+    }
 };
 
 TEST_F(BadShippedData, NoValuesCrashHangOrPoisonABattle)
 {
     SpoilShotsAndZones();
+    SpoilShotsOfTimelines();
     SpoilPassives();
     battle.Begin({.weaponID = OneOf({ShippedBattle::Sword, ShippedBattle::Bow})});
     const auto& monsters = battle.Logic().ActiveMonsterList;
@@ -261,7 +307,8 @@ TEST_F(BadShippedData, NoValuesCrashHangOrPoisonABattle)
         hero->SetInvincible(true, false);
         Actor* const actor = monsters.empty() || OneOf({true, false}) ? hero : monsters.front();
         if (!battle.Logic().IsPause()) {
-            CreateProjectileByKey(shots[step % shots.size()], {.caster = actor});
+            const ProjectileDataGroup& shot = shots[step % shots.size()];
+            battle.Logic().CreateProjectile({.caster = actor, .projectileData = shot.projectileData.get(), .reactionInfo = &shot.reactionInfo});
             actor->AppendPassive(hero, passives[step % passives.size()], false);
         }
         battle.PlayStep();
