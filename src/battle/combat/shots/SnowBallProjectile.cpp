@@ -5,6 +5,7 @@
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
+#include "battle/combat/shots/WorldLimit.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -24,8 +25,6 @@ using engine::Vector3;
 namespace {
 
 constexpr float FallTime = 0.1f; // seconds, of one that comes loose
-// From the origin. Nobody is carried beyond it, where faulty data would make all distances infinite.
-constexpr float FarthestPlace = 1e5f;
 
 bool IsPlayer(const Actor& actor)
 {
@@ -121,7 +120,7 @@ void SnowBallProjectile::Carry(const AttachData& carried) const
     const float radius = m_shot.BaseData().attachOnlyCenterPos ? 0 : IsPlayer(actor) ? BallRadius() : carried.radius;
     const engine::Quaternion spin = m_spinner ? m_spinner->Rotation() : engine::Quaternion();
     const Vector3 place = m_shot.Position() + spin * (carried.direction * radius);
-    if (!(place.Length() < FarthestPlace))
+    if (!IsWithinWorldLimit(place))
         return;
     actor.GetTransform().LookAt(m_shot.Position());
     actor.MC().SetPosition3D(place);

@@ -170,6 +170,11 @@ TEST_F(ShotOptions, SummonWhereTheShotIs)
     ASSERT_EQ(Logic().ActiveMonsterList.size(), 2u);
     for (const MonsterActor* monster : Logic().ActiveMonsterList)
         EXPECT_NEAR(Distance(monster->MC().Position(), {-8, 0, 0}), 6, 0.1f);
+
+    data.positionOffset.x = 3e38f;
+    Fire(data);
+    Step(4);
+    EXPECT_EQ(Logic().ActiveMonsterList.size(), 2u) << "but not beyond the world";
 }
 
 TEST_F(ShotOptions, ASnowballCarriesActorsAlongAndLeavesThemBeforeTheWall)

@@ -1,6 +1,7 @@
 #include "battle/combat/shots/options/SummonOption.h"
 
 #include "battle/combat/shots/ProjectileBase.h"
+#include "battle/combat/shots/WorldLimit.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -8,7 +9,7 @@
 
 void SummonOption::Act()
 {
-    if (!GameLogicHandler::Logic().HasLevelDesign())
+    if (!GameLogicHandler::Logic().HasLevelDesign() || !IsWithinWorldLimit(Shot().Position()))
         return;
     const LevelDesign& director = GameLogicHandler::Logic().LevelDesign();
     if (director.State() != LevelDesign::EState::StartWave && director.State() != LevelDesign::EState::Battle)
