@@ -298,7 +298,8 @@ TEST_F(BadShippedData, NoValuesCrashHangOrPoisonABattle)
     SpoilPassives();
     battle.Begin({.weaponID = OneOf({ShippedBattle::Sword, ShippedBattle::Bow})});
     const auto& monsters = battle.Logic().ActiveMonsterList;
-    battle.RunUntil([&] { return !monsters.empty(); });
+    for (int step = 0; step < 1000 && monsters.empty(); ++step)
+        battle.PlayStep();
 
     // A short battle would come to few of them by itself, so they take turns, on either side.
     std::size_t step = 0;
@@ -308,7 +309,8 @@ TEST_F(BadShippedData, NoValuesCrashHangOrPoisonABattle)
         Actor* const actor = monsters.empty() || OneOf({true, false}) ? hero : monsters.front();
         if (!battle.Logic().IsPause()) {
             const ProjectileDataGroup& shot = shots[step % shots.size()];
-            battle.Logic().CreateProjectile({.caster = actor, .projectileData = shot.projectileData.get(), .reactionInfo = &shot.reactionInfo});
+            battle.Logic().CreateProjectile(
+                {.caster = actor, .projectileData = shot.projectileData.get(), .reactionInfo = &shot.reactionInfo});
             actor->AppendPassive(hero, passives[step % passives.size()], false);
         }
         battle.PlayStep();
