@@ -15,6 +15,7 @@
 #include "engine/scene/Transform.h"
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
+#include "support/WaveFile.h"
 #include "support/WindowSystem.h"
 
 #include <gmock/gmock.h>
@@ -28,15 +29,6 @@ using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// 44,100 samples a second of 16 bits, each 0x2020.
-std::string Wave(double seconds)
-{
-    const auto number = [](std::uint32_t value) { return std::string(reinterpret_cast<const char*>(&value), 4); };
-    const auto size = static_cast<std::uint32_t>(seconds * 44100) * 2;
-    return "RIFF" + number(36 + size) + "WAVEfmt " + number(16) + number(0x10001) + number(44100) + number(88200) +
-           number(0x100002) + "data" + number(size) + std::string(size, ' ');
-}
-
 class Audio : public testing::Test
 {
 protected:
@@ -45,9 +37,9 @@ protected:
         device.WriteContent(ContentRulesFile,
                             R"({"rules": [{"files": "*.wav", "kind": "sound", "address": "Audio/{name}.wav"},
                                                            {"files": "*.json", "kind": "template", "address": "{name}"}]})");
-        device.WriteContent("Calm.wav", Wave(0.5));
-        device.WriteContent("Wild.wav", Wave(1));
-        device.WriteContent("Torn.wav", Wave(1).substr(0, 100));
+        device.WriteContent("Calm.wav", WaveFile(0.5));
+        device.WriteContent("Wild.wav", WaveFile(1));
+        device.WriteContent("Torn.wav", WaveFile(1).substr(0, 100));
         device.WriteContent("Bell.json", R"({"components": [{"engine.AudioSource": {"file": "Audio/Calm.wav"}}]})");
         device.WriteContent("Set.json", R"({"components": [{"engine.SoundGroupSet": {
             "groups": [{"name": "Hit", "limit": 2, "variations": [{"file": "Audio/Calm.wav"}]},

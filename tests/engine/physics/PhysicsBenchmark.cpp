@@ -1,9 +1,7 @@
 #include "engine/physics/Arena.h"
+#include "engine/physics/BulletCrowd.h"
 
 #include <benchmark/benchmark.h>
-#include <btBulletDynamicsCommon.h>
-
-#include <deque>
 
 using namespace engine;
 
@@ -72,62 +70,12 @@ void Ours(benchmark::State& state, bool presses)
 BENCHMARK_CAPTURE(Ours, Pressing, true)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Ours, Swaying, false)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
-struct HitCounter : btCollisionWorld::ContactResultCallback
-{
-    std::size_t hits = 0;
-
-    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
-                             const btCollisionObjectWrapper*, int, int) override
-    {
-        hits += point.getDistance() <= 0 ? 1 : 0;
-        return 0;
-    }
-};
-
-// It has less to do: one capsule for each monster, no walls and no scene.
 void Bullet(benchmark::State& state)
 {
     const int count = static_cast<int>(state.range(0));
-    btCapsuleShape capsule(0.5f, 1);
-    btSphereShape area(1);
-    btSphereShape ball(ShotRadius);
-    btRigidBody hero(0, nullptr, &area);
-    hero.getWorldTransform().setOrigin({0, 1, 0});
-    std::deque<btRigidBody> monsters;
-    btDefaultCollisionConfiguration configuration;
-    btCollisionDispatcher dispatcher(&configuration);
-    btDbvtBroadphase broadPhase;
-    btSequentialImpulseConstraintSolver solver;
-    btDiscreteDynamicsWorld world(&dispatcher, &broadPhase, &solver, &configuration);
-    world.setGravity({0, 0, 0});
-    world.getSolverInfo().m_numIterations = 8;
-    world.addRigidBody(&hero);
-    for (int number = 0; number < count; ++number) {
-        const Vector3 position = Arena::OnSpiral(number, 0.6f);
-        btRigidBody& monster = monsters.emplace_back(1, nullptr, &capsule);
-        monster.getWorldTransform().setOrigin({position.x, 1, position.z});
-        monster.setLinearFactor({1, 0, 1});
-        monster.setAngularFactor(0);
-        monster.setFriction(0);
-        monster.setActivationState(DISABLE_DEACTIVATION);
-        world.addRigidBody(&monster);
-    }
+    BulletCrowd crowd(count);
     const std::vector<Vector3> shots = ShotsAmong(count);
-    btCollisionObject probe;
-    probe.setCollisionShape(&ball);
-    Measure(state, [&] {
-        for (btRigidBody& monster : monsters)
-            monster.setLinearVelocity((monster.getWorldTransform().getOrigin() * btVector3(-1, 0, -1)).normalized() *
-                                      3);
-        world.stepSimulation(Arena::StepLength, 0);
-        HitCounter counter;
-        counter.m_collisionFilterMask = btBroadphaseProxy::DefaultFilter;
-        for (const Vector3 shot : shots) {
-            probe.getWorldTransform().setOrigin({shot.x, shot.y, shot.z});
-            world.contactTest(&probe, counter);
-        }
-        return counter.hits;
-    });
+    Measure(state, [&] { return crowd.Step(shots, ShotRadius); });
 }
 BENCHMARK(Bullet)->Arg(300)->Unit(benchmark::kMicrosecond);
 

@@ -3,20 +3,26 @@
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
+#include "battle/flow/map/ArtEnvironment.h"
 #include "battle/flow/mode/InGameManager.h"
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/hud/MainUIModel.h"
+#include "battle/presentation/result/InGameEndResultUIModel.h"
+#include "battle/presentation/result/InGameResultUIModel.h"
 #include "battle/presentation/tutorial/TutorialUIModel.h"
 #include "engine/Application.h"
 #include "engine/render/Input.h"
+#include "engine/scene/SceneManager.h"
 #include "engine/scene/Transform.h"
 #include "lobby/popups/LobbyEquipPopupUIModel.h"
+#include "lobby/popups/RejectPopupUIModel.h"
 #include "lobby/popups/TooltipPopupUIModel.h"
 #include "services/store/ILocalDB.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 #include "user/records/ItemCellData.h"
+#include "user/records/UserCacheInitData.h"
 
 namespace {
 
@@ -237,6 +243,86 @@ TEST_F(BattleMode, TouchedItemsShowTheirTooltipOrTheirDetails)
     EXPECT_TRUE(details.ModelAs<UI::LobbyEquipPopupUIModel>());
     battle.Leave();
     EXPECT_FALSE(tooltip.IsOpen() || details.IsOpen());
+}
+
+TEST_F(BattleMode, AResultScreenIsClosedBeforeItsExitLeavesTheBattle)
+{
+    battle.Start();
+    battle.LogIn({});
+    const StandInView& stageView = battle.View(EUIType::InGameResultUI);
+    const StandInView& eventView = battle.View(EUIType::InGameEndResult);
+    std::vector<std::pair<LobbySubUI, std::int32_t>> exits;
+    const ExitToLobby exit = [&](LobbySubUI subUI, std::int32_t value) {
+        EXPECT_FALSE(stageView.IsOpen() || eventView.IsOpen());
+        battle.Leave();
+        exits.emplace_back(subUI, value);
+    };
+
+    // The screens' models end with the closing, and with them the exits that are passed in.
+    battle.Mode().ShowResult({.clearGrade = 3, .exitMethod = exit});
+    const auto* stage = stageView.ModelAs<UI::InGameResultUIModel>().get();
+    ASSERT_TRUE(stage);
+    EXPECT_EQ(stage->clearGrade, 3);
+    stage->manager.ExitResult(stage->exitMethod, LobbySubUI::Stage, 4);
+
+    battle.Start();
+    battle.Mode().ShowFinishResult({.waveStep = 2, .exitMethod = exit});
+    const auto* event = eventView.ModelAs<UI::InGameEndResultUIModel>().get();
+    ASSERT_TRUE(event);
+    EXPECT_EQ(event->waveStep, 2);
+    event->manager->ExitEventModeResult(event->exitMethod, LobbySubUI::EventDungeonMode);
+    EXPECT_THAT(exits, ElementsAre(std::pair(LobbySubUI::Stage, 4), std::pair(LobbySubUI::EventDungeonMode, 0)));
+}
+
+TEST_F(BattleMode, TheAccountsLevelUnlocksCoresAndContents)
+{
+    for (const std::string level : {"1", "2", "3"}) {
+        battle.stage.AddRow("AccountLevelTable", {{"ID", level}, {"needAccountExp", level == "1" ? "0" : "50"}});
+        battle.stage.AddRow("CoreTable", {{"ID", level}, {"unlockAccountLevel", level}});
+    }
+    for (const auto& [type, level] : {std::pair("Equip", "2"), {"Shop", "3"}}) {
+        battle.stage.AddRow("ContentsUnlockTable",
+                            {{"ID", level}, {"contentsType", type}, {"conditionType", "AccountLevel"}, {"value", level}});
+    }
+    battle.Start();
+    battle.LogIn({.accountExp = 60});
+    battle.Local().RegisterCoreFirstUnlock(1, false); // the player has seen it
+    battle.Mode().CheckCoreFirstUnlock();
+    EXPECT_THAT(battle.Local().GetCoreFirstUnlock(), ElementsAre(std::pair(1, false), std::pair(2, true)));
+
+    battle.Mode().ShowResult({});
+    const auto result = battle.View(EUIType::InGameResultUI).ModelAs<UI::InGameResultUIModel>();
+    EXPECT_TRUE(result->CheckContentsUnLock(EContentsType::Equip));
+    EXPECT_FALSE(result->CheckContentsUnLock(EContentsType::Shop));
+}
+
+TEST_F(BattleMode, ABanNamesTheStoredUser)
+{
+    battle.Start();
+    LoginCookie cookie;
+    cookie.UserID = 77;
+    battle.Local().RegisterLoginCookie(cookie);
+    battle.Mode().OnRejectUser({});
+    const auto ban = battle.View(EUIType::RejectUI).ModelAs<UI::RejectPopupUIModel>();
+    ASSERT_TRUE(ban);
+    EXPECT_EQ(ban->UserID, 77);
+}
+
+TEST_F(BattleMode, LeavingWhileTheStageLoadsLeavesNothingBehind)
+{
+    battle.StartLobby();
+    battle.Leave();
+    battle.desc.inGameManager = &battle.Mode();
+    for (int frames = 0; frames < 4; ++frames) {
+        battle.Mode().Activate(battle.desc).Forget();
+        battle.Clock().RunFrames(frames);
+        battle.Leave();
+        battle.Clock().RunFrames(3);
+        EXPECT_FALSE(battle.Mode().IsRunning()) << frames;
+        EXPECT_EQ(engine::SceneManager::FindComponent<ArtEnvironment>(), nullptr) << frames;
+    }
+    battle.Start();
+    EXPECT_TRUE(battle.PlayToEnd().result);
 }
 
 class TutorialSigns : public BattleMode

@@ -1,10 +1,12 @@
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/audio/AudioVolumes.h"
+#include "engine/audio/Music.h"
 #include "engine/audio/Sounds.h"
 #include "engine/scene/SceneObject.h"
 #include "kit/action/ArtEventData.h"
 #include "support/TestLog.h"
+#include "support/WaveFile.h"
 #include "support/game/battle/SampleBattle.h"
 
 namespace {
@@ -73,6 +75,32 @@ TEST_F(Sound, SoundsRingOutAfterTheModeAndStillPlayBetweenModes)
     EXPECT_TRUE(IsHeard("Horn"));
     battle.Clock().RunFrames(60);
     EXPECT_FALSE(IsHeard("Bell"));
+}
+
+TEST(BattleMusic, FollowsTheWavesAndFadesAtTheEnd)
+{
+    using engine::Music;
+    SampleBattle battle;
+    for (const std::string piece : {"Calm", "Wild"})
+        battle.stage.Write("generated/music/" + piece + ".wav", WaveFile(0.1));
+    battle.stage.Replace("audio/DSGC_BGM.json", R"("Dungeon")", R"("Dungeon", "clips": [
+        "Assets/AddressableResources/Audio/BGM/Calm.wav", "Assets/AddressableResources/Audio/BGM/Wild.wav"])");
+    battle.stage.SetCells("WaveTable/Sample", 0, {{"waveBGM", "Calm"}});
+    battle.stage.SetCells("WaveTable/Sample", 2, {{"waveBGM", "Wild"}});
+    battle.Start();
+    battle.RunUntil([] { return Music::Heard("Calm") == 1; }, 5);
+    battle.RunUntil([] { return Music::Heard("Wild") > 0; });
+    EXPECT_GT(Music::Heard("Calm"), 0.5f) << "they cross";
+    battle.PlayToEnd();
+    battle.Step(2);
+    EXPECT_EQ(Music::Heard("Wild"), 0);
+
+    GameLogicHandler::Sound().PlayBGM(Tarnwick::EPlaylistType::Dungeon, "Calm", false);
+    EXPECT_EQ(Music::Heard("Calm"), 1) << "at once, and loud again";
+    battle.Leave();
+    battle.Start();
+    battle.RunUntil([&] { return battle.Logic().ActiveMonsterList.size() > 0; });
+    EXPECT_EQ(Music::CrossFadeTime(), 1);
 }
 
 TEST_F(Sound, StoredVolumesAndMutesHoldAtTheNextStart)

@@ -26,13 +26,15 @@
 #include "services/ManagerHandler.h"
 #include "services/store/LocalDBHandler.h"
 #include "support/game/TestTexts.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserHandler.h"
+#include "user/state/UserCache.h"
 
 using namespace Tarnwick;
 
 namespace {
 
-// A device with nobody logged in.
+// A device with nobody logged in at first.
 struct LocalUser final : IUserHandler
 {
     const std::shared_ptr<ILocalDB>& Local() const override { return local; }
@@ -237,6 +239,12 @@ const CompleteDungeonDesc& SampleBattle::PlayToEnd()
     const std::size_t before = master.reports.size();
     RunUntil([&] { return master.reports.size() > before; });
     return master.reports.back();
+}
+
+void SampleBattle::LogIn(const UserCacheInitData& notices)
+{
+    DateTimeHelper::RegisterNet(nullptr, {});
+    m_process->user.user = UserCache::Create(notices);
 }
 
 MonsterActor& SampleBattle::Spawn(std::int32_t monsterID, engine::Vector3 position)

@@ -16,6 +16,7 @@
 namespace Tarnwick {
 class ILocalDB;
 class InGameManager;
+struct UserCacheInitData;
 }
 
 // Keeps what the battle mode tells the game master.
@@ -73,6 +74,9 @@ public:
     void RunUntil(engine::FunctionRef<bool()> condition, double seconds = 120);
     // Until the master has one more report.
     const Tarnwick::CompleteDungeonDesc& PlayToEnd();
+
+    // After the first start; until then there is no user.
+    void LogIn(const Tarnwick::UserCacheInitData& notices);
 
     // As a spawner would, at level 1, but of no wave.
     MonsterActor& Spawn(std::int32_t monsterID, engine::Vector3 position);
