@@ -1,5 +1,6 @@
 #include "battle/flow/CrowdedBattle.h"
 #include "engine/physics/BulletCrowd.h"
+#include "support/game/battle/ShippedBattle.h"
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
@@ -68,32 +69,31 @@ void BulletAlone(benchmark::State& state)
 }
 BENCHMARK(BulletAlone)->Arg(300)->Unit(benchmark::kMicrosecond);
 
-// The first battle of a process, up to the start of its first wave.
+// The first of the program's stages as the first battle of a process, until its hero is there.
 void LoadStage(benchmark::State& state)
 {
-    SampleBattle battle;
+    ShippedBattle battle;
     for (auto _ : state) {
         state.PauseTiming();
         battle.RestartProcess();
         battle.StartLobby();
         battle.Leave();
         state.ResumeTiming();
-        battle.StartQuiet();
+        battle.Begin({});
+        battle.RunUntil([&] { return battle.Logic().FindPlayer() != nullptr; });
     }
 }
 BENCHMARK(LoadStage)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Whole battles in one process, and the bytes of the heap that are in use after the fifth and after the last.
+// The same stage with five seeds in turn in one process. "growth" is the bytes of the heap that are in use after the last
+// battle, less those after the fifth.
 void Battles(benchmark::State& state)
 {
-    SampleBattle battle;
+    ShippedBattle battle;
     int played = 0;
     std::size_t afterFive = 0;
     for (auto _ : state) {
-        battle.desc.randomSeed = ++played;
-        battle.Start();
-        battle.PlayToEnd();
-        battle.Leave();
+        battle.Play({.seed = played++ % 5 + 1});
         battle.master.reports.clear();
         if (played == 5)
             afterFive = mallinfo2().uordblks;

@@ -114,6 +114,8 @@ void ProjectileBase::GrowOverlapRoom()
         static_cast<std::size_t>(std::max(Least, 2 * std::clamp(engine::SaturateToInt32(area), 1, MostUnits) + 1));
     if (m_overlapColliderArray.size() < room)
         m_overlapColliderArray.resize(room);
+    m_targets.reserve(Least);
+    m_ignoredHits.reserve(Least);
 }
 
 void ProjectileBase::StartOptions()

@@ -118,7 +118,8 @@ void GameLogicManager::SetLight(engine::Light& light, float intensity, engine::V
 void GameLogicManager::BeginRun(const GameLogicDesc& desc)
 {
     m_logicDesc = std::make_unique<GameLogicDesc>(desc);
-    m_randomizer = CorvexSDK::Well512(desc.randomSeed);
+    // Seed 0 would give only zeros, and a battle that may never end.
+    m_randomizer = CorvexSDK::Well512(desc.randomSeed != 0 ? desc.randomSeed : 1);
     m_UIDIssuer = 0;
     m_isPause = false;
     m_isStepPaused = false;

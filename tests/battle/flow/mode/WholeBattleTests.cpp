@@ -77,6 +77,14 @@ TEST(WholeBattle, TheHeroClearsTheSampleStage)
     EXPECT_GT(report.playTimeTick, 0);
 }
 
+TEST(WholeBattle, ABattleOfSeed0EndsLikeAnyOther)
+{
+    SampleBattle battle;
+    battle.desc.randomSeed = 0;
+    battle.Start();
+    EXPECT_TRUE(battle.PlayToEnd().result);
+}
+
 TEST(WholeBattle, TheHeroFallsToMonstersOfLevel100)
 {
     FailOnWarnings();
