@@ -85,8 +85,9 @@ void LoadStage(benchmark::State& state)
 }
 BENCHMARK(LoadStage)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// The same stage with five seeds in turn in one process. "growth" is the bytes of the heap that are in use after the last
-// battle, less those after the fifth.
+// The same stage with five seeds in turn in one process. "growth" is the bytes of the heap that are in use after the
+// last battle, less those after the fifth. It includes what malloc keeps for re-use, unless
+// GLIBC_TUNABLES=glibc.malloc.tcache_count=0 is set.
 void Battles(benchmark::State& state)
 {
     ShippedBattle battle;

@@ -8,8 +8,8 @@
 #include "engine/physics/Arena.h"
 #include "support/game/battle/SampleBattle.h"
 
-// Grunts crowd round the hero and both sides fight, but nobody falls. The hero's shots fly for a second and pierce. They
-// start all over the crowd and as far again round it, equally dense whatever their number.
+// Grunts crowd round the hero and both sides fight, but nobody falls. The hero's shots fly for a second and pierce.
+// They start all over the crowd and as far again round it, equally dense whatever their number.
 class CrowdedBattle
 {
     NormalProjectileData m_shot; // both outlive the battle

@@ -281,8 +281,9 @@ TEST_F(BattleMode, TheAccountsLevelUnlocksCoresAndContents)
         battle.stage.AddRow("CoreTable", {{"ID", level}, {"unlockAccountLevel", level}});
     }
     for (const auto& [type, level] : {std::pair("Equip", "2"), {"Shop", "3"}}) {
-        battle.stage.AddRow("ContentsUnlockTable",
-                            {{"ID", level}, {"contentsType", type}, {"conditionType", "AccountLevel"}, {"value", level}});
+        battle.stage.AddRow(
+            "ContentsUnlockTable",
+            {{"ID", level}, {"contentsType", type}, {"conditionType", "AccountLevel"}, {"value", level}});
     }
     battle.Start();
     battle.LogIn({.accountExp = 60});
