@@ -1,0 +1,139 @@
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/combat/passives/Passive.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/state/BattleCache.h"
+#include "engine/render/QuadRenderer.h"
+#include "kit/action/ActionPlayer.h"
+#include "support/Folders.h"
+#include "support/TestLog.h"
+#include "support/game/battle/ShippedBattle.h"
+
+using testing::IsSupersetOf;
+
+namespace {
+
+class ShippedHeroes : public testing::Test
+{
+protected:
+    ShippedHeroes() { FailOnWarnings(); }
+
+    // On the last main stage, until the entrance is over.
+    void Begin(std::int32_t heroID, std::int32_t weaponID)
+    {
+        battle.Begin({.stageID = 10201, .heroID = heroID, .weaponID = weaponID});
+        Fight(3);
+    }
+
+    // The next level of each, where there is one.
+    void Learn(std::initializer_list<std::int32_t> moduleIDs) const
+    {
+        BattleCache& cache = battle.Logic().Cache();
+        for (const std::int32_t moduleID : moduleIDs) {
+            const Tarnwick::UserOwnedModuleData* owned = nullptr;
+            const std::int32_t level = cache.TryGetOwnedModuleData(moduleID, owned) ? owned->moduleLevel : 0;
+            if (const auto rows = ModuleTable::FindGroup(moduleID); level < std::ssize(rows))
+                cache.CompleteUpRequestModule(*rows[level], true, true);
+        }
+    }
+
+    // The hero is healed now and then. Notes its actions and everybody's passives.
+    void Fight(int seconds)
+    {
+        for (int step = 0; step < seconds * 60; ++step) {
+            battle.PlayStep();
+            if (battle.Logic().FindPlayer() == nullptr)
+                continue;
+            PlayerActor& hero = battle.Player();
+            if (step % 300 == 0)
+                hero.Status().ResetHP();
+            met.insert(hero.ActionPlayer().CurrentActionInfo().ID);
+            NotePassives(hero);
+            for (MonsterActor* monster : battle.Logic().ActiveMonsterList)
+                NotePassives(*monster);
+        }
+    }
+
+    void NotePassives(Actor& actor)
+    {
+        actor.ForEachPassive([this](const Passive& passive) { met.insert(passive.Data().ID); });
+    }
+
+    // It leaves the picture in the build folder, for authors to look at.
+    void Draw(std::string_view actionID, int stepsInto)
+    {
+        for (int step = 0; step < 1800 && !battle.Player().ActionPlayer().IsPlaying(actionID); ++step)
+            battle.PlayStep();
+        EXPECT_TRUE(battle.Player().ActionPlayer().IsPlaying(actionID)) << actionID;
+        battle.Step(stepsInto);
+        engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
+        battle.Step();
+        WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / ("hero_" + std::string(actionID) + ".png"));
+        engine::IRenderer::SetInstance(nullptr);
+    }
+
+    ShippedBattle battle;
+    std::set<std::string> met;
+};
+
+TEST_F(ShippedHeroes, TheSwordUsesAllItsSkills)
+{
+    Begin(1, ShippedBattle::Sword);
+    Learn({201, 202, 203});
+    Fight(10);
+    Draw("Sword01_Attack1", 9);
+    Draw("Sword01_WhirlLoop", 5);
+    for (int level = 2; level <= 3; ++level) {
+        Learn({201, 202, 203});
+        Fight(12);
+    }
+    Learn({301});
+    Fight(15);
+    EXPECT_THAT(met, IsSupersetOf({"Sword01_Attack3", "Sword01_DashAttack", "Sword01_WhirlEnd", "Sword01_Aftershock",
+                                   "Sword01_Blink", "Sword01_TempestLoop", "Flattened", "Dazed"}));
+    EXPECT_NO_FAULTS();
+}
+
+TEST_F(ShippedHeroes, TheBowUsesAllItsSkills)
+{
+    Begin(2, ShippedBattle::Bow);
+    Learn({211, 212, 213, 509});
+    Fight(5);
+    Draw("Bow01_Volley", 17);
+    Draw("Bow01_Storm", 28);
+    Draw("Bow01_Avalanche", 45);
+    for (int level = 2; level <= 3; ++level) {
+        Learn({211, 212, 213});
+        Fight(12);
+    }
+    Learn({311});
+    Fight(15);
+    EXPECT_THAT(met, IsSupersetOf({"Bow01_Attack3", "Bow01_DashAttack", "Bow01_Rain", "Bow01_Thunder", "Chilled",
+                                   "Numb", "Keen"}));
+    EXPECT_NO_FAULTS();
+}
+
+TEST_F(ShippedHeroes, PassiveModulesTakeEffect)
+{
+    Begin(1, ShippedBattle::Sword);
+    for (int level = 1; level <= 3; ++level)
+        Learn({501, 502, 503, 504, 505, 506, 507, 508, 509});
+    Learn({202, 601});
+    EXPECT_FALSE(battle.Player().HasPassive(PassiveID("Buff/Modules/Fury2")));
+    Fight(70);
+    EXPECT_THAT(met, IsSupersetOf({"Fury3", "Burning", "Doomed", "Braced", "Sword01_Riposte", "Regrowth", "Spirited",
+                                   "Weakened", "Stone", "LastStand", "Focused", "Stride"}));
+    EXPECT_NO_FAULTS();
+}
+
+TEST_F(ShippedHeroes, AVictoryIsCelebrated)
+{
+    battle.Begin({.heroID = 2, .usesPad = false});
+    for (int step = 0; step < 18000 && battle.Director().State() != LevelDesign::EState::StageClear; ++step)
+        battle.PlayStep();
+    Draw("Player_2_Victory", 25);
+    EXPECT_NO_FAULTS();
+}
+
+}
