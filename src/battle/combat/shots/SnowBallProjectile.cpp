@@ -165,10 +165,11 @@ void SnowBallProjectile::Drop(Actor& actor, const engine::Collider* wall) const
     body.SetRotation({});
 
     const ReactionStatus& reactions = actor.RS();
-    if (reactions.IgnoreKnockOut() || reactions.SupersedeKnockOut())
-        body.SetPosition(body.Position().Flat());
-    else
+    if (!reactions.IgnoreKnockOut() && !reactions.SupersedeKnockOut())
         KnockOut(actor);
+    // Also when its gauge has withstood the knock-out: nothing else would bring it down.
+    if (!body.IsAerial())
+        body.SetPosition(body.Position().Flat());
 }
 
 void SnowBallProjectile::KnockOut(Actor& actor) const
