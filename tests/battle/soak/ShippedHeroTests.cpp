@@ -38,16 +38,22 @@ protected:
         }
     }
 
-    // The hero is healed now and then. Notes its actions and everybody's passives.
+    // The hero is healed at once, so that it lasts however hard the stage is.
+    void Step()
+    {
+        battle.PlayStep();
+        if (PlayerActor* hero = battle.Logic().FindPlayer())
+            hero->Status().ResetHP();
+    }
+
+    // Notes the hero's actions and everybody's passives.
     void Fight(int seconds)
     {
         for (int step = 0; step < seconds * 60; ++step) {
-            battle.PlayStep();
+            Step();
             if (battle.Logic().FindPlayer() == nullptr)
                 continue;
             PlayerActor& hero = battle.Player();
-            if (step % 300 == 0)
-                hero.Status().ResetHP();
             met.insert(hero.ActionPlayer().CurrentActionInfo().ID);
             NotePassives(hero);
             for (MonsterActor* monster : battle.Logic().ActiveMonsterList)
@@ -64,7 +70,7 @@ protected:
     void Draw(std::string_view actionID, int stepsInto)
     {
         for (int step = 0; step < 1800 && !battle.Player().ActionPlayer().IsPlaying(actionID); ++step)
-            battle.PlayStep();
+            Step();
         EXPECT_TRUE(battle.Player().ActionPlayer().IsPlaying(actionID)) << actionID;
         battle.Step(stepsInto);
         engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
@@ -133,6 +139,21 @@ TEST_F(ShippedHeroes, AVictoryIsCelebrated)
     for (int step = 0; step < 18000 && battle.Director().State() != LevelDesign::EState::StageClear; ++step)
         battle.PlayStep();
     Draw("Player_2_Victory", 25);
+    EXPECT_NO_FAULTS();
+}
+
+TEST_F(ShippedHeroes, BothHaveTheirPosesInTheLobby)
+{
+    battle.StartLobby();
+    for (const std::int32_t heroID : {1, 2}) {
+        PlayerActor* hero = battle.Logic().SpawnProfilePlayer({.uid = 1, .actorID = heroID, .initLogicDesc = true});
+        ASSERT_NE(hero, nullptr);
+        battle.Logic().SetPlayerLobbyAppearState(*hero, false);
+        battle.Step(600);
+        EXPECT_THAT(hero->ActionPlayer().CurrentActionInfo().ID, testing::HasSubstr("_CharUI"));
+        battle.Logic().DeleteProfilePlayer(1);
+        battle.Step(2);
+    }
     EXPECT_NO_FAULTS();
 }
 

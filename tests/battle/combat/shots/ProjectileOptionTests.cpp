@@ -209,7 +209,8 @@ TEST_F(ShotOptions, ASnowballKnocksOutThoseItLetsGoWithoutHurtingThem)
                        R"({"UseSimpleBT": true, "GraphName": "MonsterAI", "allowImmobilizeState": 8,
                            "ReactionStatus": {"useKnockOut": true}})");
     battle.stage.Write("tuning/ReactionConstants.json",
-                       R"({"m_knockOutList": [{"key": "Tumble", "actionID": "Roll"}]})");
+                       R"({"m_knockOutList": [{"key": "Tumble", "actionID": "Roll", "pushKey": "Up"}], "m_pushList": [
+                           {"key": "Up", "pushType": "Direction", "aerialForce": 1, "gravity": 9}]})");
     battle.stage.SetCells("DefaultStatusTable", 1, {{"knockOutMax", "30"}});
     Start();
     NormalProjectileData& data = Ball();
@@ -228,7 +229,7 @@ TEST_F(ShotOptions, ASnowballKnocksOutThoseItLetsGoWithoutHurtingThem)
         ball->Done();
         EXPECT_EQ(grunt.CurrentHitReaction().state == EHitState::KnockOut, isKnockedOut);
         EXPECT_EQ(grunt.CurrentHitReaction().actionID == "Roll", isKnockedOut);
-        EXPECT_NEAR(grunt.MC().Position().y, 2.1f, 0.001f) << "it falls from above its own height";
+        EXPECT_NEAR(grunt.MC().Position().y, isKnockedOut ? 2.1f : 0, 0.001f) << "only one who falls is left up there";
         EXPECT_THAT(HitsOn(grunt), IsEmpty());
     }
 }
