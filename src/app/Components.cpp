@@ -16,6 +16,7 @@
 #include "engine/world/WorldComponents.h"
 #include "lobby/core/CoreViews.h"
 #include "lobby/home/HomeViews.h"
+#include "lobby/system/SystemViews.h"
 #include "lobby/title/TitleViews.h"
 #include "resources/FontUpdater.h"
 
@@ -34,6 +35,7 @@ void RegisterComponents()
     RegisterBattleComponents();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterSystemViews();
     Tarnwick::UI::RegisterTitleViews();
     engine::ComponentRegister::Add<PlayerScreen>();
 }

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/Curve.h"
 #include "engine/Ref.h"
-#include "engine/ui/OpacityGroup.h"
+#include "engine/animation/Animator.h"
 #include "lobby/core/UIView.h"
 
 #include <cstdint>
@@ -22,26 +21,24 @@ class LoadingUI : public UIView<LoadingUIModel>
 public:
     UIManager::EUIType UIType() const override { return UIManager::EUIType::LoadingUI; }
 
-    void PlayOpeningShort() { Play(m_openingShort); }
-    void PlayOpening() { Play(m_opening); }
-    void PlayEnding() { Play(m_closing); }
-    // Closes when the present animation has ended.
+    void PlayOpeningShort() { Play(ClipNameOpeningShort); }
+    void PlayOpening() { Play(ClipNameOpening); }
+    void PlayEnding() { Play(ClipNameEnding); }
+    // Closes when the present animation has ended, unless it is opened anew before that.
     void ReserveClose();
 
 private:
     ENGINE_DESCRIBES_PRIVATE(LoadingUI);
 
+    static constexpr std::string_view ClipNameOpening = "Opening";
+    static constexpr std::string_view ClipNameOpeningShort = "OpeningShort";
+    static constexpr std::string_view ClipNameEnding = "Closing";
+
     void InitClear() override;
-    void Play(const engine::Curve& opacity);
-    engine::Task<> Animate(const engine::Curve& opacity);
+    void Play(std::string_view state) { m_directionAnimator->Play(state, 0, 0.0f); }
     engine::Task<> CloseAfterAnimation();
 
-    engine::Ref<engine::OpacityGroup> m_curtain;
-    // The curtain's opacity over the seconds; an animation ends with its last key.
-    engine::Curve m_openingShort;
-    engine::Curve m_opening;
-    engine::Curve m_closing;
-    engine::Routine m_animation;
+    engine::Ref<engine::Animator> m_directionAnimator;
 };
 ENGINE_RECORD(LoadingUI);
 

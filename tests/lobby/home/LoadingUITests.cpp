@@ -1,3 +1,4 @@
+#include "engine/ui/OpacityGroup.h"
 #include "lobby/home/LoadingUI.h"
 #include "resources/UIAssetManager.h"
 #include "support/game/GameScreen.h"
@@ -21,6 +22,12 @@ TEST(LoadingUI, ClosesAfterItsLastAnimation)
     EXPECT_EQ(opacity.Alpha(), 0);
     screen.clock.RunFrames(20, 0.1);
     EXPECT_EQ(opacity.Alpha(), 1);
+
+    curtain->PlayEnding();
+    curtain->ReserveClose();
+    curtain->Open(model); // the next load
+    screen.clock.RunFrames(20, 0.1);
+    EXPECT_TRUE(curtain->Object().IsActive());
 
     curtain->PlayEnding();
     curtain->ReserveClose();

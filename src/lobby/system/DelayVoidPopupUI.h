@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "engine/Ref.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/UIView.h"
+
+#include <functional>
+
+namespace Tarnwick::UI {
+
+struct DelayVoidPopupUIModel : IUIModelBase
+{
+    static constexpr UIManager::EUIType UIType = UIManager::EUIType::DelayVoidPopupUI;
+
+    explicit DelayVoidPopupUIModel(std::function<void(UIManager::EUIType)> onClose) : OnClose(std::move(onClose)) {}
+
+    engine::TimeSpan Delay;                          // read on opening: at least 0.1 s, and more than 10 s count as 5 s
+    std::function<void(UIManager::EUIType)> OnClose; // the lobby's way to close a screen
+
+    void TryClose() const { OnClose(UIType); }
+};
+
+// An empty popup that closes itself after a while: in the queue it holds the others back while an effect plays.
+class DelayVoidPopupUI : public UIView<DelayVoidPopupUIModel>
+{
+public:
+    UIManager::EUIType UIType() const override { return DelayVoidPopupUIModel::UIType; }
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(DelayVoidPopupUI);
+
+    void InitOpenState() override;
+    void SetDevNoti();
+    engine::Task<> ProcessDelay(double seconds);
+
+    engine::Ref<engine::Label> m_textDevNoti;
+};
+ENGINE_RECORD(DelayVoidPopupUI);
+
+}

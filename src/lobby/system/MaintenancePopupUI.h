@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "engine/Ref.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/UIView.h"
+#include "lobby/core/controls/OxButton.h"
+
+#include <functional>
+
+namespace Tarnwick {
+
+class ITextHandler;
+
+}
+
+namespace Tarnwick::UI {
+
+struct MaintenancePopupUIModel : IUIModelBase
+{
+    using Action = std::function<void()>;
+
+    MaintenancePopupUIModel(ITextHandler& textHandler, std::function<void(const Action&)> processOk)
+        : TextHandler(textHandler), ProcessOk(std::move(processOk))
+    {
+    }
+
+    ITextHandler& TextHandler;
+    std::function<void(const Action&)> ProcessOk;
+    Action OkMethod;
+    engine::DateTime StartTime; // UTC, as the next
+    engine::DateTime EndTime;
+
+    void OkPopup() const { ProcessOk(OkMethod); }
+};
+
+// Tells on the title from when to when, in the device's time, the servers are down.
+class MaintenancePopupUI : public UIView<MaintenancePopupUIModel>
+{
+public:
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::MaintenancePopupUI; }
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(MaintenancePopupUI);
+
+    void Bind() override;
+    void InitOpenState() override;
+
+    engine::Ref<engine::Label> m_text;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnClose;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnOK;
+};
+ENGINE_RECORD(MaintenancePopupUI);
+
+}

@@ -1,0 +1,36 @@
+#include "lobby/system/ReviewTempUI.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(ReviewTempUI, "Tarnwick.UI.ReviewTempUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBERS(m_btnClose, m_btnDimmed, m_btnRate);
+}
+
+void ReviewTempUI::Bind()
+{
+    On(m_btnRate->Clicked(), [this] { m_model->OnRate(); });
+    On(m_btnClose->Clicked(), &ReviewTempUIModel::TryClose);
+    On(m_btnDimmed->Clicked(), &ReviewTempUIModel::TryClose);
+}
+
+void ReviewTempUI::InitOpenState()
+{
+    StartRoutine([this] { return RestoreActive(); });
+    m_model->OnOpenReview();
+}
+
+engine::Task<> ReviewTempUI::RestoreActive()
+{
+    co_await engine::Seconds(1, OpeningToken());
+    SetUsable(true);
+}
+
+void ReviewTempUI::SetUsable(bool usable)
+{
+    m_btnDimmed->SetEnabled(usable);
+    m_btnRate->Object().SetActive(usable);
+}
+
+}

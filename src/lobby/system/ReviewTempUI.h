@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "lobby/core/UIView.h"
+#include "lobby/core/controls/OxButton.h"
+
+#include <functional>
+
+namespace Tarnwick::UI {
+
+struct ReviewTempUIModel : IUIModelBase
+{
+    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ReviewNoticeUI;
+
+    // All three are the lobby's.
+    std::function<void()> OnOpenReview;
+    std::function<void()> OnRate;
+    std::function<void(UIManager::EUIType)> OnClose;
+
+    void TryClose() const { OnClose(UIType); }
+};
+
+// Asks the player to rate the game. For a second only the close button counts, so that no stray tap answers.
+class ReviewTempUI : public UIView<ReviewTempUIModel>
+{
+public:
+    UIManager::EUIType UIType() const override { return ReviewTempUIModel::UIType; }
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(ReviewTempUI);
+
+    void Bind() override;
+    void InitClear() override { SetUsable(false); }
+    void InitOpenState() override;
+    engine::Task<> RestoreActive();
+    void SetUsable(bool usable);
+
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnClose;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnDimmed;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnRate;
+};
+ENGINE_RECORD(ReviewTempUI);
+
+}
