@@ -17,16 +17,30 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <set>
 
 namespace {
+
+std::set<std::string> GameTextKeys()
+{
+    std::vector files{ContentFolder() / "texts/OnGame.json"};
+    for (const auto& entry : std::filesystem::directory_iterator(ContentFolder() / "texts/screens"))
+        files.push_back(entry.path());
+    std::set<std::string> keys;
+    for (const std::filesystem::path& file : files) {
+        const auto texts = engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(file));
+        for (const auto& [key, phrase] : texts.phrases)
+            keys.insert(key);
+    }
+    return keys;
+}
 
 // The tables that the game is given fit each other and its texts.
 TEST(Content, PricesRewardsAndTextsExist)
 {
     const ManualClock clock;
     GameResources resources;
-    const auto texts =
-        engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(ContentFolder() / "texts/OnGame.json"));
+    const std::set<std::string> textKeys = GameTextKeys();
     const std::filesystem::path tables = ContentFolder() / "tables";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
         if (!entry.is_regular_file())
@@ -37,7 +51,7 @@ TEST(Content, PricesRewardsAndTextsExist)
         for (const engine::CsvRow& row : engine::SplitCsv(csv)) {
             for (const std::string& cell : row) {
                 if (cell.starts_with('[') && cell.find('_') != std::string::npos)
-                    EXPECT_TRUE(texts.phrases.contains(cell)) << name << ": " << cell;
+                    EXPECT_TRUE(textKeys.contains(cell)) << name << ": " << cell;
             }
         }
     }
