@@ -25,6 +25,7 @@
 namespace {
 
 constexpr double LongestBattle = 600; // seconds
+constexpr std::int32_t LongestFlight = 600; // steps
 constexpr std::int32_t StepsAfterReport = 120;
 
 struct Kind
@@ -103,7 +104,7 @@ void ShippedBattle::Begin(const Match& match)
     desc.playTutorialWave = match.isTutorial;
     m_usesPad = match.usesPad;
     m_dice.SetSeed(match.seed);
-    m_padSteps = 0;
+    m_padSteps = m_stepsAloft = 0;
     m_hash = 0;
     Start();
 }
@@ -114,6 +115,9 @@ void ShippedBattle::PlayStep()
         player->PlayerAI().SetAuto(true);
         if (m_usesPad)
             UsePad();
+        m_stepsAloft = player->GetTransform().Position().y > 0.5f && !Logic().IsPause() ? m_stepsAloft + 1 : 0;
+        if (m_stepsAloft > LongestFlight)
+            throw engine::Error("The hero hangs in the air");
     }
     RunFrame(frameSeconds);
     Pick();

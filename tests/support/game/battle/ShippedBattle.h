@@ -60,6 +60,7 @@ private:
     CorvexSDK::Well512 m_dice;   // the player's, not the battle's
     std::int32_t m_padSteps = 0; // until the thumb changes its mind
     int m_answeredOpenings = 0;  // of the pick screen
+    std::int32_t m_stepsAloft = 0;
     std::uint64_t m_hash = 0;
     std::set<std::int32_t> m_metMonsters;
     std::set<std::type_index> m_metClasses;
