@@ -24,7 +24,6 @@ using engine::Vector3;
 
 namespace {
 
-constexpr float FallTime = 0.1f; // seconds, of one that comes loose
 
 bool IsPlayer(const Actor& actor)
 {
@@ -70,10 +69,13 @@ void SnowBallProjectile::CustomUpdate(float dt)
     std::erase_if(m_attachedActors, [this](const AttachData& carried) {
         if (!carried.actor)
             return true;
-        Carry(carried);
-        if (carried.actor->CurrentImmobilized().state == EImmobilizedState::SnowBall)
+        if (carried.actor->CurrentImmobilized().state == EImmobilizedState::SnowBall) {
+            Carry(carried);
             return false;
-        carried.actor->MC().MoveTween(carried.actor->MC().Position().Flat(), FallTime);
+        }
+        // It has come loose, or another ball has let it go. Its next move would cut a gradual fall short.
+        if (MovingController& body = carried.actor->MC(); !body.IsAerial())
+            body.SetPosition(body.Position().Flat());
         return true;
     });
 }
