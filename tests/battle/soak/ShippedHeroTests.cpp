@@ -101,6 +101,14 @@ TEST_F(ShippedHeroes, TheSwordUsesAllItsSkills)
     EXPECT_NO_FAULTS();
 }
 
+// The defence stage's monsters are few, and come from afar.
+TEST_F(ShippedHeroes, TheBowDashesAndFinishesItsChain)
+{
+    battle.Begin({.stageID = 40101, .heroID = 2, .weaponID = ShippedBattle::Bow});
+    Fight(45);
+    EXPECT_THAT(met, IsSupersetOf({"Bow01_Attack3", "Bow01_DashAttack"}));
+}
+
 TEST_F(ShippedHeroes, TheBowUsesAllItsSkills)
 {
     Begin(2, ShippedBattle::Bow);
@@ -115,8 +123,7 @@ TEST_F(ShippedHeroes, TheBowUsesAllItsSkills)
     }
     Learn({311});
     Fight(15);
-    EXPECT_THAT(met, IsSupersetOf({"Bow01_Attack3", "Bow01_DashAttack", "Bow01_Rain", "Bow01_Thunder", "Chilled",
-                                   "Numb", "Keen"}));
+    EXPECT_THAT(met, IsSupersetOf({"Bow01_Rain", "Bow01_Thunder", "Chilled", "Numb", "Keen"}));
     EXPECT_NO_FAULTS();
 }
 

@@ -24,7 +24,6 @@ using engine::Vector3;
 
 namespace {
 
-
 bool IsPlayer(const Actor& actor)
 {
     return actor.ActorType() == EActorType::Player;

@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr double LongestBattle = 600; // seconds
+constexpr double LongestBattle = 600;       // seconds
 constexpr std::int32_t LongestFlight = 600; // steps
 constexpr std::int32_t StepsAfterReport = 120;
 
