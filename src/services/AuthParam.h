@@ -22,6 +22,10 @@ struct AuthParam
         const bool isWhole = auth == ELoginAuth::Google || auth == ELoginAuth::Apple || auth == ELoginAuth::Guest;
         return {.authType = isWhole ? auth : ELoginAuth::None};
     }
+    static AuthParam None() { return Create(ELoginAuth::None); }
+    static AuthParam Google() { return Create(ELoginAuth::Google); }
+    static AuthParam Apple() { return Create(ELoginAuth::Apple); }
+    static AuthParam Guest() { return Create(ELoginAuth::Guest); }
     static AuthParam IDPW(std::string id, std::string password)
     {
         return {ELoginAuth::IDPW, std::move(id), std::move(password)};

@@ -2,6 +2,7 @@
 
 #include "engine/Record.h"
 
+#include <filesystem>
 #include <string>
 
 namespace Tarnwick {
@@ -9,6 +10,11 @@ namespace Tarnwick {
 // What differs between deployments of the same program. Set once, before any service starts.
 struct DeploymentSettings
 {
+    std::string FrontEndAddress; // "https://host/CheckClient": says whether the player may play, and where
+    std::string ContentHost;     // "https://host", without a slash at the end
+    std::string WebPagesHost;    // likewise; of the terms and the privacy policy
+    std::string Account;         // user ID of a guest who plays in place of the device's own player; not in the file
+
     std::string PackageName;
     std::string UrlScheme; // of links into the program, without "://"
 
@@ -19,6 +25,8 @@ struct DeploymentSettings
     std::string AppleCipherVector; // likewise
 
     static DeploymentSettings& Current();
+    // From JSON. Throws Error, which names the file; also for a member that the record has not.
+    static DeploymentSettings Read(const std::filesystem::path& file);
 };
 ENGINE_RECORD(DeploymentSettings);
 
