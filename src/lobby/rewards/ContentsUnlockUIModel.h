@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gamedesign/tables/ContentsUnlockTable.h"
+#include "lobby/core/CellContentsData.h"
+#include "lobby/core/IUIModelBase.h"
+#include "lobby/core/UIManager.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace Tarnwick {
+
+struct ContentsUnlockUIModel : UI::IUIModelBase
+{
+    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ContentsUnlockUI;
+
+    // All three are the lobby's.
+    std::function<void(UIManager::EUIType)> OnClose;
+    std::function<void(std::int32_t unlockID)> OnNoticeCompleteContentsUnlock;
+    std::function<CellContentsData(EContentsType)> GetContentsGuideCellData;
+    std::int32_t contentsUnlockID = 0; // of a ContentsUnlockTable row
+
+    void TryClose() const
+    {
+        if (OnClose)
+            OnClose(UIType);
+    }
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "lobby/rewards/EResultGirdType.h"
+#include "lobby/rewards/ResultPopupModel.h"
+
+#include <memory>
+#include <vector>
+
+namespace Tarnwick {
+class ItemInfo;
+}
+
+namespace Tarnwick::UI {
+
+struct ItemResultGridUIModel : ResultPopupModel
+{
+    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ItemResultGridUI;
+
+    std::vector<std::shared_ptr<ItemInfo>> itemDataList;
+    EResultGirdType initType = EResultGirdType::Reward;
+
+    void TryClose() const override
+    {
+        if (OnClose)
+            OnClose(UIType);
+    }
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "lobby/core/IUIModelBase.h"
+#include "lobby/core/UIManager.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace Tarnwick {
+struct CellClickData;
+}
+
+namespace Tarnwick::UI {
+
+// What the popups share that fill with received items one by one, and cannot be closed meanwhile.
+struct ResultPopupModel : IUIModelBase
+{
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell; // both are the lobby's
+    std::function<void(UIManager::EUIType)> OnClose;
+    std::function<void()> CloseMethod; // runs once, after the popup has closed; may be empty
+    bool IsCloseLocked = false;        // set by the view
+
+    virtual void TryClose() const = 0;
+    // What the close button and the back key do: nothing while that is locked.
+    void CloseByPlayer();
+};
+
+}
