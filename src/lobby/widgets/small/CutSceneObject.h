@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/Ref.h"
+#include "engine/scene/Component.h"
+
+#include <functional>
+
+namespace engine {
+class TimelinePlayer;
+}
+
+namespace Tarnwick::UI {
+
+// A cut scene that tells the screen which plays it when it has stopped.
+class CutSceneObject : public engine::Component
+{
+public:
+    std::function<void()> OnCompleteMethod; // may be empty
+
+    void Init(std::function<void()> onComplete);
+    void Play();
+    void Stop();
+    // For the events of its clip.
+    void ActivateMainLight();
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(CutSceneObject);
+
+    engine::Ref<engine::TimelinePlayer> m_playable;
+    engine::Subscription m_stopped;
+};
+ENGINE_RECORD(CutSceneObject);
+
+}
