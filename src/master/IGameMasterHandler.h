@@ -1,19 +1,56 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "master/EOrderState.h"
+#include "master/IGameMasterCheats.h"
+#include "services/ELoginAuth.h"
 
 #include <cstdint>
+#include <optional>
+#include <utility>
 
 namespace Tarnwick {
 
+enum class EContentsType : std::int32_t;
 struct CompleteDungeonDesc;
+struct DungeonScheduleData;
+struct UserTutorialData;
+namespace Network {
+enum class EOrderID : std::int32_t;
+}
 
-// The game master as its modes and their screens ask things of it.
-class IGameMasterHandler
+// The game master as its modes and their screens ask things of it. An operation is declared here, in the block of its
+// topic, when its body is written.
+class IGameMasterHandler : public IGameMasterCheats
 {
 public:
-    virtual ~IGameMasterHandler() = default;
+    // Account and application
 
+    // The answer leads to the sign-in with that kind; with None the player chooses.
+    virtual void LogOut(ELoginAuth nextLoginAuth) = 0;
+    virtual void TryAppQuit() = 0;
+    // The network's exceptions are no longer logged.
+    virtual void NoticeEditorStop() = 0;
+    virtual void OnApplicationPause(bool isPaused, bool isInBattle) = 0;
+
+    // Orders
+
+    // The overlay that covers the screen while an answer or an ad is awaited has opened (true) or closed.
+    virtual engine::Event<bool>& OnNetStateUIOpen() = 0;
+    virtual engine::Event<EOrderState>& OnOrderStateChanged() = 0;
+    // Shows or hides the open overlay; the order goes on.
+    virtual void ChangeNetStateUIVisible(bool visible) = 0;
+    // In flight or waiting. A request that the player starts in the lobby does nothing while there is one.
+    virtual bool HasOrder() const = 0;
+    virtual bool HasOrder(Network::EOrderID kind) const = 0;
+
+    // Stages
+
+    virtual void ChangeFocusStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    // The level is (group, step). With isAds a rewarded ad comes first. The server's answer starts the battle.
+    virtual void EnterStage(DungeonTable::DungeonType dungeonType, std::pair<std::int32_t, std::int32_t> dungeonLevel,
+                            bool isAds, const std::optional<DungeonScheduleData>& schedule) = 0;
     // The server's answer brings the result screen.
     virtual void CompleteDungeon(const CompleteDungeonDesc& desc) = 0;
     // Returns to the lobby. The play time is in ticks of 100 ns.
@@ -22,11 +59,24 @@ public:
     // Shows a rewarded ad, and revives the player if it was watched.
     virtual void Resurrect(std::int32_t dungeonID) = 0;
 
+    // Tutorial
+
     // Answered through IGameMasterSlaveInGame::ResultTutorialData.
     virtual void RequestTutorialData() = 0;
     virtual void SetTutorialStep(std::int32_t tutorialID, std::int32_t step) = 0;
+    virtual UserTutorialData GetTutorialStep() const = 0;
 
-    virtual void OnApplicationPause(bool isPaused, bool isInBattle) = 0;
+    // Unlocks and guides
+
+    // The player has seen the notice of that ContentsUnlockTable row: its marks and guides begin.
+    virtual void NoticeCompleteViewUnlockContents(std::int32_t contentsUnlockID) = 0;
+    // The content was used for the first time: its mark goes.
+    virtual void CompleteExperienceUnlockContents(EContentsType type) = 0;
+    virtual void CompleteTutoGuideContents(EContentsType type) = 0;
+
+    // Guild
+
+    virtual void GuildInfoRequest() = 0;
 };
 
 }

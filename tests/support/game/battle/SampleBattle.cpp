@@ -97,11 +97,6 @@ struct SampleBattle::Process
     int answeredPicks = 0;
 };
 
-void RecordingMaster::RequestTutorialData()
-{
-    mode->ResultTutorialData(tutorials);
-}
-
 SampleBattle::SampleBattle() : frameSeconds(ClockManager::FrameTime)
 {
     desc.playerID = 1;

@@ -2,13 +2,11 @@
 
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/FunctionRef.h"
-#include "master/IGameMasterHandler.h"
-#include "master/records/CompleteDungeonDesc.h"
 #include "master/records/InGameDesc.h"
 #include "support/ManualClock.h"
+#include "support/game/RecordingMaster.h"
 #include "support/game/battle/SampleStage.h"
 #include "support/game/battle/StandInScreens.h"
-#include "user/records/UserStages.h"
 
 #include <memory>
 #include <optional>
@@ -18,26 +16,6 @@ class ILocalDB;
 class InGameManager;
 struct UserCacheInitData;
 }
-
-// Keeps what the battle mode tells the game master.
-struct RecordingMaster final : Tarnwick::IGameMasterHandler
-{
-    void CompleteDungeon(const Tarnwick::CompleteDungeonDesc& desc) override { reports.push_back(desc); }
-    void GiveUpGame(DungeonTable::DungeonType, std::int32_t, std::int32_t, std::int64_t playTimeTick) override
-    {
-        giveUps.push_back(playTimeTick);
-    }
-    void Resurrect(std::int32_t) override { ++adRevives; }
-    void RequestTutorialData() override;
-    void SetTutorialStep(std::int32_t group, std::int32_t step) override { tutorials.tutorialList[group] = step; }
-    void OnApplicationPause(bool, bool) override {}
-
-    Tarnwick::InGameManager* mode = nullptr;
-    std::vector<Tarnwick::CompleteDungeonDesc> reports;
-    std::vector<std::int64_t> giveUps; // their play times
-    int adRevives = 0;                 // asked for; the test grants them
-    Tarnwick::UserTutorialData tutorials;
-};
 
 // The real battle mode on the sample stage, without screens or input: three waves, the last with a boss, which the hero
 // wins by itself. It begins with a fresh process. Change `stage` and `desc` first, then start it in one of three ways.

@@ -1,0 +1,358 @@
+#pragma once
+
+#include "engine/Task.h"
+#include "lobby/core/LobbySubUI.h"
+#include "master/ENetStateType.h"
+#include "master/IGameMasterHandler.h"
+#include "master/records/Cache2InGame.h"
+#include "master/records/Cache2OutGame.h"
+#include "master/records/GameManagerSlaveParam.h"
+#include "net/orders/EOrderID.h"
+#include "net/orders/EOrderResponse.h"
+#include "net/orders/EmptyOrderResponseListener.h"
+#include "services/EAdTryResult.h"
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Tarnwick {
+
+class IGameMasterSlave;
+class IGameMasterSlaveInGame;
+class IGameMasterSlaveOutGame;
+class IGameMasterSlaveVoidGame;
+class ILocalDB;
+class IUserCacheReader;
+class IUserCacheWriter;
+class UserCache;
+class UserHandler;
+struct InGameDesc;
+namespace Network {
+class INetOrder;
+}
+namespace UI {
+struct NetStateUIModel;
+}
+namespace Listen = Network::OrderListen;
+
+// The root of the running game, made by the start-up after the login and kept until the process ends. It owns the
+// services that the modes share, switches between lobby, battle and re-login, sends one order at a time, and writes the
+// server's answers into the player's state. Each block below is one .cpp file; a feature adds a block of its own.
+class GameMaster : public IGameMasterHandler, public Network::EmptyOrderResponseListener
+{
+public:
+    using Action = std::function<void()>;
+    using AdResultCall = std::function<void(EAdTryResult)>;
+    template <class Record>
+    using Result = std::shared_ptr<Record>;
+
+    // GameMaster.cpp
+
+    // All three outlive it; the attribution service may be absent. The scene with the main light must be loaded.
+    GameMaster(UserHandler& user, Network::INetOrder& netOrder, Network::IAdJustHandler* adjust);
+    ~GameMaster() override;
+
+    void TryAppQuit() override;
+    void NoticeEditorStop() override { m_networkExceptions.End(); }
+    void OnApplicationPause(bool isPaused, bool isInBattle) override;
+    // Whichever mode has the focus.
+    static void ToastPopup(std::string_view text);
+    // For a refused order: the general text and the name of the code.
+    static std::string BuildTextSystemError(EOrderResponse code);
+    GameLogicManager& GameLogic() const { return *m_gameLogic; }
+
+    // Each is null unless that mode has the focus. In the middle of a switch none has it.
+    IGameMasterSlaveOutGame* MaybeOutGameFocus() const;
+    IGameMasterSlaveInGame* MaybeInGameFocus() const;
+    IGameMasterSlaveVoidGame* MaybyVoidGameFocus() const;
+
+    Tarnwick::Cache2OutGame Cache2OutGame;
+    Tarnwick::Cache2InGame Cache2InGame;
+
+private:
+    IUserCacheReader& User() const;
+    IUserCacheWriter& UserWriter() const;
+    ILocalDB& Local() const;
+    static std::string Text(std::string_view key);
+    // Nothing unless the lobby has the focus.
+    void LobbyToast(std::string_view text) const;
+    void ReplaceUserCache(const std::shared_ptr<UserCache>& user);
+    void TransporterAlertShopProductInfo() const;
+    void TransportAlertSubscriptionRewards() const;
+    void InstallStoreCallbacks();
+    static void NetworkException(const std::exception& failure);
+
+    UserHandler& m_userHandler;
+    Network::INetOrder& m_netOrder;
+    Network::IAdJustHandler* m_adjust;
+    std::unique_ptr<ClockManager> m_clock;
+    std::unique_ptr<SoundManager> m_sound;
+    std::unique_ptr<ObjectPool> m_objectPool;
+    std::unique_ptr<EffectManager> m_effect;
+    std::unique_ptr<GameLogicManager> m_gameLogic; // the last: it ends first
+    engine::Subscription m_networkExceptions;
+
+    // GameMaster_Modes.cpp
+
+public:
+    // Makes the three modes and activates the first: tutorial battle, resume check or lobby. A failure is told to the
+    // player, as that of any switch.
+    engine::Task<> FirstActivate();
+    // Switches run one at a time: a later one starts afterwards, if the mode that it leaves still has the focus.
+    void ActivateInGame(const Listen::CEnterStageResponse& entry);
+    void Exit2OutGame(LobbySubUI subUI, std::int32_t value);
+    void Exit2OutGameStage() { Exit2OutGame(LobbySubUI::Stage, 0); }
+    // Drops all orders.
+    void ActivateVoidGame(ELoginAuth reservedLoginAuth);
+    bool IsSwitching() const { return !m_switches.empty(); }
+
+protected:
+    // Each makes a component on an inactive object of its own. Tests put other modes here.
+    virtual IGameMasterSlaveOutGame& CreateOutGame();
+    virtual IGameMasterSlaveInGame& CreateInGame();
+    GameManagerSlaveParam SlaveParam();
+
+private:
+    using Switch = std::function<engine::Task<>()>;
+
+    IGameMasterSlaveVoidGame& CreateVoidGame();
+    void DestroyModes();
+    // Runs it when its turn has come, if the mode then has the focus; null stands for any.
+    engine::Task<> RunSwitch(const IGameMasterSlave* leaving, Switch steps);
+    void FailSwitch(const std::exception& failure);
+    // Behind the curtain, ends the focus and puts the mode to sleep.
+    engine::Task<> Leave(Switch sleep);
+
+    engine::Task<> ActivateFirstMode();
+    bool IsTutorialSkipped();
+    bool HasPlayedFirstStage() const;
+    void BeginTutorial();
+    engine::Task<> FirstActivateOutGame();
+    engine::Task<> FirstActivateInGame_TutorialMode();
+    engine::Task<> FirstActivateVoidGame();
+    void FirstActivateFromVoid();
+    engine::Task<> RestartModes();
+
+    engine::Task<> SwitchToBattle(Listen::CEnterStageResponse entry);
+    engine::Task<> ActivateOutGameGame(LobbySubUIState subUI);
+    engine::Task<> SwitchToReLogin(ELoginAuth reservedLoginAuth);
+    void FirstActivateFromVoidWhenContinueFail();
+    engine::Task<> ActivateVoidToOutGameGame();
+    // With what every battle gets: the mode, a seed, the entry buffs and the settings.
+    InGameDesc NewBattleDesc() const;
+    engine::Task<> StartBattle(InGameDesc desc);
+
+    IGameMasterSlaveOutGame* m_outGame = nullptr; // these three from the first activation on
+    IGameMasterSlaveInGame* m_inGame = nullptr;
+    IGameMasterSlaveVoidGame* m_voidGame = nullptr;
+    IGameMasterSlave* m_focusSlave = nullptr;
+    std::deque<const Switch*> m_switches; // the running one first
+    std::int32_t m_battleNumber = 0;      // counts the battles of this run
+
+    // GameMaster_Resume.cpp
+
+    void ContinueGame();
+    engine::Task<> ActivateContinueGame();
+    void AddPlayerToBattle(InGameDesc& desc) const;
+    void RequestContinueStage(std::int32_t dungeonID, std::int32_t continueCount);
+
+    // GameMaster_Orders.cpp
+
+public:
+    struct Order
+    {
+        std::shared_ptr<const Network::IOrderData> record;
+        std::shared_ptr<Network::IOrderData> failure; // may be null
+        std::int32_t sendCount = 0;
+    };
+
+    // Sends it when the orders before it have ended, and again while no answer comes. If the player gives up, the
+    // failure record is handled as its result.
+    void ShotOrder(std::shared_ptr<const Network::IOrderData> record,
+                   std::shared_ptr<Network::IOrderData> failure = nullptr);
+    bool HasOrder() const override { return m_orderInFlight != nullptr || !m_waitingOrders.empty(); }
+    bool HasOrder(Network::EOrderID kind) const override;
+    void EndOrder(const Network::IOrderData& result) override;
+    // For the operation of a result: the order that it has ended, if any.
+    const Order* EndedOrder() const { return m_endedOrder.get(); }
+    // The overlay's two buttons. Giving up drops all orders.
+    void RetryOrder();
+    void ClearOrder();
+
+    engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
+    engine::Event<EOrderState>& OnOrderStateChanged() override { return m_orderStateChanged; }
+    void ChangeNetStateUIVisible(bool visible) override;
+
+private:
+    using Orders = std::deque<std::shared_ptr<Order>>;
+
+    void SendNextOrder();
+    engine::Task<> SendNextOrderInNextFrame();
+    engine::Task<> SendUntilAnswered(std::shared_ptr<Order> order);
+    engine::Task<bool> TrySend(std::shared_ptr<Order> order);
+    Orders DropOrders();
+    void BecomeIdle();
+    void OpenNetLoadingUI(ENetStateType state = ENetStateType::Loading);
+    // Not while there is an order.
+    void CloseNetLoadingUI();
+    static void RetryNetLoadingUI(bool active);
+
+    std::shared_ptr<Order> m_orderInFlight;
+    Orders m_waitingOrders;
+    std::shared_ptr<Order> m_endedOrder;
+    engine::CancellationSource m_sending; // the waits between sends; never a send itself
+    std::shared_ptr<UI::NetStateUIModel> m_netStateUIModel;
+    engine::Event<bool> m_netStateUIOpen;
+    engine::Event<EOrderState> m_orderStateChanged;
+
+    // GameMaster_Account.cpp
+
+public:
+    void LogOut(ELoginAuth nextLoginAuth) override;
+    void LogOutAuthResponse(const Result<Listen::CLogOutAuthResponse>& result) override;
+    void UserLoginResponse(const Result<Listen::CUserLoginResponse>& result) override;
+    void GetUserInfoResponse(const Result<Listen::CGetUserInfoResponse>& result) override;
+    void CheckStageContinuableResponse(const Result<Listen::CCheckStageContinuableResponse>& result) override;
+    void AnotherDeviceConnectedResponse(const Result<Listen::CAnotherDeviceConnectedResponse>& result) override;
+    void OnReconnect() override;
+    void OnRejectUser(const Shared::CBanInfo& banInfo) override;
+
+private:
+    // At once, or as soon as a mode has the focus and is awake.
+    void TellFocusedMode(Action notice);
+    void TellHeldNotices();
+    void AskToReconnect();
+    void OnLoginAnotherDevice();
+
+    std::vector<Action> m_heldNotices;
+
+    // GameMaster_State.cpp
+
+public:
+    void OftenPushConfig(const Result<Listen::CUserOftenPushConfig>& result) override;
+    void OftenAccountExp(const Result<Listen::CUserOftenAccountExp>& result) override;
+    void ResultDeltaAccountLevel(const Result<Listen::CUserDeltaAccountLevel>& result) override;
+    void OftenStamina(const Result<Listen::CUserOftenStamina>& result) override;
+    void OftenCurrency(const Result<Listen::CUserOftenCurrency>& result) override;
+    void OftenResetCurrency(const Result<Listen::CUserOftenResetCurrency>& result) override;
+    void OftenEquips(const Result<Listen::CUserOftenEquips>& result) override;
+    void OftenStackItems(const Result<Listen::CUserOftenStackItems>& result) override;
+    void OftenKeyItems(const Result<Listen::CUserOftenKey>& result) override;
+    void OftenAttendance(const Result<Listen::CUserOftenAttendance>& result) override;
+    void OftenUpdateQuest(const Result<Listen::CUserOftenQuest>& result) override;
+    void OftenEntireQuest(const Result<Listen::CUserOftenEntireQuest>& result) override;
+    void OftenPickRandomBox(const Result<Listen::CUserOftenPickRandomBox>& result) override;
+    void OftenShopCurrency(const Result<Listen::CUserSOftenShopCurrency>& result) override;
+    void OftenShopStage(const Result<Listen::CUserOftenShopStage>& result) override;
+    void OftenShopEventDungeon(const Result<Listen::CUserOftenShopEventDungeon>& result) override;
+    void OftenShopBossChallenge(const Result<Listen::CUserOftenShopBossChallenge>& result) override;
+    void OftenShopGuild(const Result<Listen::CUserOftenShopGuild>& result) override;
+    void OftenShopHotDeal(const Result<Listen::CUserOftenShopHotDeal>& result) override;
+    void OftenShopEventRelay(const Result<Listen::CUserOftenShopEventRelay>& result) override;
+    void OftenEventCurrencyShop(const Result<Listen::CUserOftenEventCurrencyShop>& result) override;
+    void OftenShopDailyMarket(const Result<Listen::CUserOftenShopDailyMarket>& result) override;
+    void OftenShopPackageMarket(const Result<Listen::CUserOftenPackageShopState>& result) override;
+    void OftenPointStep(const Result<Listen::CUserOftenPointStep>& result) override;
+    void OftenMail(const Result<Listen::CUserOftenMail>& result) override;
+    void OftenStageInfo(const Result<Listen::CUserOftenStageInfo>& result) override;
+    void OftenFirstIAPRewardInfo(const Result<Listen::CUserOftenFirstIAPRewardInfo>& result) override;
+    void OftenCharacterInfo(const Result<Listen::CUserOftenCharacterInfo>& result) override;
+    void OftenBattlePassInfo(const Result<Listen::CUserOftenBattlePassInfo>& result) override;
+    void OftenEventInfo(const Result<Listen::CUserOftenEventInfo>& result) override;
+    void OftenEventRelayQuest(const Result<Listen::CUserOftenEventRelayQuest>& result) override;
+    void OftenEventLuckyDraw(const Result<Listen::CUserOftenEventLuckyDraw>& result) override;
+    void OftenSubscriptionInfo(const Result<Listen::CUserOftenSubscription>& result) override;
+    void OftenEventDungeonMode(const Result<Listen::CUserOftenEventDungeonMode>& result) override;
+    void OftenEventDungeonAds(const Result<Listen::CUserOftenEventDungeonAds>& result) override;
+    void OftenBossChallengeParticipation(const Result<Listen::CUserOftenBossChallengeParticipation>& result) override;
+    void OftenBossChallengeRoundRecord(const Result<Listen::CUserOftenBossChallengeRoundRecord>& result) override;
+    void NotifyItemETCListInfo(const Result<Listen::CNotifyItemETCListInfo>& result) override;
+
+private:
+    // Nothing without a focused mode.
+    void Refresh(void (IGameMasterSlave::*refresh)()) const;
+
+    // GameMaster_Ads.cpp
+
+public:
+    // Runs one of the two after a rewarded ad; the first at once for a player who may skip ads.
+    void ProcessRunAd(Action success, Action cancelOrFail = nullptr);
+    // A countdown in place of an ad.
+    void TempRunAds(AdResultCall result);
+
+private:
+    void RunAds(AdResultCall result);
+    void EndAds();
+    void EndTempAds(const AdResultCall& result);
+    void OnRunAds() const;
+    void ResetVolume() const;
+
+    // GameMaster_Tutorial.cpp
+
+public:
+    void RequestTutorialData() override;
+    void SetTutorialStep(std::int32_t tutorialID, std::int32_t step) override;
+    UserTutorialData GetTutorialStep() const override;
+
+private:
+    static void InitTutorialStep();
+
+    // GameMaster_Stage.cpp
+
+public:
+    void ChangeFocusStage(std::int32_t groupLv, std::int32_t stepLv) override;
+    void EnterStage(DungeonTable::DungeonType dungeonType, std::pair<std::int32_t, std::int32_t> dungeonLevel,
+                    bool isAds, const std::optional<DungeonScheduleData>& schedule) override;
+    void CompleteDungeon(const CompleteDungeonDesc& desc) override;
+    void GiveUpGame(DungeonTable::DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
+                    std::int64_t playTimeTick) override;
+    void EnterStageResponse(const Result<Listen::CEnterStageResponse>& result) override;
+    void CompleteStageResponse(const Result<Listen::CCompleteStageResponse>& result) override;
+
+private:
+    // Null when that battle is over, or another mode has the focus.
+    IGameMasterSlaveInGame* MaybeBattle(std::int32_t battleNumber) const;
+    void WriteStageResult(const Listen::CCompleteStageResponse& result);
+    void HandResultToLobby(const Listen::CCompleteStageResponse& result);
+    void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result);
+
+    std::int32_t m_completedBattle = 0; // whose completion was sent last
+
+    // GameMaster_Revive.cpp
+
+public:
+    void Resurrect(std::int32_t dungeonID) override;
+    void ResurrectionResponse(const Result<Listen::CResurrectionResponse>& result) override;
+
+private:
+    void AfterResurrectADSuccess(std::int32_t battleNumber, std::int32_t dungeonID, bool wasWatched);
+
+    std::int32_t m_revivingBattle = 0; // whose revive was sent last
+
+    // GameMaster_Unlocks.cpp
+
+public:
+    void NoticeUnlockContents(const Result<Listen::CNoticeUnlockContents>& result) override;
+    void NoticeCompleteViewUnlockContents(std::int32_t contentsUnlockID) override;
+    void CompleteExperienceUnlockContents(EContentsType type) override;
+    void CompleteTutoGuideContents(EContentsType type) override;
+
+    // GameMaster_Guild.cpp
+
+    void GuildInfoRequest() override;
+    void GuildInfoResponse(const Result<Listen::CGuildInfoResponse>& result) override;
+
+    // GameMaster_Cheat.cpp
+
+    void SimpleCheatResponse(const Result<Listen::CSimpleCheatResponse>& result) override;
+    void CheatEliminateEquipsResponse(const Result<Listen::CCheatEliminateEquipResponse>& result) override;
+    void CheatFullOpenStageResponse(const Result<Listen::CCheatFullOpenStageResponse>& result) override;
+    void CheatExpandStageIdleTimeResponse(const Result<Listen::CCheatExpandStageIdleTimeResponse>& result) override;
+    void CheatCoreResponse(const Result<Listen::CCheatCoreResponse>& result) override;
+};
+
+}

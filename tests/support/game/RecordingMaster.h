@@ -1,0 +1,142 @@
+#pragma once
+
+#include "master/IGameMasterHandler.h"
+#include "master/records/CompleteDungeonDesc.h"
+#include "user/records/UserStages.h"
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace Tarnwick {
+class InGameManager;
+}
+
+// Stands in for the game master, and keeps what a mode asks of it. A request without a record of its own becomes a line
+// of `calls`: its name and its arguments as numbers, "CheatCore 3 10". The test raises the two events.
+struct RecordingMaster final : Tarnwick::IGameMasterHandler
+{
+    Tarnwick::InGameManager* mode = nullptr; // gets the tutorial's progress
+    std::vector<std::string> calls;
+    std::vector<Tarnwick::CompleteDungeonDesc> reports;
+    std::vector<std::int64_t> giveUps; // their play times
+    int adRevives = 0;                 // asked for; the test grants them
+    Tarnwick::UserTutorialData tutorials;
+    bool hasOrder = false; // of every kind
+
+    std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
+
+    // Account and application
+
+    void LogOut(Tarnwick::ELoginAuth next) override { Note(__func__, next); }
+    void TryAppQuit() override { Note(__func__); }
+    void NoticeEditorStop() override { Note(__func__); }
+    void OnApplicationPause(bool isPaused, bool isInBattle) override { Note(__func__, isPaused, isInBattle); }
+
+    // Orders
+
+    engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
+    engine::Event<Tarnwick::EOrderState>& OnOrderStateChanged() override { return m_orderStateChanged; }
+    void ChangeNetStateUIVisible(bool visible) override { Note(__func__, visible); }
+    bool HasOrder() const override { return hasOrder; }
+    bool HasOrder(Tarnwick::Network::EOrderID) const override { return hasOrder; }
+
+    // Stages
+
+    void ChangeFocusStage(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
+    void EnterStage(DungeonTable::DungeonType type, std::pair<int, int> level, bool isAds,
+                    const std::optional<Tarnwick::DungeonScheduleData>& schedule) override
+    {
+        Note(__func__, type, level.first, level.second, isAds, schedule && !schedule->isEmpty);
+    }
+    void CompleteDungeon(const Tarnwick::CompleteDungeonDesc& desc) override { reports.push_back(desc); }
+    void GiveUpGame(DungeonTable::DungeonType, int, int, std::int64_t playTimeTick) override
+    {
+        giveUps.push_back(playTimeTick);
+    }
+    void Resurrect(int) override { ++adRevives; }
+
+    // Tutorial
+
+    void RequestTutorialData() override;
+    void SetTutorialStep(int group, int step) override { tutorials.tutorialList[group] = step; }
+    Tarnwick::UserTutorialData GetTutorialStep() const override { return tutorials; }
+
+    // Unlocks and guides
+
+    void NoticeCompleteViewUnlockContents(int id) override { Note(__func__, id); }
+    void CompleteExperienceUnlockContents(Tarnwick::EContentsType type) override { Note(__func__, type); }
+    void CompleteTutoGuideContents(Tarnwick::EContentsType type) override { Note(__func__, type); }
+
+    // Guild
+
+    void GuildInfoRequest() override { Note(__func__); }
+
+    // Cheats
+
+    void CheatEquip(bool isMail, int equipID, int grade, int level) override
+    {
+        Note(__func__, isMail, equipID, grade, level);
+    }
+    void CheatCurrency(bool isMail, Tarnwick::ECurrencyType type, int amount) override
+    {
+        Note(__func__, isMail, type, amount);
+    }
+    void CheatMoney(bool isMail, Tarnwick::ECurrencyType type, int amount) override
+    {
+        Note(__func__, isMail, type, amount);
+    }
+    void CheatCountItemAll(bool isMail, Tarnwick::EItemType type, int amount) override
+    {
+        Note(__func__, isMail, type, amount);
+    }
+    void CheatChargeStamina(int amount) override { Note(__func__, amount); }
+    void CheatCore(int coreID, int level) override { Note(__func__, coreID, level); }
+    void CheatDeleteEquip() override { Note(__func__); }
+    void CheatStamina0() override { Note(__func__); }
+    void CheatOpenStage() override { Note(__func__); }
+    void CheatChangeStageIdleTime() override { Note(__func__); }
+    void CheatAttendanceNextDay() override { Note(__func__); }
+    void CheatAccountExpUp(bool isMail, int amount) override { Note(__func__, isMail, amount); }
+    void CheatQuestNextDay() override { Note(__func__); }
+    void CheatHotDealPackageNextDay(int days) override { Note(__func__, days); }
+    void CheatGuideQuestStepChange(int step) override { Note(__func__, step); }
+    void CheatGuideQuestFillCount() override { Note(__func__); }
+    void CheatUnlockAll() override { Note(__func__); }
+    void CheatProfileAll() override { Note(__func__); }
+    void CheatPurchaseCharacter(int characterID) override { Note(__func__, characterID); }
+    void CheatBattlePassNormalMax(int passID) override { Note(__func__, passID); }
+    void CheatBattlePassAmountUp(int passID, int amount) override { Note(__func__, passID, amount); }
+    void CheatUserState(Tarnwick::EUserStateType state) override { Note(__func__, state); }
+    void CheatUserCreateTimeChange(int minutes) override { Note(__func__, minutes); }
+    void CheatEventTimePlusOneDay(int eventID) override { Note(__func__, eventID); }
+    void CheatSubscription(int subscriptionID, int minutes) override { Note(__func__, subscriptionID, minutes); }
+    void CheatChargeEventCoin(int amount) override { Note(__func__, amount); }
+    void CheatChangeDailyEventCoin(int amount) override { Note(__func__, amount); }
+    void CheatEventDungeonCoinSubDays(int days) override { Note(__func__, days); }
+    void CheatZeroItemKey() override { Note(__func__); }
+    void CheatGuildExp(int guildID, int exp) override { Note(__func__, guildID, exp); }
+    void CheatGuildDailyExp(int guildID, int exp) override { Note(__func__, guildID, exp); }
+    void CheatGuildDailyExpTime(int guildID) override { Note(__func__, guildID); }
+    void CheatItemKeyUpdateTimeYesterday() override { Note(__func__); }
+    void CheatEventDungeonAdViewCoolTimeReset() override { Note(__func__); }
+    void CheatRepeatPeriodProductExpireTimeChange(int shopID, int minutes) override { Note(__func__, shopID, minutes); }
+    void CheatChargeResetCurrency(int currencyID, int amount) override { Note(__func__, currencyID, amount); }
+    void CheatChangeBossChallengeScore(std::int64_t score) override { Note(__func__, score); }
+    void CheatMoveBossChallengeLeague(int league) override { Note(__func__, league); }
+    void CheatFillBossChallengeLeagueDummy() override { Note(__func__); }
+    void CheatChargeTrophy(int amount) override { Note(__func__, amount); }
+    void CheatCreateBossChallengeLeague(int tier) override { Note(__func__, tier); }
+
+private:
+    template <class... Arguments>
+    void Note(std::string_view name, Arguments... arguments)
+    {
+        std::string& line = calls.emplace_back(name);
+        ((line += " " + std::to_string(static_cast<std::int64_t>(arguments))), ...);
+    }
+
+    engine::Event<bool> m_netStateUIOpen;
+    engine::Event<Tarnwick::EOrderState> m_orderStateChanged;
+};
