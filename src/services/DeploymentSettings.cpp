@@ -13,11 +13,17 @@ engine::Global<DeploymentSettings> g_current;
 
 }
 
+ENGINE_DESCRIBE(DeploymentSettings::EventToken, "Tarnwick.DeploymentSettings+EventToken")
+{
+    ENGINE_MEMBERS(Event, Token);
+}
+
 ENGINE_DESCRIBE(DeploymentSettings, "Tarnwick.DeploymentSettings")
 {
     ENGINE_MEMBERS(FrontEndAddress, ContentHost, WebPagesHost);
     ENGINE_MEMBERS(PackageName, UrlScheme, AppleMiddlewareHost, AppleAuthorizationHost, AppleServicesID,
                    AppleCipherSalt, AppleCipherVector);
+    ENGINE_MEMBERS(RewardedAdUnitID, OneStoreAdPlacementID, AttributionAppToken, AttributionEventTokens, StandIns);
 }
 
 DeploymentSettings& DeploymentSettings::Current()

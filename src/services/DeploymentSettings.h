@@ -1,15 +1,24 @@
 #pragma once
 
 #include "engine/Record.h"
+#include "services/local/StandInSettings.h"
 
 #include <filesystem>
 #include <string>
+#include <vector>
 
 namespace Tarnwick {
 
 // What differs between deployments of the same program. Set once, before any service starts.
 struct DeploymentSettings
 {
+    // How the attribution service knows an event. One without a token is not sent.
+    struct EventToken
+    {
+        std::string Event; // see AdJustManager
+        std::string Token;
+    };
+
     std::string FrontEndAddress; // "https://host/CheckClient": says whether the player may play, and where
     std::string ContentHost;     // "https://host", without a slash at the end
     std::string WebPagesHost;    // likewise; of the terms and the privacy policy
@@ -24,10 +33,19 @@ struct DeploymentSettings
     std::string AppleCipherSalt;   // of the saved authorisation; 16 characters
     std::string AppleCipherVector; // likewise
 
+    std::string RewardedAdUnitID;
+    std::string OneStoreAdPlacementID;
+
+    std::string AttributionAppToken;
+    std::vector<EventToken> AttributionEventTokens;
+
+    StandInSettings StandIns;
+
     static DeploymentSettings& Current();
     // From JSON. Throws Error, which names the file; also for a member that the record has not.
     static DeploymentSettings Read(const std::filesystem::path& file);
 };
+ENGINE_RECORD(DeploymentSettings::EventToken);
 ENGINE_RECORD(DeploymentSettings);
 
 }

@@ -9,12 +9,18 @@
 namespace Tarnwick {
 
 class IAccountProvider;
+class IAdProvider;
 class IAnalyticsProvider;
+class IAttributionProvider;
 class ICrashReportProvider;
 class IGoogleSignInProvider;
+class INotificationProvider;
+class IOneStoreAdProvider;
 class IPushTokenProvider;
 class IReviewProvider;
+class IStoreProvider;
 class IWebPageProvider;
+class IWordFilterProvider;
 
 // The place of one provider. Using it while it is empty throws Error.
 template <class Provider>
@@ -47,6 +53,12 @@ struct ServiceProviders
     ProviderSlot<ICrashReportProvider> crashReports{"crash reports"};
     ProviderSlot<IReviewProvider> review{"the review prompt"};
     ProviderSlot<IWebPageProvider> webPages{"web pages"};
+    ProviderSlot<IAdProvider> ads{"ads"};
+    ProviderSlot<IOneStoreAdProvider> oneStoreAds{"the ONE store's ads"};
+    ProviderSlot<IStoreProvider> store{"the store"};
+    ProviderSlot<INotificationProvider> notifications{"notifications"};
+    ProviderSlot<IAttributionProvider> attribution{"attribution"};
+    ProviderSlot<IWordFilterProvider> wordFilter{"the word filter"};
 
     static ServiceProviders& Current();
 };

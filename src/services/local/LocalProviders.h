@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Tarnwick {
+
+enum class EAttendance : std::uint8_t
+{
+    Player, // the stand-ins ask in their dialog, unless DeploymentSettings has the answer
+    Nobody  // there is no display: what would be asked gets the friendly answer, and the desktop is left alone
+};
+
+// Puts a local stand-in behind every outside service, in place of what was there. They keep their files in the device's
+// data folder, so its facts must be set before. Calling it again is, for them, a restart of the program.
+void InstallLocalProviders(EAttendance attendance);
+
+}
