@@ -14,6 +14,7 @@
 #include <cstdlib>
 #include <initializer_list>
 #include <optional>
+#include <random>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +26,7 @@ constexpr char usage[] = "serve [OPTION]... [COMMAND [ARGUMENT]...]\n"
                          "runs that with them and ends together with it.\n"
                          "  --port NUMBER     of the game server on 127.0.0.1; any free one without it\n"
                          "  --tables FOLDER   row files of the design tables; content/generated/tables without it\n"
+                         "  --players FILE    keeps the players; without it they end with the server\n"
                          "  --content FOLDER  what make_catalogue wrote for players; build/release/server without it\n";
 
 struct Settings
@@ -50,11 +52,16 @@ std::optional<Settings> ReadSettings(int count, char** arguments)
             return std::nullopt;
         if (option == "--tables")
             settings.game.tables = arguments[index + 1];
+        else if (option == "--players")
+            settings.game.players = arguments[index + 1];
         else if (option == "--content")
             settings.content = arguments[index + 1];
         else if (option != "--port" || !TryReadPort(arguments[index + 1], settings.game.port))
             return std::nullopt;
     }
+    // Players who stay must not meet the same tokens and loot at every start.
+    if (!settings.game.players.empty())
+        settings.game.seed = static_cast<std::int32_t>(std::random_device()() >> 2) + 1;
     settings.command.assign(arguments + index, arguments + count);
     return settings;
 }

@@ -1,7 +1,8 @@
-// What comes with time: quests and their progress, attendance, the daily market.
+// What comes with time: quests and their progress, attendance, keys, the daily market.
 
 #include "engine/text/DateTimeText.h"
 #include "gamedesign/tables/AttendanceTable.h"
+#include "gamedesign/tables/ItemKeyTable.h"
 #include "gamedesign/tables/PointTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
@@ -28,15 +29,33 @@ const QuestTable* QuestStep(const DesignRows& rows, const Shared::CQuestInfo& qu
     return nullptr;
 }
 
-bool IsOffered(const AttendanceTable& calendar, engine::DateTime now)
+}
+
+bool Turn::IsBetween(const std::string& start, const std::string& end) const
 {
     const auto time = [](const std::string& text) {
         return engine::ParseDateTime(text, engine::EDateTimeForm::Minutes);
     };
-    return time(calendar.startTime).value_or(engine::DateTime::Smallest()) <= now &&
-           now <= time(calendar.endTime).value_or(engine::DateTime::Largest());
+    return time(start).value_or(engine::DateTime::Smallest()) <= now &&
+           now <= time(end).value_or(engine::DateTime::Largest());
 }
 
+void Turn::RefillKeys()
+{
+    for (const ItemKeyTable* row : rows.FindAll<ItemKeyTable>()) {
+        auto& keys = EntryOf(player.keys.ItemKeyInfoList, &Shared::CItemKeyInfo::ItemTableID, row->ID);
+        if (row->keyResetType == EResetPeriodType::Daily && !IsToday(keys.UpdateTime)) {
+            keys.Quantity = std::max(keys.Quantity, row->resetKeyCount);
+            keys.UpdateTime = now;
+        }
+    }
+}
+
+void Turn::BeginCoinDay()
+{
+    if (!IsToday(player.dungeonCoins.UpdateTime))
+        player.dungeonCoins.DailyQuantity = 0;
+    player.dungeonCoins.UpdateTime = now;
 }
 
 void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amount)
@@ -103,11 +122,12 @@ void Turn::BeginDay()
     }
 
     for (const AttendanceTable* calendar : rows.FindAll<AttendanceTable>()) {
-        if (IsOffered(*calendar, now))
+        if (IsBetween(calendar->startTime, calendar->endTime))
             EntryOf(player.attendance.AttendanceList, &Shared::CAttendanceInfo::AttendanceID, calendar->ID).State =
                 Shared::EAttendanceState::NoRewarded;
     }
 
+    RefillKeys();
     player.market.RefreshCount = 0;
     FillMarket();
 }

@@ -9,17 +9,23 @@
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
+#include "gamedesign/tables/ContentsUnlockTable.h"
 #include "gamedesign/tables/CoreLevelTable.h"
 #include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
+#include "gamedesign/tables/EventDungeonModeTable.h"
+#include "gamedesign/tables/InGameItemTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/ItemIdleRewardTable.h"
+#include "gamedesign/tables/ItemKeyTable.h"
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "gamedesign/tables/ItemPlayerTable.h"
 #include "gamedesign/tables/ItemProfileTable.h"
+#include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerUpgradeLevelTable.h"
 #include "gamedesign/tables/PointStepTable.h"
@@ -52,12 +58,13 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, ConsumeTable, CoreLevelTable, CoreTable,
-                   CurrencyTable, DungeonTable, GlobalRuleTable, ItemEquipGradeTable, ItemEquipLevelTable,
-                   ItemEquipTable, ItemIdleRewardTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable,
-                   PlayerActorTable, PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable, RewardGroupTable,
-                   RewardTable, ShopProductTable, ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable,
-                   SubscriptionTable>();
+    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, ConsumeTable, ContentsUnlockTable,
+                   CoreLevelTable, CoreTable, CurrencyTable, DungeonTable, EventDungeonModeRewardRuleTable,
+                   EventDungeonModeTable, GlobalRuleTable, InGameItemTable, ItemEquipGradeTable, ItemEquipLevelTable,
+                   ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable,
+                   ItemProfileTable, MonsterActorTable, PlayerActorTable, PlayerUpgradeLevelTable, PointStepTable,
+                   PointTable, QuestTable, RewardGroupTable, RewardTable, ShopProductTable, ShopRandomBoxTable,
+                   ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 
 std::vector<std::filesystem::path> RowFilesBelow(const std::filesystem::path& folder)

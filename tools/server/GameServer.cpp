@@ -11,6 +11,7 @@
 #include "net/packets/PacketIDs.h"
 #include "net/packets/SystemPackets.h"
 #include "server/NewPlayer.h"
+#include "server/PlayerFile.h"
 #include "server/Requests.h"
 #include "server/Token.h"
 
@@ -87,7 +88,8 @@ struct GameServer::State
 
     std::mutex mutex; // guards all of the following
     CorvexSDK::Well512 random;
-    std::map<std::string, Player, std::less<>> players; // by LinkID
+    std::optional<PlayerFile> file;
+    Players players;
     std::map<std::string, Player*, std::less<>> sessions;
     // Numbers sessions and logins, other than a server before this one did.
     std::int64_t lastNumber = engine::Clock::UtcNow().Ticks();
@@ -101,10 +103,14 @@ struct GameServer::State
     explicit State(const GameServerSettings& settings)
         : rows(settings.tables),
           random(settings.seed),
+          file(settings.players.empty() ? std::nullopt : std::optional<PlayerFile>(std::in_place, settings.players)),
+          players(file ? file->Read() : Players()),
           http([this](const HttpServerRequest& request) { return Handle(request); },
                {.port = settings.port, .largestBody = LargestBody})
     {
     }
+
+    bool TryKeepPlayers() { return !file || file->TryKeep(players); }
 
     std::optional<HttpServerAnswer> Handle(const HttpServerRequest& request)
     {
@@ -204,7 +210,7 @@ struct GameServer::State
         if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
             messages = {Login(*login, request, session)};
         else if (player != nullptr)
-            messages = CarryOut(*player, packet, rows, random);
+            messages = CarryOut(*player, packet, rows, random, [this] { return TryKeepPlayers(); });
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
         else // from before this server's start; a client logs in again when its result is missing
@@ -231,8 +237,16 @@ struct GameServer::State
             answer.ErrorCode = EErrorCode::REQUEST_PARAMETER_ERROR;
             return CMessage::Of(answer);
         }
+        const bool isNew = !players.contains(login.LoginInfo->LinkID);
         Player& player = PlayerOf(*login.LoginInfo);
-        player.deviceSyncID = ++lastNumber;
+        const std::int64_t lastSyncID = std::exchange(player.deviceSyncID, ++lastNumber);
+        if (!TryKeepPlayers()) {
+            player.deviceSyncID = lastSyncID;
+            if (isNew)
+                players.erase(login.LoginInfo->LinkID);
+            answer.ErrorCode = EErrorCode::UNKNOWN;
+            return CMessage::Of(answer);
+        }
         sessions[session] = &player;
         answer.UserID = player.userID;
         answer.AccessToken = MakeToken(random);
@@ -284,6 +298,7 @@ void GameServer::ChangePlayer(const std::string& linkID, engine::FunctionRef<voi
 {
     const std::lock_guard lock(m_state->mutex);
     change(m_state->PlayerOf({.LinkID = linkID}));
+    m_state->TryKeepPlayers();
 }
 
 }

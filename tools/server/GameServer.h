@@ -18,7 +18,8 @@ struct GameServerSettings
     int port = 0; // 0: any free one
     // Row files of the design tables, as the content build makes them.
     std::filesystem::path tables;
-    std::int32_t seed = 1; // of all that is drawn
+    std::int32_t seed = 1;         // of all that is drawn
+    std::filesystem::path players; // the file that keeps them; empty: they end with the server
 };
 
 enum class EFault : std::uint8_t
@@ -44,12 +45,12 @@ struct Fault
 };
 
 // The game's server for one machine: the front end, the game server and the notices on one loopback port. It has one
-// player per sign-in account and keeps them as long as it lives. It carries out every request it receives, repeated
-// ones too. Make it after the test's clock, which it goes by.
+// player per sign-in account, and no answer leaves before what it has changed is kept. It carries out every request it
+// receives, repeated ones too. Make it after the test's clock, which it goes by.
 class GameServer
 {
 public:
-    // Throws Error when the port is taken.
+    // Throws Error when the port is taken or the players cannot be read.
     explicit GameServer(const GameServerSettings& settings);
     ~GameServer();
 

@@ -36,7 +36,7 @@ std::int32_t CharacterOf(const DesignRows& rows)
 void OpenFirstStages(Player& player, const DesignRows& rows)
 {
     using enum DungeonTable::DungeonType;
-    for (const auto type : {MainStage, HardStage, EventStage, GoldRush, Defence, CandyDrop}) {
+    for (const auto type : {MainStage, EventStage, GoldRush, Defence, CandyDrop}) {
         const DungeonTable* first = nullptr;
         for (const DungeonTable* row : rows.FindAll<DungeonTable>()) {
             if (row->type == type && (first == nullptr || std::tie(row->groupLevel, row->stepLevel) <
@@ -74,12 +74,12 @@ void LetPlay(Player& player, const DesignRows& rows)
     first.PlayCount = first.ClearCount = first.BestClearGrade = 1;
     first.BestClearSec = 180;
     const auto* cleared = rows.Find<DungeonTable>(first.StageID);
-    const auto* next = rows.Find<DungeonTable>([cleared](const DungeonTable& row) {
-        return row.type == cleared->type && row.groupLevel == cleared->groupLevel &&
-               row.stepLevel == cleared->stepLevel + 1;
-    });
-    if (next != nullptr)
-        player.stages.StageList.push_back({.StageID = next->ID});
+    for (const DungeonTable* row : rows.FindAll<DungeonTable>()) {
+        const bool isNext = row->type == cleared->type && row->stepLevel == cleared->stepLevel + 1;
+        const bool isTwin = row->type == DungeonTable::DungeonType::HardStage && row->stepLevel == cleared->stepLevel;
+        if (row->groupLevel == cleared->groupLevel && (isNext || isTwin))
+            player.stages.StageList.push_back({.StageID = row->ID});
+    }
 }
 
 }
@@ -113,8 +113,10 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const Des
                              .Title = "Welcome",
                              .Message = "From the local game server",
                              .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
-    if (login.LinkID == VeteranAccount && !player.stages.StageList.empty())
+    if (login.LinkID == VeteranAccount && !player.stages.StageList.empty()) {
         LetPlay(player, rows);
+        turn.Count(EConditionType::ClearDungeonID, player.stages.StageList.front().StageID);
+    }
     return player;
 }
 

@@ -97,6 +97,7 @@ constexpr Notice notices[] = {
     Tells<&Player::profile>(NotifyUserProfileInfo, ETold::AtLogin),
     Tells<&Player::currencies, &CNotifyResetCurrencyInfo::ResetCurrencyInfoList>(NotifyResetCurrencynfo),
     Tells<&Player::dungeonCoins>(NotifyStageEventCoinInfo),
+    Tells<&Player::dungeonAdverts>(NotifyStageEventAdViewInfo),
     Tells<&Player::materials, &CNotifyItemMaterialListInfo::ItemMaterialList>(NotifyItemMaterialListInfo),
     Tells<&Player::tickets, &CNotifyItemTicketListInfo::ItemTicketList>(NotifyItemTicketListInfo),
     Tells<&Player::packages, &CNotifyItemPackageListInfo::ItemPackageList>(NotifyItemPackageListInfo),

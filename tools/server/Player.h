@@ -32,6 +32,7 @@ struct Player
     Answer::CNotifyMoneyInfo money;
     Answer::CNotifyResetCurrencyInfo currencies;
     Answer::CNotifyStageEventDungeonCoinInfo dungeonCoins;
+    Answer::CNotifyStageEventAdViewInfo dungeonAdverts;
     Answer::CNotifyItemEquipListInfo equipment;
     Answer::CNotifyAttachedItemEquipInfo worn;
     Answer::CNotifyItemMaterialListInfo materials;
@@ -65,5 +66,6 @@ struct Player
     std::int32_t resurrections = 0;
     std::map<std::string, std::int32_t> productOfToken; // of each purchase in a store
 };
+ENGINE_RECORD(Player);
 
 }

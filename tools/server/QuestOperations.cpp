@@ -48,21 +48,44 @@ EErrorCode RefusePassPoints(Turn&, const Request::CChargeBattlePassPointRequest&
     return EErrorCode::REQUEST_PARAMETER_ERROR;
 }
 
+// What the player has done for a guide before it began; stars and first victories do not come twice.
+std::int32_t CountSoFar(const Player& player, const QuestTable& guide)
+{
+    std::int32_t count = 0;
+    for (const Shared::CStageInfo& stage : player.stages.StageList) {
+        if (guide.conditionValue != 0 && guide.conditionValue != stage.StageID)
+            continue;
+        if (guide.conditionType == EConditionType::ClearDungeonID)
+            count += stage.ClearCount;
+        if (guide.conditionType == EConditionType::StageStarReward)
+            count += stage.RewardedGrade;
+    }
+    return count;
+}
+
+EQuestState StateAt(std::int32_t count, const QuestTable& step)
+{
+    return count >= step.goalCount ? EQuestState::Completed : EQuestState::Progress;
+}
+
 // The next step, or the next guide; a quest without one is over.
 void GoOn(Turn& turn, Shared::CQuestInfo& quest, const QuestTable& done)
 {
     for (const QuestTable* row : turn.rows.FindGroup<QuestTable>(quest.QuestID)) {
         if (row->step == done.step + 1) {
             quest.Step = row->step;
-            quest.State = quest.Count >= row->goalCount ? EQuestState::Completed : EQuestState::Progress;
+            quest.State = StateAt(quest.Count, *row);
             return;
         }
     }
     quest.State = EQuestState::Rewarded;
     const QuestTable* next = turn.rows.Find<QuestTable>(
         [&](const QuestTable& row) { return row.questType == EQuestType::Guide && row.ID > quest.QuestID; });
-    if (done.questType == EQuestType::Guide && next != nullptr)
-        quest = {.QuestID = next->ID, .Step = next->step, .State = EQuestState::Progress};
+    if (done.questType != EQuestType::Guide || next == nullptr)
+        return;
+    quest = {.QuestID = next->ID, .Step = next->step};
+    quest.Count = CountSoFar(turn.player, *next);
+    quest.State = StateAt(quest.Count, *next);
 }
 
 EErrorCode RewardQuest(Turn& turn, const Request::CRewardQuestRequest& request, Answer::CRewardQuestResponse& answer)

@@ -54,10 +54,18 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
     return CMessage(type, answer.get());
 }
 
+void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32_t> now,
+                 std::vector<CMessage>& messages)
+{
+    std::erase_if(now, [&](std::int32_t id) { return std::ranges::find(before, id) != before.end(); });
+    if (!now.empty())
+        messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
+}
+
 }
 
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
-                               CorvexSDK::Well512& random)
+                               CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep)
 {
     const Operation* operation = FindOperation(request.meta->Type());
     if (operation == nullptr)
@@ -65,13 +73,19 @@ std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const 
     try {
         Player changed = player;
         Turn turn(changed, rows, random);
+        const std::vector<std::int32_t> unlocked = turn.Unlocked();
         EErrorCode code{};
         CMessage answer = operation->carryOut(turn, request.packet.get(), code);
         std::vector<CMessage> messages;
         if (code == EErrorCode::SUCCESS) {
             messages = operation->tellsAll ? TellAll(changed) : TellChanges(player, changed, operation->notices);
             std::ranges::move(turn.TakeMessages(), std::back_inserter(messages));
-            player = std::move(changed);
+            TellUnlocks(unlocked, turn.Unlocked(), messages);
+            std::swap(player, changed);
+            if (!tryKeep()) {
+                std::swap(player, changed);
+                return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
+            }
         }
         messages.push_back(std::move(answer));
         return messages;

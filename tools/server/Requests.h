@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/FunctionRef.h"
 #include "server/Turn.h"
 
 #include <vector>
@@ -8,9 +9,10 @@ namespace LocalServer {
 
 using Ostrafell::Wirestead::NetworkCommon::PacketData;
 
-// Carries a player's request out and gives all messages of the answer, the notices first. A refused or failed request
-// leaves the player as it was. Throws Error for a packet that is no request.
+// Carries a player's request out and gives all messages of the answer, the notices first. A request that is refused,
+// fails, or whose changes `tryKeep` cannot store leaves the player as it was. Throws Error for a packet that is no
+// request.
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
-                               CorvexSDK::Well512& random);
+                               CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep);
 
 }

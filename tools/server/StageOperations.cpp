@@ -1,5 +1,6 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/StageIdleTable.h"
+#include "server/EventDungeons.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
 #include "server/Token.h"
@@ -27,7 +28,9 @@ EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, An
     Player& player = turn.player;
     if (stage == nullptr || FindStage(player, request.StageID) == nullptr)
         return EErrorCode::STAGE_NOT_OPENED_STAGE;
-    if (const EErrorCode code = turn.Pay(stage->consumeID); code != EErrorCode::SUCCESS)
+    const EErrorCode code =
+        EventDungeons::Includes(*stage) ? EventDungeons::Enter(turn, *stage, request.IsAd) : turn.Pay(stage->consumeID);
+    if (code != EErrorCode::SUCCESS)
         return code;
 
     player.stageToken = MakeToken(turn.random);
@@ -59,20 +62,37 @@ std::uint8_t GradeOf(const DungeonTable& stage, std::int32_t seconds)
     return 0;
 }
 
-// Opens the stage behind this one; null when there is none or it is open.
-const Shared::CStageInfo* OpenNext(Turn& turn, const DungeonTable& cleared)
+const DungeonTable* FindRow(const Turn& turn, DungeonTable::DungeonType type, std::int32_t group, std::int32_t step)
 {
-    const auto find = [&](std::int32_t group, std::int32_t step) {
-        return turn.rows.Find<DungeonTable>([&](const DungeonTable& row) {
-            return row.type == cleared.type && row.groupLevel == group && row.stepLevel == step;
-        });
-    };
-    const DungeonTable* next = find(cleared.groupLevel, cleared.stepLevel + 1);
+    return turn.rows.Find<DungeonTable>(
+        [&](const DungeonTable& row) { return row.type == type && row.groupLevel == group && row.stepLevel == step; });
+}
+
+// None when there is no such stage or it is open.
+std::optional<Shared::CStageInfo> Open(Player& player, const DungeonTable* stage)
+{
+    if (stage == nullptr || FindStage(player, stage->ID) != nullptr)
+        return std::nullopt;
+    return player.stages.StageList.emplace_back(Shared::CStageInfo{.StageID = stage->ID});
+}
+
+// A victory opens the next stage of its kind, and that in a main stage its hard twin, which nothing else opens. The
+// answer has room for a main stage only.
+void OpenFollowers(Turn& turn, const DungeonTable& cleared, Answer::CFinishStageResponse& answer)
+{
+    using enum DungeonTable::DungeonType;
+    if (cleared.type == HardStage)
+        return;
+    const DungeonTable* next = FindRow(turn, cleared.type, cleared.groupLevel, cleared.stepLevel + 1);
     if (next == nullptr)
-        next = find(cleared.groupLevel + 1, 1);
-    if (next == nullptr || FindStage(turn.player, next->ID) != nullptr)
-        return nullptr;
-    return &turn.player.stages.StageList.emplace_back(Shared::CStageInfo{.StageID = next->ID});
+        next = FindRow(turn, cleared.type, cleared.groupLevel + 1, 1);
+    std::optional<Shared::CStageInfo> opened = Open(turn.player, next);
+    if (cleared.type == MainStage) {
+        answer.NextStageInfo = opened;
+        opened = Open(turn.player, FindRow(turn, HardStage, cleared.groupLevel, cleared.stepLevel));
+    }
+    if (opened)
+        turn.Notify(Answer::CNotifyStageListInfo{.StageList = {*opened}});
 }
 
 void CountFinish(Turn& turn, const DungeonTable& stage, const Request::CFinishStageRequest& request, bool isFirstClear)
@@ -146,6 +166,8 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     if (result != EStagePlayResultState::Surrender) {
         progress->ClearWave = std::max(progress->ClearWave, request.ClearWave);
         rewards = turn.CurrencyItem(ECurrencyType::Gold, request.ResultGold);
+        if (EventDungeons::Includes(*stage))
+            std::ranges::move(EventDungeons::Finish(turn, *stage, request, *progress), std::back_inserter(rewards));
     }
     const auto add = [&](std::int32_t rewardID) {
         std::ranges::move(turn.Draw(rewardID, 1, turn.random), std::back_inserter(rewards));
@@ -173,16 +195,42 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     answer.TotalPlayCnt = player.eternal.TotalPlayCnt;
     answer.TotalVictoryCnt = player.eternal.TotalClearCount;
     answer.PlayStageInfo = *progress;
-    if (const Shared::CStageInfo* next = isVictory ? OpenNext(turn, *stage) : nullptr; next != nullptr) {
-        // The client takes the answer's next stage for a main stage.
-        if (stage->type == DungeonTable::DungeonType::MainStage)
-            answer.NextStageInfo = *next;
-        else
-            turn.Notify(Answer::CNotifyStageListInfo{.StageList = {*next}});
-    }
+    if (isVictory)
+        OpenFollowers(turn, *stage, answer);
     answer.RewardList = turn.Give(rewards);
     CountFinish(turn, *stage, request, isFirstClear);
     RememberFinish(player, request.StageUniqueKey, answer);
+    return EErrorCode::SUCCESS;
+}
+
+// Of one stage, or of all main stages.
+EErrorCode RewardStars(Turn& turn, const Request::CRewardStageStarMissionRequest& request,
+                       Answer::CRewardStageStarMissionResponse& answer)
+{
+    answer.IsAll = request.IsAll;
+    if (!request.IsAll && FindStage(turn.player, request.StageID) == nullptr)
+        return EErrorCode::STAGE_NOT_OPENED_STAGE;
+    Items rewards;
+    Answer::CNotifyStageListInfo paid;
+    for (Shared::CStageInfo& progress : turn.player.stages.StageList) {
+        const auto* stage = turn.rows.Find<DungeonTable>(progress.StageID);
+        if (stage == nullptr || progress.RewardedGrade >= progress.BestClearGrade)
+            continue;
+        if (request.IsAll ? stage->type != DungeonTable::DungeonType::MainStage : stage->ID != request.StageID)
+            continue;
+        while (progress.RewardedGrade < progress.BestClearGrade) {
+            const std::size_t star = ++progress.RewardedGrade;
+            if (star < stage->starMissionCondition.size())
+                std::ranges::move(turn.Draw(stage->starMissionCondition[star].RewardID, 1, turn.random),
+                                  std::back_inserter(rewards));
+            turn.Count(EConditionType::StageStarReward, stage->ID);
+        }
+        paid.StageList.push_back(progress);
+    }
+    if (paid.StageList.empty())
+        return EErrorCode::STAGE_GET_ALL_STAR_MISSION_REWARD;
+    turn.Notify(paid);
+    answer.RewardList = turn.Give(rewards);
     return EErrorCode::SUCCESS;
 }
 
@@ -338,6 +386,7 @@ std::span<const Operation> StageOperations()
     static constexpr Operation operations[] = {
         On<&StartStage>({GS2CPacket::NotifyStaminaInfo}),
         On<&FinishStage>({GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyExpInfo}),
+        On<&RewardStars>(),
         On<&Resurrect>(),
         On<&ReleaseStageTry>(),
         On<&CheckContinuable>(),

@@ -271,6 +271,7 @@ bool Turn::Change(EItemType type, std::int32_t itemID, std::int64_t amount)
     case EItemType::Package:
         return AddItem(player.packages.ItemPackageList, itemID, amount);
     case EItemType::Key:
+        RefillKeys();
         EntryOf(player.keys.ItemKeyInfoList, &Shared::CItemKeyInfo::ItemTableID, itemID).UpdateTime = now;
         return AddItem(player.keys.ItemKeyInfoList, itemID, amount);
     case EItemType::Etc:
@@ -304,7 +305,7 @@ bool Turn::ChangeCurrency(std::int32_t currencyID, std::int64_t amount)
     case ECurrencyType::GuildCoin:
         return AddTo(player.money.GuildCoin, amount);
     case ECurrencyType::EventDungeonCoin:
-        player.dungeonCoins.UpdateTime = now;
+        BeginCoinDay();
         return AddTo(player.dungeonCoins.Quantity, amount);
     default:
         return AddTo(

@@ -67,9 +67,13 @@ public:
 
     // Progress of all quests with this condition.
     void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
-    // What a new day brings: fresh daily and weekly quests, the next day of attendance, another market.
+    // What a new day brings: fresh daily and weekly quests, the next day of attendance, keys, another market.
     void BeginDay();
     void FillMarket();
+    // Begins the count of the day's event-dungeon coins, unless it is today's.
+    void BeginCoinDay();
+    // The IDs of the ContentsUnlockTable rows whose condition holds.
+    std::vector<std::int32_t> Unlocked() const;
 
     std::int32_t AccountLevel() const;
     std::int32_t MaxStamina() const;
@@ -81,6 +85,8 @@ public:
     std::int64_t WeekOf(engine::DateTime moment) const { return DayOf(moment) / 7; }
     std::int64_t MonthOf(engine::DateTime moment) const;
     bool IsToday(engine::DateTime moment) const { return DayOf(moment) == DayOf(now); }
+    // Times as the tables have them; one that cannot be read sets no limit.
+    bool IsBetween(const std::string& start, const std::string& end) const;
 
     // A message before the answer.
     template <class T>
@@ -98,6 +104,7 @@ private:
     bool Change(EItemType type, std::int32_t itemID, std::int64_t amount);
     bool ChangeCurrency(std::int32_t currencyID, std::int64_t amount);
     bool ChangePoint(std::int32_t pointID, std::int64_t amount);
+    void RefillKeys();
     void AddExperience(std::int64_t amount);
     bool Add(const Item& item, Items& received);
     bool AddEquipment(const Item& item, Items& received);

@@ -1,4 +1,7 @@
 #include "engine/Device.h"
+#include "engine/Error.h"
+#include "engine/Files.h"
+#include "engine/formats/ProtocolBuffers.h"
 #include "engine/net/HttpAddress.h"
 #include "net/client/CAdminNoticeInfo.h"
 #include "net/client/CNetworkManager.h"
@@ -9,6 +12,7 @@
 #include "server/GameServer.h"
 #include "server/Player.h"
 #include "support/ManualClock.h"
+#include "support/TestLog.h"
 #include "support/game/DesignContent.h"
 
 #include <gmock/gmock.h>
@@ -98,6 +102,7 @@ struct GameServerTest : testing::Test
         content.WriteTable("GlobalRuleTable/Rules", "ID,value\n"
                                                     "ACCOUNT_DEFAULT_GOLD_VALUE,1000\n"
                                                     "DAILY_RESET_TIME,5\n"
+                                                    "EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT,50\n"
                                                     "STAMINA_BUY_ADVIEW_DAILY_COUNT,1\n"
                                                     "STAMINA_BUY_ADVIEW_GET,5\n"
                                                     "DAILYSHOP_REROLL_STEP_MAX,1\n"
@@ -105,7 +110,7 @@ struct GameServerTest : testing::Test
                                                     "STAMINA_REGEN_GET,1\n"
                                                     "IDLE_REWARD_INTERVAL,10\n"
                                                     "IDLE_REWARD_MAXTIME,600\n");
-        content.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n2,Gem\n3,Stamina\n");
+        content.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n2,Gem\n3,Stamina\n4,EventDungeonCoin\n");
         content.WriteTable("PointTable/Points", "ID,type\n1,AccountExp\n2,DailyQuest\n");
         content.WriteTable("PointStepTable/Steps", "ID,step,needPoint,rewardID\n2,1,10,3\n2,2,20,3\n2,3,30,3\n");
         content.WriteTable("AttendanceTable", "ID,attendanceGroupID\n1,1\n");
@@ -117,7 +122,8 @@ struct GameServerTest : testing::Test
                                                   "1,Currency,3,5\n"
                                                   "2,Currency,1,600\n"
                                                   "3,Currency,1,100\n"
-                                                  "3,Material,50,1\n");
+                                                  "3,Material,50,1\n"
+                                                  "4,Key,60,1\n");
         content.WriteTable("RewardTable/Rewards", "ID,rewardGroupID,count_Prob,checkDuplication\n"
                                                   "1,1,1,True\n"
                                                   "2,2,2,True\n"
@@ -126,10 +132,18 @@ struct GameServerTest : testing::Test
                                                       "1,Point,1,120,1\n"
                                                       "2,Material,50,3,1\n"
                                                       "3,Currency,2,7,1\n");
-        content.WriteTable("DungeonTable", "ID,type,groupLevel,stepLevel,consumeID,baseRewardID\n"
-                                           "11,MainStage,1,1,1,1\n"
-                                           "21,MainStage,2,1,1,1\n"
-                                           "31,HardStage,1,1,1,0\n");
+        content.WriteTable("DungeonTable", "ID,type,groupLevel,stepLevel,consumeID,baseRewardID,starMissionCondition\n"
+                                           "11,MainStage,1,1,1,1,\"[0,0,0][10,1,3][20,2,3][90,3,3]\"\n"
+                                           "21,MainStage,2,1,1,1,\n"
+                                           "31,HardStage,1,1,1,0,\n"
+                                           "41,GoldRush,1,1,4,0,\n");
+        content.WriteTable("ContentsUnlockTable", "ID,conditionType,value\n1,AccountLevel,1\n2,AccountLevel,2\n"
+                                                  "3,ClearDungeonID,11\n4,ClearDungeonID,21\n");
+        content.WriteTable("ItemTable/ItemKeyTable", "ID,itemType,keyResetType,resetKeyCount\n60,Key,Daily,1\n");
+        content.WriteTable("EventDungeonModeTable", "ID,startTime,endTime,adMaxCount,adCoolTime\n"
+                                                    "41,2024-01-01 00:00,2024-01-31 00:00,2,60\n");
+        content.WriteTable("EventDungeonModeRewardRuleTable", "ID,waveStep,ratePerKillGold,rewardID\n41,9,1.5,3\n");
+        content.WriteTable("MonsterActorTable/Monsters", "ID,monsterType\n1,Normal\n2,Gold\n");
         content.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,buyLimitType\n"
                                               "7,ShopCurrency,[70],None\n"
                                               "8,ShopCurrency,[80],Monthly\n"
@@ -261,7 +275,9 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
     EXPECT_EQ(tutorial.NextStageInfo->StageID, 21);
     EXPECT_EQ(tutorial.RewardList.size(), 2u);
     EXPECT_EQ(client.Get<CAccountLevelupAlert>().UserLevel, 2);
-    EXPECT_THAT(client.IDs(), ElementsAre(2011, 2001, 2041, 2020, 2028));
+    EXPECT_THAT(client.IDs(), ElementsAre(2011, 2001, 2041, 2024, 2020, 2029, 2028));
+    EXPECT_EQ(client.Get<CNotifyStageListInfo>().StageList.at(0).StageID, 31);
+    EXPECT_THAT(client.Get<CNotifyContentsUnlockListInfo>().ContentsUnlockIDList, ElementsAre(2, 3));
     EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1050);
     EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 7);
     // The same report again gets the same answer and pays nothing.
@@ -300,6 +316,131 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
     EXPECT_EQ(client.Ask<CFinishStageResponse>(surrender).ErrorCode, EErrorCode::STAGE_NO_TRY_RECORD);
     EXPECT_EQ(client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 12}).ErrorCode,
               EErrorCode::STAGE_NOT_OPENED_STAGE);
+}
+
+const CFinishStageRequest TutorialVictory{
+    .StageID = 11, .StagePlayResultState = EStagePlayResultState::Victory, .PlayTimeSec = 60};
+
+TEST_F(GameServerTest, ReachedStarsArePaidOnce)
+{
+    Client client(*server);
+    const auto claim = [&](bool isAll, int stage) {
+        return client.Ask<CRewardStageStarMissionResponse>(CRewardStageStarMissionRequest{isAll, stage});
+    };
+    EXPECT_EQ(claim(false, 21).ErrorCode, EErrorCode::STAGE_NOT_OPENED_STAGE);
+    client.Ask<CFinishStageResponse>(TutorialVictory);
+    EXPECT_EQ(claim(false, 21).ErrorCode, EErrorCode::STAGE_GET_ALL_STAR_MISSION_REWARD);
+    EXPECT_EQ(claim(true, 0).RewardList.size(), 2u);
+    EXPECT_EQ(client.Get<CNotifyStageListInfo>().StageList.at(0).RewardedGrade, 2);
+    EXPECT_EQ(claim(false, 11).ErrorCode, EErrorCode::STAGE_GET_ALL_STAR_MISSION_REWARD);
+}
+
+TEST_F(GameServerTest, AGuideQuestCountsWhatCannotBeDoneAgain)
+{
+    content.WriteTable("QuestTable/Quests", "ID,questType,step,conditionType,goalCount,rewardID\n"
+                                            "1,Guide,1,ClearDungeonID,1,3\n2,Guide,1,StageStarReward,2,3\n");
+    server.emplace(settings);
+    Client client(*server);
+    client.Ask<CFinishStageResponse>(TutorialVictory);
+    client.Ask<CRewardStageStarMissionResponse>(CRewardStageStarMissionRequest{.IsAll = true});
+    for (const int quest : {1, 2})
+        EXPECT_EQ(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{quest}).ErrorCode, EErrorCode::SUCCESS);
+}
+
+TEST_F(GameServerTest, AnEventDungeonTakesAKeyOrAnAdvertAndPaysTheCoinsOfADay)
+{
+    clock.SetUtcNow(engine::DateTime(2024, 1, 15, 12));
+    Client client(*server);
+    const auto enter = [&](bool isAd) {
+        return client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 41, .IsAd = isAd}).ErrorCode;
+    };
+    const auto coinsAfterBattle = [&] {
+        CFinishStageRequest finish{.StageID = 41, .StagePlayResultState = EStagePlayResultState::Defeat};
+        finish.StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
+        finish.MonsterKillInfoList = {{1, 500}, {2, 20}};
+        EXPECT_EQ(client.Ask<CFinishStageResponse>(finish).PlayStageInfo->AccumulateValue, 20);
+        return client.Get<CNotifyStageEventDungeonCoinInfo>().Quantity;
+    };
+    ASSERT_EQ(enter(false), EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Get<CNotifyItemKeyListInfo>().ItemKeyInfoList.at(0).Quantity, 0);
+    EXPECT_EQ(coinsAfterBattle(), 30);
+    EXPECT_EQ(enter(false), EErrorCode::COMMON_NOT_ENOUGH_COST);
+    ASSERT_EQ(enter(true), EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Get<CNotifyStageEventAdViewInfo>().StageEventAdViewInfoList.at(0).AdViewCount, 1);
+    EXPECT_EQ(coinsAfterBattle(), 50);
+    EXPECT_EQ(enter(true), EErrorCode::STAGEEVENTMODE_ADVIEW_COOLTIME);
+
+    clock.SetUtcNow(engine::DateTime(2024, 1, 16, 5));
+    ASSERT_EQ(enter(false), EErrorCode::SUCCESS);
+    EXPECT_EQ(coinsAfterBattle(), 80);
+    clock.SetUtcNow(engine::DateTime(2024, 2, 1));
+    EXPECT_EQ(enter(false), EErrorCode::STAGEEVENTMODE_CANNOT_PLAYTIME);
+}
+
+struct KeptPlayersTest : GameServerTest
+{
+    KeptPlayersTest()
+    {
+        settings.players = engine::Device::Facts().dataFolder / "server/players.json";
+        server.emplace(settings);
+    }
+
+    // As bytes, to compare every member.
+    std::vector<std::vector<std::uint8_t>> State()
+    {
+        Client client(*server);
+        client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+        std::vector<std::vector<std::uint8_t>> state;
+        for (const PacketData& packet : client.packets)
+            state.push_back(engine::WriteMessage(packet.meta->Type(), packet.packet.get()));
+        return state;
+    }
+};
+
+TEST_F(KeptPlayersTest, TheNextServerKnowsThePlayerAndTheRunningBattle)
+{
+    Client client(*server);
+    clock.Advance(0.1234567);
+    client.Ask<CFinishStageResponse>(TutorialVictory);
+    client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
+    CFinishStageRequest finish = TutorialVictory;
+    finish.StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
+    const auto before = State();
+    server.emplace(settings);
+    EXPECT_EQ(State(), before);
+    for (int report = 0; report < 2; ++report) {
+        EXPECT_EQ(Client(*server).Ask<CFinishStageResponse>(finish).TotalPlayCnt, 2);
+        server.emplace(settings);
+    }
+}
+
+TEST_F(KeptPlayersTest, WhatCannotBeKeptIsRefused)
+{
+    const auto before = State();
+    Client client(*server);
+    std::filesystem::remove(settings.players);
+    engine::MakeFolder(settings.players / "in the way");
+    EXPECT_EQ(client.Ask<CFinishStageResponse>(TutorialVictory).ErrorCode, EErrorCode::UNKNOWN);
+    EXPECT_EQ(TakeFaults("cannot keep its players").size(), 1u);
+    std::filesystem::remove_all(settings.players);
+    EXPECT_EQ(State(), before);
+}
+
+TEST_F(KeptPlayersTest, ASecondServerAndADamagedFileLeaveTheFileAlone)
+{
+    Client client(*server);
+    const std::string kept = engine::ReadTextFile(settings.players);
+    {
+        const GameServer second(settings);
+        EXPECT_TRUE(Client(second).Ask<CFinishStageResponse>(TutorialVictory).IsFirstClear);
+    }
+    EXPECT_EQ(engine::ReadTextFile(settings.players), kept);
+
+    const std::string damaged = kept.substr(0, kept.size() / 2);
+    engine::ReplaceFile(settings.players, damaged);
+    EXPECT_THAT([&] { server.emplace(settings); },
+                testing::ThrowsMessage<engine::Error>(testing::HasSubstr(settings.players.string())));
+    EXPECT_EQ(engine::ReadTextFile(settings.players), damaged);
 }
 
 TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)

@@ -1,0 +1,83 @@
+#include "server/PlayerFile.h"
+
+#include "engine/Error.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/formats/Json.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <chrono>
+#include <cstring>
+#include <thread>
+#include <utility>
+
+namespace LocalServer {
+
+namespace {
+
+constexpr int LockTries = 20;
+constexpr std::chrono::milliseconds LockPause(50);
+
+bool TryLock(int descriptor)
+{
+    for (int tries = 0; tries < LockTries; ++tries) {
+        // Some network file systems have no locks; that is no reason to forget.
+        if (::flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK)
+            return true;
+        std::this_thread::sleep_for(LockPause);
+    }
+    return false;
+}
+
+}
+
+PlayerFile::PlayerFile(std::filesystem::path path) : m_path(std::filesystem::absolute(std::move(path)))
+{
+    engine::MakeFolder(m_path.parent_path());
+    const std::string lock = m_path.string() + ".lock"; // the file itself is replaced at every change
+    m_lock = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    if (m_lock < 0)
+        throw engine::Error("Cannot open " + lock + ": " + std::strerror(errno));
+    m_isOurs = TryLock(m_lock);
+    if (!m_isOurs)
+        engine::Log::Warning("Another game server has " + m_path.string() + ": this one keeps to its memory");
+}
+
+PlayerFile::~PlayerFile()
+{
+    ::close(m_lock);
+}
+
+Players PlayerFile::Read() const
+{
+    if (!engine::FileExists(m_path))
+        return {};
+    try {
+        return engine::ReadJson<Players>(engine::ReadTextFile(m_path));
+    } catch (const engine::Error& error) {
+        throw engine::Error("The game server cannot read its players from " + m_path.string() + ": " + error.what());
+    }
+}
+
+bool PlayerFile::TryKeep(const Players& players)
+{
+    if (!m_isOurs)
+        return true;
+    std::string text = engine::WriteJson(players);
+    if (text == m_written)
+        return true;
+    try {
+        engine::ReplaceFile(m_path, text, engine::EFileReader::Owner); // a LinkID is all that a login asks for
+    } catch (const engine::Error& error) {
+        engine::Log::Exception("The game server cannot keep its players", error);
+        return false;
+    }
+    m_written = std::move(text);
+    return true;
+}
+
+}

@@ -1,0 +1,46 @@
+// Which contents of the lobby are open to the player.
+
+#include "gamedesign/tables/ContentsUnlockTable.h"
+#include "server/Lists.h"
+#include "server/Turn.h"
+
+namespace LocalServer {
+
+using namespace Tarnwick;
+
+namespace {
+
+bool IsMet(const Turn& turn, EConditionType condition, std::int32_t value)
+{
+    const auto* stage = FindIn(turn.player.stages.StageList, &Shared::CStageInfo::StageID, value);
+    switch (condition) {
+    case EConditionType::AccountLevel:
+        return turn.AccountLevel() >= value;
+    case EConditionType::PlayDungeonCount:
+        return turn.player.eternal.TotalPlayCnt >= value;
+    case EConditionType::Attendance:
+        return turn.player.eternal.AttendanceCnt >= value;
+    case EConditionType::FirstPlayDungeonID:
+        return stage != nullptr && stage->PlayCount > 0;
+    case EConditionType::ClearDungeonID:
+        return stage != nullptr && stage->ClearCount > 0;
+    case EConditionType::DefeatDungeonID:
+        return stage != nullptr && stage->ClearCount < stage->PlayCount;
+    default: // no request changes the others
+        return false;
+    }
+}
+
+}
+
+std::vector<std::int32_t> Turn::Unlocked() const
+{
+    std::vector<std::int32_t> ids;
+    for (const ContentsUnlockTable* row : rows.FindAll<ContentsUnlockTable>()) {
+        if (IsMet(*this, row->conditionType, row->value))
+            ids.push_back(row->ID);
+    }
+    return ids;
+}
+
+}
