@@ -7,12 +7,14 @@
 #include "battle/flow/StageComponents.h"
 #include "battle/flow/showcase/RotateMe.h"
 #include "battle/presentation/tutorial/TutorialBinder.h"
+#include "battle/presentation/world/EntityViews.h"
 #include "engine/scene/ComponentRegister.h"
 #include "kit/KitComponents.h"
 
 void RegisterBattleComponents()
 {
     RegisterKitComponents();
+    Tarnwick::UI::RegisterEntityViews();
     RegisterActorComponents();
     RegisterPlayerComponents();
     RegisterMonsterComponents();

@@ -22,6 +22,8 @@ public:
     float Minimum() const { return m_minimum; }
     float Maximum() const { return m_maximum; }
     void SetRange(float minimum, float maximum);
+    // What grows with the value; null when there is none.
+    LayoutRect* Bar() const { return m_bar.Get(); }
 
     Event<float>& Changed() { return m_changed; }
 

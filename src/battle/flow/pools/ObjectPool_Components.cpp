@@ -14,6 +14,7 @@
 #include "battle/combat/zones/PassiveAreaEffect.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/pools/ObjectPool.h"
+#include "battle/presentation/counters/MonsterIcon.h"
 #include "engine/world/FeedbackPlayer.h"
 #include "kit/effects/EffectBehaviour.h"
 
@@ -39,6 +40,7 @@ void ObjectPool::CreateComponentPools()
     CreateComponentPool<ChainLink>("ChainLink");
     CreateComponentPool<FieldDropItem>("FieldDropItem");
     CreateComponentPool<LevelDesign>("LevelDesign");
+    CreateComponentPool<UI::MonsterIcon>("MonsterIconUI");
 }
 
 }
