@@ -160,8 +160,8 @@ void WaveProgressUI::ShowBars()
 void WaveProgressUI::ShowDescription()
 {
     const bool isShown = !m_desc.Description.empty();
-    const bool isBoss = m_desc.CurrentStepIconName == "icon_ingame_wave_boss" ||
-                        m_desc.CurrentStepIconName == "icon_ingame_wave_elite";
+    const bool isBoss =
+        m_desc.CurrentStepIconName == "icon_ingame_wave_boss" || m_desc.CurrentStepIconName == "icon_ingame_wave_elite";
     m_normalDesc->SetActive(isShown && !isBoss);
     m_bossDesc->SetActive(isShown && isBoss);
     for (engine::Label* text : {m_normalDescText.Get(), m_bossDescText.Get()}) {

@@ -98,7 +98,7 @@ private:
     std::vector<engine::Ref<engine::Animator>> m_animators;
     engine::Ref<engine::LayoutGroup> m_layoutGroup;
     engine::Ref<engine::SizeFitter> m_sizeFitter;
-    engine::Color m_disabledIconColor = engine::Color::White();
+    engine::Color m_disabledIconColor{0.55f, 0.53f, 0.66f, 1}; // of the step that is over
     float m_sliderRange = 1;
     float m_gaugeDuration = 1; // seconds, as the next
     float m_effectDuration = 1;

@@ -54,9 +54,9 @@ private:
     engine::Ref<engine::Slider> m_sliderOrigin;
     engine::Ref<engine::Slider> m_sliderFollow; // may be missing, as may the next
     engine::Ref<engine::Animator> m_animator;
-    std::string m_clipName;         // the state that a drop plays
-    float m_followInterval = 1;     // seconds between two catch-ups
-    float m_followDuration = 0.3f;  // seconds of one
+    std::string m_clipName;        // the state that a drop plays
+    float m_followInterval = 1;    // seconds between two catch-ups
+    float m_followDuration = 0.3f; // seconds of one
     bool m_useFollowInterval = true;
 
     engine::Ref<engine::Image> m_fillImage;
