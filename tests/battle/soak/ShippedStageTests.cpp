@@ -2,8 +2,6 @@
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
-#include "engine/render/QuadRenderer.h"
-#include "support/Folders.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -78,11 +76,7 @@ TEST_F(ShippedStages, CanBeDrawn)
             battle.PlayStep();
             steps += battle.Director().CurrentWave() >= wave && !battle.Logic().IsPause() ? 1 : 0;
         }
-        engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
-        battle.Step();
-        WritePng(engine::IRenderer::Instance().Capture(),
-                 BuildFolder() / ("stage_" + std::to_string(stageID) + ".png"));
-        engine::IRenderer::SetInstance(nullptr);
+        battle.TakePicture("stage_" + std::to_string(stageID));
         battle.Leave();
         battle.master.reports.clear();
     }

@@ -13,7 +13,11 @@
 #include "battle/flow/sound/SoundManager.h"
 #include "battle/presentation/hud/EmptyMainUI.h"
 #include "engine/Clock.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
+#include "engine/render/Font.h"
+#include "engine/render/QuadRenderer.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
@@ -21,10 +25,12 @@
 #include "kit/effects/EffectManager.h"
 #include "resources/ConstantsManager.h"
 #include "resources/ResourceHandler.h"
+#include "resources/StringTableManager.h"
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
 #include "services/ManagerHandler.h"
 #include "services/store/LocalDBHandler.h"
+#include "support/Folders.h"
 #include "support/game/TestTexts.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserHandler.h"
@@ -44,16 +50,22 @@ struct LocalUser final : IUserHandler
     std::shared_ptr<IUserCacheReader> user;
 };
 
-std::shared_ptr<StandInScreens> AssembleResources()
+std::shared_ptr<StandInScreens> AssembleResources(const std::set<UIManager::EUIType>& realScreens)
 {
-    auto screens = std::make_shared<StandInScreens>();
+    auto screens = std::make_shared<StandInScreens>(realScreens);
     ResourceHandlerSource source;
     source.gameDesign = std::make_shared<CorvexSDK::GameDesignDataManager>();
     CorvexSDK::GDDMLoadInfoRegister tables;
     source.gameDesign->Init(tables);
     source.json = std::make_shared<JsonDataManager>();
     source.json->Init();
-    source.text = std::make_shared<TestTexts>();
+    if (realScreens.empty()) {
+        source.text = std::make_shared<TestTexts>();
+    } else {
+        engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Round"));
+        source.text = std::make_shared<StringTableManager>();
+        source.text->Init(AppMode::OnGame);
+    }
     source.UIAsset = screens;
     source.constants = std::make_shared<ConstantsManager>();
     source.sprite = std::make_shared<TextureAssetManager>();
@@ -83,7 +95,9 @@ void Await(SampleBattle& battle, engine::Task<> task)
 // What the game master would own.
 struct SampleBattle::Process
 {
-    std::shared_ptr<StandInScreens> screens = AssembleResources();
+    explicit Process(const std::set<UIManager::EUIType>& realScreens) : screens(AssembleResources(realScreens)) {}
+
+    std::shared_ptr<StandInScreens> screens;
     LocalUser user;
     ClockManager clocks;
     SoundManager sound;
@@ -111,6 +125,14 @@ SampleBattle::~SampleBattle()
     EndProcess();
 }
 
+void SampleBattle::UseRealScreens(std::set<UIManager::EUIType> types)
+{
+    m_realScreens = std::move(types);
+    for (const char* name : {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts",
+                             "generated/pictures", "generated/sounds", "texts", "ui"})
+        stage.TakeShipped(name);
+}
+
 void SampleBattle::Launch()
 {
     if (m_process != nullptr)
@@ -121,7 +143,7 @@ void SampleBattle::Launch()
     engine::LoadScenesFromAssets();
     Await(*this, engine::SceneManager::Load("Scenes/First"));
 
-    m_process = std::make_unique<Process>();
+    m_process = std::make_unique<Process>(m_realScreens);
     Process& own = *m_process;
     ManagerHandler::Register(&own.sound, &own.effects, &own.pool, &own.clocks);
     master.mode = &engine::SceneObject::Create("InGameManager").AddComponent<InGameManager>();
@@ -263,7 +285,26 @@ ILocalDB& SampleBattle::Local() const
 
 StandInView& SampleBattle::View(UIManager::EUIType type) const
 {
-    return *m_process->screens->GetUI(type);
+    return m_process->screens->StandIn(type);
+}
+
+UI::UIBase& SampleBattle::ScreenOf(UIManager::EUIType type) const
+{
+    UI::UIBase* view = m_process->screens->GetUI(type);
+    if (view == nullptr)
+        throw engine::Error("There is no screen " + engine::EnumerationText(type));
+    return *view;
+}
+
+void SampleBattle::TakePicture(std::string_view name)
+{
+    const engine::Vector2 size = engine::Screen::Size();
+    engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(
+        engine::Vector2Int{static_cast<std::int32_t>(size.x), static_cast<std::int32_t>(size.y)}));
+    engine::Time::OverrideSmoothed(0);
+    Clock().RunFrame(0);
+    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / (std::string(name) + ".png"));
+    engine::IRenderer::SetInstance(nullptr);
 }
 
 RecordingHud& SampleBattle::Hud() const

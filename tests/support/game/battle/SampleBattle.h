@@ -35,6 +35,10 @@ public:
     SampleBattle();
     ~SampleBattle();
 
+    // Before the first start: these screens are the program's own, with its texts, fonts and sprites; all others stay
+    // stand-ins. With the real pick screen, the test makes the picks.
+    void UseRealScreens(std::set<Tarnwick::UIManager::EUIType> types);
+
     // Until the mode is activated, before the first step. Also for the next battle, after Leave or RestartProcess.
     void Start();
     // On until the hero has made its entrance and the first wave runs, which spawns nobody and never ends.
@@ -68,6 +72,14 @@ public:
     StandInView& View(Tarnwick::UIManager::EUIType type) const;
     RecordingHud& Hud() const;
     RecordingEntityUI& EntityUI() const;
+    // One of the real screens.
+    template <class View>
+    View& Screen(Tarnwick::UIManager::EUIType type) const
+    {
+        return dynamic_cast<View&>(ScreenOf(type));
+    }
+    // Draws a frame without a step, in the logical screen's size, and leaves it in the build folder as NAME.png.
+    void TakePicture(std::string_view name);
     ManualClock& Clock() { return *m_clock; }
 
     SampleStage stage;         // published by the first start
@@ -83,9 +95,11 @@ protected:
 private:
     struct Process;
 
+    Tarnwick::UI::UIBase& ScreenOf(Tarnwick::UIManager::EUIType type) const;
     void AnswerPick();
     void EndProcess();
 
     std::unique_ptr<Process> m_process;
+    std::set<Tarnwick::UIManager::EUIType> m_realScreens;
     bool m_isPublished = false;
 };

@@ -48,16 +48,22 @@ void RecordingEntityUI::ReleaseIndicator(MonsterActorTable::EMonsterType monster
     indicated[monsterType] = nullptr;
 }
 
-StandInScreens::StandInScreens() : m_root(engine::SceneObject::Create("Screens"))
+StandInScreens::StandInScreens(std::set<EUIType> realScreens)
+    : m_root(engine::SceneObject::Create("Screens")), m_realScreens(std::move(realScreens))
 {
     m_root.SurviveSceneLoads();
 }
 
-StandInView* StandInScreens::GetUI(EUIType type)
+Tarnwick::UI::UIBase* StandInScreens::GetUI(EUIType type)
+{
+    return m_realScreens.contains(type) ? m_assets.GetUI(type) : &StandIn(type);
+}
+
+StandInView& StandInScreens::StandIn(EUIType type)
 {
     StandInView*& view = m_views[type];
     if (view != nullptr)
-        return view;
+        return *view;
     engine::SceneObject& object = engine::SceneObject::Create(std::string(engine::EnumerationText(type)), &m_root);
     object.SetActive(false);
     if (type == EUIType::MainUI)
@@ -67,7 +73,7 @@ StandInView* StandInScreens::GetUI(EUIType type)
     else
         view = &object.AddComponent<StandInView>();
     view->type = type;
-    return view;
+    return *view;
 }
 
 engine::Transform* StandInScreens::GetUIParent()

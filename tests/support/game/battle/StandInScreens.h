@@ -3,11 +3,12 @@
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/world/EmptyEntityUI.h"
 #include "lobby/core/UIBase.h"
-#include "resources/IUIAssetHandler.h"
+#include "resources/UIAssetManager.h"
 
 #include <array>
 #include <functional>
 #include <map>
+#include <set>
 
 // A view that shows nothing and keeps what it was opened with.
 class StandInView : public Tarnwick::UI::UIBase
@@ -120,16 +121,19 @@ public:
 };
 ENGINE_RECORD(RecordingEntityUI);
 
-// Has a stand-in for every screen.
+// Has a stand-in for every screen, and gives it out for all but the real ones.
 class StandInScreens final : public Tarnwick::IUIAssetHandler
 {
 public:
-    StandInScreens();
+    explicit StandInScreens(std::set<Tarnwick::UIManager::EUIType> realScreens = {});
 
-    StandInView* GetUI(Tarnwick::UIManager::EUIType type) override;
+    StandInView& StandIn(Tarnwick::UIManager::EUIType type);
+    Tarnwick::UI::UIBase* GetUI(Tarnwick::UIManager::EUIType type) override;
     engine::Transform* GetUIParent() override;
 
 private:
     engine::SceneObject& m_root;
     std::map<Tarnwick::UIManager::EUIType, StandInView*> m_views;
+    std::set<Tarnwick::UIManager::EUIType> m_realScreens;
+    Tarnwick::UIAssetManager m_assets;
 };
