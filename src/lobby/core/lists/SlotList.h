@@ -55,6 +55,12 @@ protected:
     // Once for each widget, before it shows anything.
     virtual void SetUp([[maybe_unused]] Widget& widget) {}
     virtual void Show(Widget& widget, const Entry& entry, std::int32_t index) = 0;
+    // Its cell has no entry any more, and is switched off.
+    virtual void Hide([[maybe_unused]] Widget& widget)
+    {
+        if constexpr (requires { widget.SetOff(); })
+            widget.SetOff();
+    }
 
     const Entry& At(std::int32_t index) const { return m_entries.at(static_cast<std::size_t>(index)); }
     // Changes in place are not drawn by themselves: see ListView::Redraw.
@@ -89,11 +95,7 @@ private:
     {
         Show(WidgetOf(holder), At(holder.Entry()), holder.Entry());
     }
-    void OnHolderHidden(engine::ListHolder& holder) final
-    {
-        if constexpr (requires(Widget& widget) { widget.SetOff(); })
-            WidgetOf(holder).SetOff();
-    }
+    void OnHolderHidden(engine::ListHolder& holder) final { Hide(WidgetOf(holder)); }
 
     void RequireRange(std::int32_t index, std::int32_t count) const
     {
