@@ -21,6 +21,7 @@
 #include "lobby/core/fitters/LayoutBuilder.h"
 #include "lobby/core/fitters/LetterBox.h"
 #include "lobby/core/fitters/UISafeArea.h"
+#include "lobby/core/lists/BaseGridScrollViewList.h"
 
 namespace Tarnwick::UI {
 
@@ -41,6 +42,7 @@ void RegisterControls()
 void RegisterCoreViews()
 {
     RegisterControls();
+    engine::ComponentRegister::Add<BaseGridScrollViewList>();
     engine::ComponentRegister::Add<GuildEmblemUI>();
     engine::ComponentRegister::Add<SelectPopupUI>();
     engine::ComponentRegister::Add<ToastEscapeUI>();

@@ -68,11 +68,11 @@ private:
     void OnUpdate() override
     {
         // The tap that opened the screen ends in the frame in which the insertion begins.
-        if (!m_isInsert || engine::Clock::FrameCount() == m_beganInFrame)
+        if (!m_isInsert || engine::Time::Now() == m_beganAt)
             return;
         if (pace.useSkip && engine::Input::AnyPointer().wasReleased)
             m_isSkip = true;
-        m_secondsLeft -= engine::Clock::DeltaTime();
+        m_secondsLeft -= engine::Time::Delta();
         if (m_secondsLeft <= 0)
             Step();
     }
@@ -86,7 +86,7 @@ private:
     void Begin()
     {
         m_isInsert = true;
-        m_beganInFrame = engine::Clock::FrameCount();
+        m_beganAt = engine::Time::Now();
         m_delay = std::ssize(m_all) > pace.slowToFastCount ? pace.fastDelay : pace.slowDelay;
         Step();
     }
@@ -115,9 +115,9 @@ private:
     std::function<void(float)> m_onCompleteInsert;
     bool m_isInsert = false;
     bool m_isSkip = false;
-    std::int64_t m_beganInFrame = 0;
-    float m_delay = 0; // seconds, of this insertion
-    float m_secondsLeft = 0;
+    double m_beganAt = 0; // frame time
+    float m_delay = 0;    // seconds, of this insertion
+    double m_secondsLeft = 0;
 };
 
 }
