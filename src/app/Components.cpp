@@ -2,6 +2,7 @@
 
 #include "app/PlayerScreen.h"
 #include "battle/BattleComponents.h"
+#include "battle/presentation/ChoiceViews.h"
 #include "engine/animation/AnimationComponents.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
@@ -33,6 +34,7 @@ void RegisterComponents()
     engine::ComponentRegister::Add<engine::GraphOwner, engine::Phrases, Tarnwick::FontUpdater>();
 
     RegisterBattleComponents();
+    Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();
     Tarnwick::UI::RegisterSystemViews();

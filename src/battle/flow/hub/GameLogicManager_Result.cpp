@@ -78,6 +78,7 @@ void GameLogicManager::TryResurrection()
 void GameLogicManager::OnResrrectionSuccess(EResurrectionType type)
 {
     Player().Resurrect();
+    isOpendPopup = false;
     LevelDesign().Pause(false);
     Pause(false);
     IMainUI().OnResurrect();

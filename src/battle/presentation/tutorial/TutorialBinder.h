@@ -19,6 +19,11 @@ ENGINE_RECORD(TutorialBinderElement);
 class TutorialBinder : public engine::Component
 {
 public:
+    // Registers it with the battle's sign receiver.
+    void Bind();
+    // Null when no element has one for that step, which counts from 0.
+    engine::SceneObject* TryFindTutorialBindedObjectCanBeNull(std::int32_t groupId, std::int32_t step) const;
+
     std::vector<TutorialBinderElement> m_tutorialBindElementList;
 };
 ENGINE_RECORD(TutorialBinder);
