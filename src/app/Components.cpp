@@ -20,6 +20,7 @@
 #include "lobby/system/SystemViews.h"
 #include "lobby/title/TitleViews.h"
 #include "resources/FontUpdater.h"
+#include "services/ServiceComponents.h"
 
 namespace app {
 
@@ -33,6 +34,7 @@ void RegisterComponents()
     engine::RegisterNavigationComponents();
     engine::ComponentRegister::Add<engine::GraphOwner, engine::Phrases, Tarnwick::FontUpdater>();
 
+    Tarnwick::RegisterServiceComponents();
     RegisterBattleComponents();
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();

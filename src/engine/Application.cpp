@@ -14,6 +14,8 @@ struct State
     Event<> quitting;
     Event<const std::string&> deepLinkActivated;
     bool isFocused = true;
+    bool isWindowFocused = true;
+    bool isCovered = false;
     bool isPaused = false;
     bool isQuitting = false;
 };
@@ -32,6 +34,12 @@ void Change(bool& current, bool value, const Event<bool>& changed)
         return;
     current = value;
     Tell(changed, value);
+}
+
+void UpdateFocus()
+{
+    State& state = *s_application;
+    Change(state.isFocused, state.isWindowFocused && !state.isCovered, state.focusChanged);
 }
 
 }
@@ -83,7 +91,14 @@ void Application::TellOfQuitting()
 
 void Application::SetFocused(bool focused)
 {
-    Change(s_application->isFocused, focused, s_application->focusChanged);
+    s_application->isWindowFocused = focused;
+    UpdateFocus();
+}
+
+void Application::SetCovered(bool covered)
+{
+    s_application->isCovered = covered;
+    UpdateFocus();
 }
 
 void Application::SetPaused(bool paused)

@@ -28,6 +28,9 @@ public:
     static void SetFocused(bool focused);
     static void SetPaused(bool paused);
     static void OpenDeepLink(const std::string& address);
+    // For a screen that is not the game's own: while it covers the game, that has no focus, whatever the window
+    // reports.
+    static void SetCovered(bool covered);
 };
 
 }

@@ -73,6 +73,13 @@ void FillRandomly(std::span<std::uint8_t> bytes)
     Require(RAND_bytes(bytes.data(), static_cast<int>(bytes.size())));
 }
 
+std::string RandomHexadecimal(std::size_t byteCount)
+{
+    std::vector<std::uint8_t> bytes(byteCount);
+    FillRandomly(bytes);
+    return ToHexadecimal(bytes);
+}
+
 std::string ToHexadecimal(std::span<const std::uint8_t> bytes)
 {
     static constexpr std::string_view digits = "0123456789abcdef";

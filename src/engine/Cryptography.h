@@ -19,6 +19,8 @@ std::string Sha256TextOfFile(const std::filesystem::path& path);
 // From the system's cryptographic source.
 void FillRandomly(std::span<std::uint8_t> bytes);
 std::string ToHexadecimal(std::span<const std::uint8_t> bytes);
+// Two digits for each byte.
+std::string RandomHexadecimal(std::size_t byteCount);
 
 using SealKey = std::array<std::uint8_t, 32>;
 

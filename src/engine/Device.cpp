@@ -5,11 +5,10 @@
 #include "engine/Files.h"
 #include "engine/Global.h"
 #include "engine/Log.h"
+#include "engine/Programs.h"
 
 #include <pwd.h>
-#include <spawn.h>
 #include <sys/utsname.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -17,7 +16,6 @@
 #include <cstdlib>
 #include <fstream>
 #include <optional>
-#include <thread>
 #include <utility>
 
 namespace engine {
@@ -132,9 +130,7 @@ std::string ReadOrMakeId()
         Log::Error("The device ID " + file.string() + " cannot be read and is now " + SetFileAside(file).string() +
                    ": " + error.what());
     }
-    std::array<std::uint8_t, IdSize> random;
-    FillRandomly(random);
-    std::string id = ToHexadecimal(random);
+    std::string id = RandomHexadecimal(IdSize);
     try {
         ReplaceFile(file, id, EFileReader::Owner);
     } catch (const Error& error) {
@@ -155,18 +151,6 @@ std::string EscapeBlanks(std::string_view address)
             escaped += character;
     }
     return escaped;
-}
-
-bool StartProgram(const std::filesystem::path& program, const std::string& argument)
-{
-    std::string name = program.string();
-    std::string copy = argument;
-    const std::array<char*, 3> arguments{name.data(), copy.data(), nullptr};
-    pid_t process = 0;
-    if (::posix_spawnp(&process, name.c_str(), nullptr, nullptr, arguments.data(), environ) != 0)
-        return false;
-    std::thread([process] { ::waitpid(process, nullptr, 0); }).detach();
-    return true;
 }
 
 template <class T>
@@ -290,7 +274,7 @@ bool Device::OpenAddress(const std::string& address)
         return false;
     }
     Request(EDeviceRequest::OpenAddress, &DeviceRequests::openedAddress, address);
-    return !Facts().addressOpener.empty() && StartProgram(Facts().addressOpener, EscapeBlanks(address));
+    return !Facts().addressOpener.empty() && StartProgram(Facts().addressOpener, {EscapeBlanks(address)});
 }
 
 void Device::SetClipboard(std::string text)

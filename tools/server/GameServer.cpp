@@ -10,6 +10,7 @@
 #include "net/client/FrontEndRecords.h"
 #include "net/packets/PacketIDs.h"
 #include "net/packets/SystemPackets.h"
+#include "server/AppleMiddleware.h"
 #include "server/NewPlayer.h"
 #include "server/PlayerFile.h"
 #include "server/Requests.h"
@@ -85,6 +86,7 @@ std::string BodyOf(const Messages& messages)
 struct GameServer::State
 {
     const DesignRows rows;
+    AppleMiddleware apple;
 
     std::mutex mutex; // guards all of the following
     CorvexSDK::Well512 random;
@@ -121,7 +123,7 @@ struct GameServer::State
             return CheckClient(request);
         if (!isPost && request.path == NoticePath)
             return HttpServerAnswer{.body = R"({"AdminNotices":[]})", .contentType = "application/json"};
-        return HttpServerAnswer{.status = 404};
+        return apple.Answer(request).value_or(HttpServerAnswer{.status = 404});
     }
 
     static HttpServerAnswer CheckClient(const HttpServerRequest& request)

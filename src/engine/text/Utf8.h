@@ -19,6 +19,18 @@ inline std::size_t NextCharacter(std::string_view text, std::size_t at)
     return at;
 }
 
+// The character that begins at that place; U+FFFD for more bytes than any has.
+inline char32_t CharacterAt(std::string_view text, std::size_t at)
+{
+    const std::string_view bytes = text.substr(at, NextCharacter(text, at) - at);
+    if (bytes.size() > 4)
+        return U'\uFFFD';
+    char32_t character = static_cast<unsigned char>(bytes[0]) & (bytes.size() == 1 ? 0xFF : 0x7F >> bytes.size());
+    for (const char byte : bytes.substr(1))
+        character = character << 6 | (static_cast<unsigned char>(byte) & 0x3F);
+    return character;
+}
+
 // Where the character before that place begins; 0 for the first one.
 inline std::size_t PreviousCharacter(std::string_view text, std::size_t at)
 {

@@ -4,6 +4,7 @@
 #include "services/IAdHandler.h"
 
 #include <cstdint>
+#include <string>
 
 namespace Tarnwick {
 
@@ -28,7 +29,6 @@ protected:
     // That of the ad on the screen; empty when it has been taken.
     Callback TakePendingCallback();
 
-    bool IsLoading() const { return m_waitingLoadAd; }
     void OnLoadStarted();
     void OnLoaded();
     void OnLoadFailed(const std::string& error);

@@ -5,7 +5,6 @@
 #include "services/IAdJustHandler.h"
 
 #include <memory>
-#include <string_view>
 
 struct AdjustShopConstants;
 struct AdjustStageConstants;
@@ -52,8 +51,6 @@ private:
     // Each gives a token, or an empty text for no event.
     std::string CheckConditionStageComplete(DungeonTable::DungeonType type, std::int32_t stage);
     std::string CheckConditionShopProduct(const std::string& productID);
-    std::string CheckConditionFirstPurchasePeriod(eAdJustSubType& subType) const;
-    std::string CheckConditionAdsViewPeriod() const;
 
     engine::DateTime m_FirstLoginTime = engine::DateTime::Largest(); // UTC
     IConstantsHandler* m_ConstantsHandler = nullptr;

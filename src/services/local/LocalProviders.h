@@ -11,7 +11,7 @@ enum class EAttendance : std::uint8_t
 };
 
 // Puts a local stand-in behind every outside service, in place of what was there. They keep their files in the device's
-// data folder, so its facts must be set before. Calling it again is, for them, a restart of the program.
+// data folder, so its facts must be set before; their tasks point to them, so none may be running.
 void InstallLocalProviders(EAttendance attendance);
 
 }

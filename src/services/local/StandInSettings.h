@@ -5,9 +5,13 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Tarnwick {
+
+// The ISO code that is kept for tests: no money.
+inline constexpr std::string_view TestCurrency = "XTS";
 
 ENGINE_ENUM(ETestAnswer, std::int32_t, "Tarnwick.ETestAnswer",
             Ask,    // the dialog opens

@@ -30,6 +30,7 @@ public:
     explicit ProviderSlot(const char* name) : m_name(name) {}
 
     void Set(std::shared_ptr<Provider> provider) { m_provider = std::move(provider); }
+    explicit operator bool() const { return m_provider != nullptr; }
     Provider* operator->() const
     {
         if (!m_provider)

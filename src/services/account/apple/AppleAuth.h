@@ -45,12 +45,12 @@ public:
     // Revokes the saved authorisation, and deletes it if that worked.
     engine::Task<bool> SignOut();
 
+    // Where the middleware sends the browser at the end.
+    static std::string URIScheme();
     // Every "key=value" of the whole text in order, the values unescaped. Empty ones do not count.
     static Query ParseQueryString(std::string_view url);
 
 private:
-    // Where the middleware sends the browser at the end.
-    static std::string URIScheme();
     bool IsWaitingStep() const { return m_bWaitingStep; }
 
     void Auth();

@@ -1,0 +1,14 @@
+#include "services/ServiceComponents.h"
+
+#include "engine/scene/ComponentRegister.h"
+#include "services/attribution/AdJustManager.h"
+#include "services/local/dialog/TestServiceDialog.h"
+
+namespace Tarnwick {
+
+void RegisterServiceComponents()
+{
+    engine::ComponentRegister::Add<AdJustManager, TestServiceDialog>();
+}
+
+}
