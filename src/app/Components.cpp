@@ -19,6 +19,7 @@
 #include "lobby/home/HomeViews.h"
 #include "lobby/system/SystemViews.h"
 #include "lobby/title/TitleViews.h"
+#include "lobby/widgets/WidgetViews.h"
 #include "resources/FontUpdater.h"
 #include "services/ServiceComponents.h"
 
@@ -41,6 +42,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterHomeViews();
     Tarnwick::UI::RegisterSystemViews();
     Tarnwick::UI::RegisterTitleViews();
+    Tarnwick::UI::RegisterWidgetViews();
     engine::ComponentRegister::Add<PlayerScreen>();
 }
 

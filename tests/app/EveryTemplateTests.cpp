@@ -12,7 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/lists/ListView.h"
 #include "lobby/core/controls/OxButton.h"
-#include "lobby/home/ItemSlotUI.h"
+#include "lobby/widgets/items/ItemSlotUI.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"

@@ -1,14 +1,12 @@
 #include "lobby/home/HomeViews.h"
 
 #include "engine/scene/ComponentRegister.h"
-#include "lobby/home/ItemSlotUI.h"
 #include "lobby/home/LoadingUI.h"
 
 namespace Tarnwick::UI {
 
 void RegisterHomeViews()
 {
-    engine::ComponentRegister::Add<ItemSlotUI>();
     engine::ComponentRegister::Add<LoadingUI>();
 }
 

@@ -26,7 +26,7 @@ class Animator;
 namespace Tarnwick {
 
 class ItemInfo;
-enum class EItemType : std::int32_t;
+enum class EItemType : std::uint8_t;
 struct ItemEquipInfo;
 struct ItemEtcInfo;
 struct ItemProfileInfo;
@@ -96,7 +96,6 @@ private:
 
     void ResetMarks();
     void SwitchLook(bool isProfile);
-    void ShowFrame(std::int32_t grade);
     void ShowPicture(EItemType kind, std::int32_t grade, const std::string& icon);
     void ShowText(std::string text, engine::EAlignment alignment);
     void ShowCounted(EItemType kind, std::int32_t grade, const std::string& icon, std::int32_t count);

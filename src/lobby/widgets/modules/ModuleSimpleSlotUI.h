@@ -33,6 +33,9 @@ struct ModuleSlotFlags
     bool useOwnedFocus = false;
 };
 
+// With the module's name and description in the player's language.
+Param_Skill BuildSkillTooltipParam(const ModuleTable& module, const ModuleSlotFlags& flags, std::int32_t order);
+
 // A tap on the icon of a module.
 struct ModuleSlotClick
 {
@@ -41,7 +44,8 @@ struct ModuleSlotClick
     const ModuleTable* rootModule; // of which it is shown as a partner; may be null
     ModuleSlotFlags flags;
 
-    // The tooltip that explains the module at its slot, above a screen of that order. Closing it unmarks the slot.
+    // The tooltip that explains the module at its slot, above a screen of that order; closing it unmarks the slot. A
+    // supply has nothing to tell: its order has no parameter.
     TooltipPopupOrder TooltipOrder(std::int32_t requesterSortingOrder) const;
 };
 

@@ -16,6 +16,9 @@ class SceneObject;
 
 namespace Tarnwick::UI {
 
+// The row that is known, or else that of the ID. A missing one is logged: the text, then the ID.
+const ItemProfileTable* FindDecoration(std::int32_t id, const ItemProfileTable* known, std::string_view missingText);
+
 // What a widget remembers of an image that shows a decoration: which one, and the object of an animated one.
 class DecorationImage
 {
