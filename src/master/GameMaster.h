@@ -10,6 +10,7 @@
 #include "net/orders/EOrderID.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/EmptyOrderResponseListener.h"
+#include "net/packets/EErrorCode.h"
 #include "services/EAdTryResult.h"
 
 #include <deque>
@@ -42,7 +43,7 @@ namespace Listen = Network::OrderListen;
 // The root of the running game, made by the start-up after the login and kept until the process ends. It owns the
 // services that the modes share, switches between lobby, battle and re-login, sends one order at a time, and writes the
 // server's answers into the player's state. Each block below is one .cpp file; a feature adds a block of its own.
-class GameMaster : public IGameMasterHandler, public Network::EmptyOrderResponseListener
+class GameMaster final : public IGameMasterHandler, public Network::EmptyOrderResponseListener
 {
 public:
     using Action = std::function<void()>;
@@ -95,6 +96,8 @@ private:
     std::unique_ptr<EffectManager> m_effect;
     std::unique_ptr<GameLogicManager> m_gameLogic; // the last: it ends first
     engine::Subscription m_networkExceptions;
+    engine::Subscription m_purchases;
+    engine::Subscription m_consumptions;
 
     // GameMaster_Modes.cpp
 
@@ -108,24 +111,22 @@ public:
     void Exit2OutGameStage() { Exit2OutGame(LobbySubUI::Stage, 0); }
     // Drops all orders.
     void ActivateVoidGame(ELoginAuth reservedLoginAuth);
-    bool IsSwitching() const { return !m_switches.empty(); }
-
-protected:
-    // Each makes a component on an inactive object of its own. Tests put other modes here.
-    virtual IGameMasterSlaveOutGame& CreateOutGame();
-    virtual IGameMasterSlaveInGame& CreateInGame();
-    GameManagerSlaveParam SlaveParam();
+    bool IsSwitching() const { return !m_lastSwitch.expired(); }
 
 private:
     using Switch = std::function<engine::Task<>()>;
 
+    GameManagerSlaveParam SlaveParam();
+    // Each makes a component on an inactive object of its own.
+    IGameMasterSlaveOutGame& CreateOutGame();
+    IGameMasterSlaveInGame& CreateInGame();
     IGameMasterSlaveVoidGame& CreateVoidGame();
     void DestroyModes();
     // Runs it when its turn has come, if the mode then has the focus; null stands for any.
     engine::Task<> RunSwitch(const IGameMasterSlave* leaving, Switch steps);
-    void FailSwitch(const std::exception& failure);
-    // Behind the curtain, ends the focus and puts the mode to sleep.
-    engine::Task<> Leave(Switch sleep);
+    void FailSwitch();
+    // Lowers the curtain, and leaves no mode with the focus. The caller puts the old one to sleep.
+    engine::Task<> EndFocus();
 
     engine::Task<> ActivateFirstMode();
     bool IsTutorialSkipped();
@@ -150,8 +151,9 @@ private:
     IGameMasterSlaveInGame* m_inGame = nullptr;
     IGameMasterSlaveVoidGame* m_voidGame = nullptr;
     IGameMasterSlave* m_focusSlave = nullptr;
-    std::deque<const Switch*> m_switches; // the running one first
-    std::int32_t m_battleNumber = 0;      // counts the battles of this run
+    std::weak_ptr<const void> m_lastSwitch; // lives until the switch that was asked for last has ended
+    std::int32_t m_battleCount = 0;
+    std::int32_t m_runningBattle = 0; // its number in that count; 0 from the moment at which it is told to end
 
     // GameMaster_Resume.cpp
 
@@ -168,6 +170,7 @@ public:
         std::shared_ptr<const Network::IOrderData> record;
         std::shared_ptr<Network::IOrderData> failure; // may be null
         std::int32_t sendCount = 0;
+        bool awaitsRetry = false; // the player has the choice
     };
 
     // Sends it when the orders before it have ended, and again while no answer comes. If the player gives up, the
@@ -176,6 +179,8 @@ public:
                    std::shared_ptr<Network::IOrderData> failure = nullptr);
     bool HasOrder() const override { return m_orderInFlight != nullptr || !m_waitingOrders.empty(); }
     bool HasOrder(Network::EOrderID kind) const override;
+    // An order, an ad or a switch is under way: a request that the player starts does nothing.
+    bool IsBusy() const { return HasOrder() || m_isAdRunning || IsSwitching(); }
     void EndOrder(const Network::IOrderData& result) override;
     // For the operation of a result: the order that it has ended, if any.
     const Order* EndedOrder() const { return m_endedOrder.get(); }
@@ -191,20 +196,20 @@ private:
     using Orders = std::deque<std::shared_ptr<Order>>;
 
     void SendNextOrder();
-    engine::Task<> SendNextOrderInNextFrame();
+    engine::Task<> RestUntilNextFrame();
     engine::Task<> SendUntilAnswered(std::shared_ptr<Order> order);
     engine::Task<bool> TrySend(std::shared_ptr<Order> order);
     Orders DropOrders();
     void BecomeIdle();
+    // These two leave alone the overlay of an order.
     void OpenNetLoadingUI(ENetStateType state = ENetStateType::Loading);
-    // Not while there is an order.
     void CloseNetLoadingUI();
     static void RetryNetLoadingUI(bool active);
 
     std::shared_ptr<Order> m_orderInFlight;
     Orders m_waitingOrders;
     std::shared_ptr<Order> m_endedOrder;
-    engine::CancellationSource m_sending; // the waits between sends; never a send itself
+    bool m_isResting = false; // an order has ended in this frame
     std::shared_ptr<UI::NetStateUIModel> m_netStateUIModel;
     engine::Event<bool> m_netStateUIOpen;
     engine::Event<EOrderState> m_orderStateChanged;
@@ -222,13 +227,14 @@ public:
     void OnRejectUser(const Shared::CBanInfo& banInfo) override;
 
 private:
-    // At once, or as soon as a mode has the focus and is awake.
+    // Held during a switch: the mode that leaves would close the popup unseen.
     void TellFocusedMode(Action notice);
     void TellHeldNotices();
     void AskToReconnect();
     void OnLoginAnotherDevice();
 
     std::vector<Action> m_heldNotices;
+    bool m_holdsNotices = true;
 
     // GameMaster_State.cpp
 
@@ -275,11 +281,13 @@ public:
 private:
     // Nothing without a focused mode.
     void Refresh(void (IGameMasterSlave::*refresh)()) const;
+    void RefreshQuestUI() const;
 
     // GameMaster_Ads.cpp
 
 public:
-    // Runs one of the two after a rewarded ad; the first at once for a player who may skip ads.
+    // Runs one of the two after a rewarded ad; the first at once for a player who may skip ads. Nothing while
+    // another ad runs.
     void ProcessRunAd(Action success, Action cancelOrFail = nullptr);
     // A countdown in place of an ad.
     void TempRunAds(AdResultCall result);
@@ -290,6 +298,8 @@ private:
     void EndTempAds(const AdResultCall& result);
     void OnRunAds() const;
     void ResetVolume() const;
+
+    bool m_isAdRunning = false;
 
     // GameMaster_Tutorial.cpp
 
@@ -343,11 +353,17 @@ public:
 
     // GameMaster_Guild.cpp
 
+public:
     void GuildInfoRequest() override;
     void GuildInfoResponse(const Result<Listen::CGuildInfoResponse>& result) override;
 
+private:
+    // Tells the player of a refusal.
+    bool IsGuildSuccess(Shared::EErrorCode code) const;
+
     // GameMaster_Cheat.cpp
 
+public:
     void SimpleCheatResponse(const Result<Listen::CSimpleCheatResponse>& result) override;
     void CheatEliminateEquipsResponse(const Result<Listen::CCheatEliminateEquipResponse>& result) override;
     void CheatFullOpenStageResponse(const Result<Listen::CCheatFullOpenStageResponse>& result) override;

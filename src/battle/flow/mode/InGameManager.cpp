@@ -22,8 +22,9 @@
 #include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/TutorialTable.h"
 #include "kit/effects/EffectManager.h"
-#include "lobby/home/LoadingUI.h"
+#include "lobby/core/UIBase.h"
 #include "master/IGameMasterHandler.h"
+#include "master/SystemScreens.h"
 #include "resources/ResourceHandler.h"
 #include "services/IAdJustHandler.h"
 #include "services/store/ILocalDB.h"
@@ -53,9 +54,7 @@ engine::Task<> InGameManager::Activate(const InGameDesc& desc)
 {
     m_completeActivate = false;
     m_desc = desc;
-    auto loading = std::make_shared<UI::LoadingUIModel>();
-    loading->LoadingType = UI::ELoadingType::Opening;
-    Show(EUIType::LoadingUI, std::move(loading));
+    SystemScreens::OpenCurtain();
     co_await engine::NextFrame(m_waking.Token());
 
     try {
@@ -91,8 +90,8 @@ engine::Task<> InGameManager::Wake()
 
 void InGameManager::FetchBattleViews()
 {
-    m_mainUI = dynamic_cast<UI::IMainUI*>(View(EUIType::MainUI));
-    m_entityUI = dynamic_cast<UI::IEntityUI*>(View(EUIType::EntityUI));
+    m_mainUI = dynamic_cast<UI::IMainUI*>(SystemScreens::View(EUIType::MainUI));
+    m_entityUI = dynamic_cast<UI::IEntityUI*>(SystemScreens::View(EUIType::EntityUI));
     if (m_mainUI == nullptr || m_entityUI == nullptr)
         throw engine::Error("The screen MainUI or EntityUI is missing");
     m_mainUI->OnOpenTooltipPopupOnlyForBind = std::bind_front(&InGameManager::OpenToolTipPopup, this);
@@ -127,7 +126,7 @@ GameLogicDesc InGameManager::MakeLogicDesc()
 void InGameManager::AbandonWake(const std::exception& failure)
 {
     engine::Log::Exception("The battle cannot start", failure);
-    Hide(EUIType::LoadingUI);
+    SystemScreens::CloseCurtain();
     // Else the next launches would offer the record again, and fail again.
     ContinueGameService& record = m_masterParam.gameLogic->ContinueGameService();
     if (record.IsEnableSetContinueData())

@@ -17,7 +17,6 @@ namespace Tarnwick {
 namespace UI {
 class IEntityUI;
 class IMainUI;
-class UIBase;
 }
 
 // The game master's battle mode: wakes the shared services and the battle's logic, turns frames into steps, and opens
@@ -90,12 +89,7 @@ private:
     void StoreAverageFPS() const;
     void GiveUpAfter(std::int64_t playTimeTick) const;
 
-    // Null when its asset is missing.
-    static UI::UIBase* View(EUIType type);
-    // These two for a screen that may outlast the mode.
-    static void Show(EUIType type, Model model);
-    static void Hide(EUIType type);
-    // These two for one that closes with it.
+    // For a screen that closes with the mode.
     void OpenUI(EUIType type, Model model);
     void CloseUI(EUIType type);
     void CloseManagedUIs();

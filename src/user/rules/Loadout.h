@@ -1,0 +1,19 @@
+#pragma once
+
+#include "resources/items/PureItemData.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace Tarnwick {
+
+class IUserCacheReader;
+
+// The hero as the player's state has him, for the lobby's figure and for a resumed battle.
+
+// In the order of the slots, without those that the player does not own.
+std::vector<PureItemEquipData> WornEquipment(const IUserCacheReader& user);
+// The first character when the selected one has no design row.
+std::int32_t SelectedCharacterID(const IUserCacheReader& user);
+
+}
