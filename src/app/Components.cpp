@@ -17,6 +17,7 @@
 #include "engine/world/WorldComponents.h"
 #include "lobby/core/CoreViews.h"
 #include "lobby/home/HomeViews.h"
+#include "lobby/rewards/RewardViews.h"
 #include "lobby/system/SystemViews.h"
 #include "lobby/title/TitleViews.h"
 #include "lobby/widgets/WidgetViews.h"
@@ -40,6 +41,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterSystemViews();
     Tarnwick::UI::RegisterTitleViews();
     Tarnwick::UI::RegisterWidgetViews();

@@ -7,6 +7,7 @@
 #include "lobby/core/ToastUI.h"
 #include "lobby/core/controls/CanvasGroupHolder.h"
 #include "lobby/core/controls/ColorLoopHolder.h"
+#include "lobby/core/controls/Dragger.h"
 #include "lobby/core/controls/EquipPosImageHolder.h"
 #include "lobby/core/controls/GradeImageHolder.h"
 #include "lobby/core/controls/ImageHolder.h"
@@ -34,7 +35,7 @@ void RegisterControls()
                                    ImageHolder, ImageLoopHolder, OxButton, OxImage, OxSoundEvent, OxToggle,
                                    ScaleLoopHolder, TextHolder>();
     engine::ComponentRegister::Add<CorvexSDK::UI::OxButton, CorvexSDK::UI::OxImage, CorvexSDK::UI::OxToggle>();
-    engine::ComponentRegister::Add<LayoutBuilder, LetterBox, UISafeArea, UISafeArea_Scale>();
+    engine::ComponentRegister::Add<Dragger, LayoutBuilder, LetterBox, UISafeArea, UISafeArea_Scale>();
 }
 
 }
