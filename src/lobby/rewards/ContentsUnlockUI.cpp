@@ -1,7 +1,6 @@
 #include "lobby/rewards/ContentsUnlockUI.h"
 
-#include "resources/ISpriteHandler.h"
-#include "resources/ITextHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/ResourceHandler.h"
 
 namespace Tarnwick {
@@ -41,15 +40,14 @@ void ContentsUnlockUI::InitClear()
 void ContentsUnlockUI::InitOpenState()
 {
     m_goPopup->SetActive(true);
-    const ResourceHandler& resources = *ResourceHandler::Instance();
     const ContentsUnlockTable* row = nullptr;
-    if (!resources.TryFindContentsUnlockTable(m_model->contentsUnlockID, row))
+    if (!ResourceHandler::Instance()->TryFindContentsUnlockTable(m_model->contentsUnlockID, row))
         return OnClose();
     m_contents = row->contentsType;
-    m_textContentsName->SetText(resources.Text().GetText(row->name));
-    m_textContentsDesc->SetText(resources.Text().GetText(row->description));
-    for (engine::Image* icon : {m_imgContentsIcon.Get(), m_imgContentsGuideIcon.Get()})
-        resources.Sprite().AdjustSprite2Image(AtlasTarget::ContentsIcon, row->icon, icon);
+    m_textContentsName->SetText(UI::Translated(row->name));
+    m_textContentsDesc->SetText(UI::Translated(row->description));
+    UI::SetIcon(m_imgContentsIcon, AtlasTarget::ContentsIcon, row->icon);
+    UI::SetIcon(m_imgContentsGuideIcon, AtlasTarget::ContentsIcon, row->icon);
     StartRoutine([this] { return OpenDirection(); });
 }
 

@@ -3,13 +3,11 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Layout.h"
 #include "gamedesign/tables/BattlePassTable.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
-#include "resources/ISpriteHandler.h"
-#include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
@@ -75,17 +73,12 @@ std::int32_t IconCountOf(EGuide kind)
     return kind == EGuide::GoodsInventory || kind == EGuide::EventPoint || kind == EGuide::RouletteBonus ? 1 : 5;
 }
 
-std::string Translate(std::string_view key)
-{
-    return ResourceHandler::Instance()->Text().GetText(key);
-}
-
 // The bar shows the way to the next step, whatever the text counts.
 void ShowPassStep(const ItemExperienceGuideUI::Gauge& gauge, const BattlePassNormalState& state, std::int32_t points,
                   std::int32_t needed)
 {
     gauge.text->SetText(state.ingNormal ? StringConvert::BuildAPerB(points, needed)
-                                        : Translate("[UI_BATTLEPASS_POINT_MAX_TEXT]"));
+                                        : Translated("[UI_BATTLEPASS_POINT_MAX_TEXT]"));
     const bool isOnTheWay = state.ingNormal && state.needValue > 0;
     gauge.slider->SetValue(isOnTheWay ? static_cast<float>(state.userFocusValue) / static_cast<float>(state.needValue)
                                       : 1);
@@ -159,7 +152,7 @@ void ItemExperienceGuideUI::Launch(const ItemInfo& item)
     for (std::int32_t delay = 0; delay < IconCountOf(kind); ++delay) {
         ItemExperienceGuideSlotUI& icon = TakeIcon();
         icon.Init(m_iconRoot->GetTransform().Position(), destination, delay);
-        ResourceHandler::Instance()->Sprite().AdjustSprite2Image(atlas, item.IconName(), &icon.Image());
+        SetIcon(icon.Image(), atlas, item.IconName());
     }
 }
 
@@ -186,7 +179,7 @@ void ItemExperienceGuideUI::BringView(EGuide kind, const ItemInfo& item, engine:
     view.SetActive(true);
     view.GetTransform().SetPosition(point);
     engine::Layout::RebuildMarked();
-    if (const engine::SceneObject* figures = engine::FindByPath(view, "Figures"))
+    if (const engine::SceneObject* figures = view.FindBelow("Figures"))
         KeepOnScreen(*engine::LayoutRect::Of(*figures));
 }
 
@@ -215,7 +208,7 @@ bool ItemExperienceGuideUI::FillSeasonPass()
     if (!pass.Valid)
         return false;
     const BattlePassNormalState state = pass.CheckStepState(m_model->firstBattlePassUserData.nowValue);
-    m_textSeasonPassTab->SetText(Translate(pass.PassTable->tapName));
+    m_textSeasonPassTab->SetText(Translated(pass.PassTable->tapName));
     m_textSeasonPassStep->SetText(std::to_string(state.completedStep));
     ShowPassStep(m_seasonPassGauge, state, state.userFocusValue, state.needValue);
     return true;

@@ -2,8 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/ui/Canvas.h"
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "user/convert/ItemConvert.h"
 
 namespace Tarnwick::UI {
@@ -57,7 +56,7 @@ void ItemResultGridUI::InitClear()
 
 void ItemResultGridUI::InitOpenState()
 {
-    const std::string title = ResourceHandler::Instance()->Text().GetText(TitleOf(m_model->initType));
+    const std::string title = Translated(TitleOf(m_model->initType));
     m_textTitle->SetText(title);
     m_ribbon->SetActive(!title.empty());
     SetClosable(false);
