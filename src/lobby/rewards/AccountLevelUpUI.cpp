@@ -23,8 +23,8 @@ ItemConvert::ItemInfoList ItemsToShow(const PureItemList& rewards)
     for (const std::shared_ptr<IPureItemData>& reward : rewards)
         items.push_back(ResourceHandler::Instance()->BuildItemInfo(*reward));
     items = ItemConvert::Merge(items);
-    std::ranges::stable_sort(items,
-                             [](const auto& left, const auto& right) { return ItemSort::Normal_UI(*left, *right) < 0; });
+    std::ranges::stable_sort(
+        items, [](const auto& left, const auto& right) { return ItemSort::Normal_UI(*left, *right) < 0; });
     return items;
 }
 

@@ -249,7 +249,8 @@ void ItemExperienceGuideUI::BeginCoins()
 
 void ItemExperienceGuideUI::ShowCoins(float progress)
 {
-    const double amount = static_cast<double>(m_coins->from) + static_cast<double>(m_coins->to - m_coins->from) * progress;
+    const double amount =
+        static_cast<double>(m_coins->from) + static_cast<double>(m_coins->to - m_coins->from) * progress;
     m_coinGauge.slider->SetValue(static_cast<float>(amount));
     m_coinGauge.text->SetText(
         engine::Format(m_coins->isBuffed ? "{0:N0} / <color=#00A421>{1:N0}</color>" : "{0:N0} / {1:N0}",

@@ -68,7 +68,8 @@ TEST_F(Pass, PointsReachStepsAndThenBonusUnits)
     };
     for (const auto& [points, rewarded, state] : cases)
         EXPECT_EQ(pass.CheckBonusStepState(points, rewarded), state) << points << ", " << rewarded;
-    EXPECT_EQ(BattlePassInfo::Create(5).CheckBonusStepState(17, 0), (BattlePassBonusState{true, false, true, 7, 0, false}));
+    EXPECT_EQ(BattlePassInfo::Create(5).CheckBonusStepState(17, 0),
+              (BattlePassBonusState{true, false, true, 7, 0, false}));
 }
 
 TEST_F(Pass, TellsWhatCanBeAndWhatWasClaimed)

@@ -43,7 +43,7 @@ TEST(QuestOrder, PutsWhatHasReachedItsGoalFirstWhateverItsStateSays)
     resources.WriteTable("QuestTable/Quests", "ID,step,goalCount\n1,1,5\n2,1,5\n3,1,5\n4,1,5\n6,1,5\n");
     resources.Assemble();
     using enum EQuestEachState;
-    std::vector<UserEachQuestData> quests{{1, 1, 5, complete},    {6, 1, 0, proceeding}, {2, 1, 5, proceeding},
+    std::vector<UserEachQuestData> quests{{1, 1, 5, complete},   {6, 1, 0, proceeding}, {2, 1, 5, proceeding},
                                           {3, 1, 4, rewardable}, {5, 1, 9, proceeding}, {4, 1, 0, none}};
     SortQuests(quests);
     std::vector<int> order;

@@ -1,3 +1,4 @@
+#include "engine/assets/Theme.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/Button.h"
 #include "lobby/core/lists/BaseGridScrollViewList.h"
@@ -119,13 +120,15 @@ protected:
     template <class List>
     List& Make(const std::string& cellClass, int columns)
     {
-        const engine::Template layer(R"({"Layer": [{"Grid": "", "at": "Center", "size": [600, 400], "pad": [0, 0, 20, 0], "gap": 0}]})",
-                                     "Screen", engine::LoadPartOrTemplate);
+        const engine::Template layer(
+            R"({"Layer": [{"Grid": "", "at": "Center", "size": [600, 400], "pad": [0, 0, 20, 0], "gap": 0}]})",
+            "Screen", engine::LoadPartOrTemplate);
         root = &layer.Instantiate();
         engine::ListView& view = *root->GetComponentInChildren<engine::ListView>();
-        view.SetGroups(std::make_shared<engine::Template>(R"({"Slot": "", "components": [{")" + cellClass + R"(": {}}]})",
-                                                          "Cell", engine::LoadPartOrTemplate),
-                       columns);
+        view.SetGroups(
+            std::make_shared<engine::Template>(R"({"Slot": "", "components": [{")" + cellClass + R"(": {}}]})", "Cell",
+                                               engine::LoadPartOrTemplate),
+            columns);
         screen.clock.RunFrame();
         return view.Object().AddComponent<List>();
     }
