@@ -1,13 +1,23 @@
 #pragma once
 
 #include "engine/Task.h"
-#include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/core/ETextViewType.h"
+#include "master/EReactiveEvent.h"
 #include "master/IGameMasterSlave.h"
 #include "resources/items/PureItemData.h"
 
 namespace Tarnwick {
 
+enum class ERedDotCase : std::int32_t;
+enum class EResultGirdType : std::int32_t;
+class ItemInfo;
 struct OutGameDesc;
+namespace Shared {
+enum class EErrorCode : std::int32_t;
+}
+namespace UI {
+struct OpenResultInfo;
+}
 
 // The lobby mode as the game master drives it. An operation is declared here, in the block of its topic, when its body
 // is written.
@@ -23,11 +33,26 @@ public:
     // Popups and toasts
 
     virtual void PopupOnlyOk(std::string_view title, std::string_view text, Action okAction, Action cancelAction,
-                             UI::SelectPopupUIModel::ETextViewType viewType) = 0;
+                             UI::ETextViewType viewType) = 0;
+    virtual void PopupOkAndNo(std::string_view title, std::string_view text, Action okAction, Action noAction,
+                              UI::ETextViewType viewType) = 0;
     virtual void PopupToast(std::string_view text) = 0;
+    virtual void PopupToastLocal(std::string_view key) = 0;
+    virtual void PopupToastError(Shared::EErrorCode code) = 0;
+    // Both wait in the popup queue; the action runs when the player closes the popup.
+    virtual void PopupItemGrid(const std::vector<std::shared_ptr<ItemInfo>>& items, EResultGirdType type,
+                               Action close) = 0;
+    // While draws remain, the next call adds to the same popup.
+    virtual void PopupMultipleItemResult(const std::vector<UI::OpenResultInfo>& results,
+                                         const std::vector<std::shared_ptr<ItemInfo>>& total, std::int32_t remainCount,
+                                         Action close) = 0;
 
     // Refreshes
 
+    virtual void EventReactive(const std::vector<EReactiveEvent>& events) = 0;
+    virtual void RefreshBottomUIRedDot() = 0;
+    virtual void TryRefreshRedDot(ERedDotCase redDotCase) = 0;
+    virtual void UpdateGoodsInventoryState() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "lobby/core/GuildEmblemUI.h"
+#include "lobby/core/OutGameManager.h"
 #include "lobby/core/SelectPopupUI.h"
 #include "lobby/core/ToastEscapeUI.h"
 #include "lobby/core/ToastUI.h"
@@ -45,6 +46,7 @@ void RegisterCoreViews()
     RegisterControls();
     engine::ComponentRegister::Add<BaseGridScrollViewList>();
     engine::ComponentRegister::Add<GuildEmblemUI>();
+    engine::ComponentRegister::Add<OutGameManager>();
     engine::ComponentRegister::Add<SelectPopupUI>();
     engine::ComponentRegister::Add<ToastEscapeUI>();
     engine::ComponentRegister::Add<ToastUI>();

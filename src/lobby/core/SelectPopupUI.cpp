@@ -71,7 +71,6 @@ void SelectPopupUI::ShowButtons(const SelectPopupUIModel::IModelParam& param)
 
 void SelectPopupUI::ShowText(const SelectPopupUIModel::IModelParam& param)
 {
-    using ETextViewType = SelectPopupUIModel::ETextViewType;
     if (param.TextViewType > ETextViewType::ScrollView || param.TextViewType < ETextViewType::None)
         throw engine::Error("There is no text view " + engine::EnumerationText(param.TextViewType));
     const bool scrolls = param.TextViewType == ETextViewType::ScrollView;

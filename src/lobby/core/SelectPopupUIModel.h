@@ -1,15 +1,17 @@
 #pragma once
 
-#include "engine/Enumeration.h"
+#include "lobby/core/ETextViewType.h"
 #include "lobby/core/IUIModelBase.h"
 
 #include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 
 namespace Tarnwick {
 
+class IOutGameManager;
 class ITextHandler;
 
 }
@@ -24,8 +26,7 @@ public:
     using Action = std::function<void()>; // may be empty
     using Process = std::function<void(const Action&)>;
 
-    ENGINE_NESTED_ENUM(ETextViewType, std::int32_t, "Tarnwick.UI.SelectPopupUIModel+ETextViewType", None, Normal,
-                       ScrollView);
+    using ETextViewType = UI::ETextViewType;
 
     // The class decides whether there is a No button.
     struct IModelParam
@@ -50,6 +51,13 @@ public:
 
     static constexpr std::int32_t AuthoredOrder = -1;
 
+    // What the game master's popups say. Without a name for No there is only OK, and cancelling counts as that.
+    static std::shared_ptr<IModelParam> CommonParam(std::string_view title, std::string_view text,
+                                                    std::string_view okName, std::string_view noName,
+                                                    const Action& okAction, const Action& cancelAction);
+
+    // In the lobby, whose buttons all close it.
+    SelectPopupUIModel(ITextHandler& textHandler, IOutGameManager& manager, std::int32_t sortOder);
     SelectPopupUIModel(ITextHandler& textHandler, Process processOk, Process processCancel, Process processNo,
                        std::int32_t sortOder);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/text/Decimal.h"
+#include "lobby/core/IOutGameManager.h"
 #include "lobby/core/IUIModelBase.h"
 #include "lobby/core/UIManager.h"
 
@@ -34,6 +35,13 @@ struct Params_ShopProductDetailPopupSlotUI
 struct ShopProductDetailUIModel : IUIModelBase
 {
     static constexpr UIManager::EUIType UIType = UIManager::EUIType::ShopProductDetailPopupUI;
+
+    ShopProductDetailUIModel(IOutGameManager& manager, Params_ShopProductDetailPopupSlotUI slotParams)
+        : OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell)),
+          SlotParams(std::move(slotParams)),
+          _tryClose(manager.Bind(&IOutGameManager::OnClose))
+    {
+    }
 
     std::int32_t sortingOrder = 0;
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;

@@ -1,6 +1,15 @@
 #include "lobby/system/ReviewTempUI.h"
 
+#include "lobby/core/IOutGameManager.h"
+
 namespace Tarnwick::UI {
+
+ReviewTempUIModel::ReviewTempUIModel(IOutGameManager& manager)
+    : OnOpenReview(manager.Bind(&IOutGameManager::OnOpenReview)),
+      OnRate(manager.Bind(&IOutGameManager::OnRate)),
+      OnClose(manager.Bind(&IOutGameManager::OnClose))
+{
+}
 
 ENGINE_DESCRIBE(ReviewTempUI, "Tarnwick.UI.ReviewTempUI")
 {

@@ -6,13 +6,19 @@
 
 #include <functional>
 
+namespace Tarnwick {
+class IOutGameManager;
+}
+
 namespace Tarnwick::UI {
 
 struct ReviewTempUIModel : IUIModelBase
 {
     static constexpr UIManager::EUIType UIType = UIManager::EUIType::ReviewNoticeUI;
 
-    // All three are the lobby's.
+    ReviewTempUIModel() = default;
+    explicit ReviewTempUIModel(IOutGameManager& manager);
+
     std::function<void()> OnOpenReview;
     std::function<void()> OnRate;
     std::function<void(UIManager::EUIType)> OnClose;

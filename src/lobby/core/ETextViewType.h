@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/Enumeration.h"
+
+#include <cstdint>
+
+namespace Tarnwick::UI {
+
+// How the selection popup shows its text: the first two plainly, the last in a box that scrolls.
+ENGINE_ENUM(ETextViewType, std::int32_t, "Tarnwick.UI.SelectPopupUIModel+ETextViewType", None, Normal, ScrollView);
+
+}

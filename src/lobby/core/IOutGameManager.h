@@ -1,0 +1,155 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "engine/OrderedMap.h"
+#include "engine/Ref.h"
+#include "engine/scene/Component.h"
+#include "lobby/core/CellRedDotData.h"
+#include "lobby/core/LobbySides.h"
+#include "lobby/core/LobbySubUI.h"
+#include "lobby/core/UIManager.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+namespace Tarnwick {
+
+enum class EEntryBuffType : std::int32_t;
+enum class EShortCut : std::int32_t;
+enum class EShortCutEx : std::int32_t;
+class ItemInfo;
+struct AccountExpState;
+struct CellClickData;
+struct EntryBuffState;
+struct IItemCellData;
+namespace UI {
+struct TooltipPopupOrder;
+struct UseMultipleItemParam;
+}
+
+// The lobby's controller as the models of its screens see it. An operation is declared here, in the block of its topic,
+// when its body is written.
+class IOutGameManager
+{
+public:
+    using EUIType = UIManager::EUIType;
+
+    virtual ~IOutGameManager() = default;
+
+    // An operation, with its first arguments if wanted, as a model's action: manager.Bind(&IOutGameManager::OnClose).
+    // A view may keep its model beyond a new login, which ends the controller; the action then does nothing and answers
+    // with an empty value.
+    template <class Operation, class Owner, class... First>
+    auto Bind(Operation Owner::* operation, First... first)
+    {
+        return [life = Life(), self = static_cast<Owner*>(this), operation, first...](auto&&... arguments) {
+            using Result = std::invoke_result_t<Operation Owner::*, Owner*, const First&..., decltype(arguments)...>;
+            if (!life)
+                return Result();
+            return (self->*operation)(first..., std::forward<decltype(arguments)>(arguments)...);
+        };
+    }
+
+    // The player has asked for a feature that is not there yet: an error line, and a toast for him.
+    virtual void TellNotBuilt(std::string_view feature, std::string_view place) = 0;
+
+    // Screens
+
+    // If it was the head of the popup queue, the next one opens.
+    virtual void OnClose(EUIType type) = 0;
+    // The next popup opens only with the next frame.
+    virtual void OnCloseImmediately(EUIType type) = 0;
+    virtual void SwitchingLobbySide(ELobbySideSwitchingType type) = 0;
+
+    // Entering stages
+
+    // Star rewards
+
+    // Figures in the lobby
+
+    // Choosing a stage
+
+    // The store's review
+
+    virtual void OnOpenReview() = 0;
+    virtual void OnRate() = 0;
+
+    // Idle rewards
+
+    // The sides of the stage lobby
+
+    virtual void OnLobbySideUI(ELobbySideUI button) = 0;
+    virtual void OnGoodsInventory() = 0;
+    virtual void OnSideMenuUI() = 0;
+
+    // Items and tooltips
+
+    // The details of equipment or a package. The item may be null.
+    virtual void OnDisplayItem(const std::shared_ptr<const ItemInfo>& info) = 0;
+    virtual void OnDisplayItem(const IItemCellData& cell) = 0;
+    virtual void OnUseMultipleItemUI(const UI::UseMultipleItemParam& param) = 0;
+    virtual void OnUseMultipleItemUI(std::int32_t eventID) = 0;
+    virtual void OnClickItemCell(const CellClickData& click, std::int32_t requesterSortingOrder) = 0;
+    virtual void OpenToolTipPopup(const UI::TooltipPopupOrder& order) = 0;
+    virtual void CloseToolTipPopup() = 0;
+
+    // The selection popup's buttons: each closes it, then runs the action, which may be empty
+
+    virtual void OkPopup(const std::function<void()>& action) = 0;
+    virtual void NoPopup(const std::function<void()>& action) = 0;
+    virtual void CancelPopup(const std::function<void()>& action) = 0;
+
+    // Sub-screens
+
+    virtual void TryEnterSubUI(LobbySubUI target) = 0;
+
+    // Quests and help
+
+    // Unlocks and guide cells
+
+    // Red dots
+
+    // The cell gets its look at once. The first cell of a case stays until it is unregistered.
+    virtual void RegisterRedDotCellData(ERedDotCase redDotCase, const CellRedDotData& cell) = 0;
+    virtual void UnRegisterRedDotCellData(ERedDotCase redDotCase) = 0;
+
+    // Shop
+
+    virtual void TryDailyRefresh(bool isManual) = 0;
+
+    // Short-cuts. The requester closes unless the target is locked. A value of -1 names nothing in particular.
+
+    virtual void TryShortCut(EShortCut target, EUIType requester) = 0;
+    virtual void TryShortCutEx(EShortCutEx target, std::int32_t value, EUIType requester) = 0;
+    virtual bool CheckCanShortCutEx(EShortCutEx target, std::int32_t value) const = 0;
+
+    // Event dungeons
+
+    // Stamina
+
+    // Blocking and waiting
+
+    // Takes all touches above a screen of that order.
+    virtual void OnBlock(std::int32_t sortingOrder) = 0;
+    virtual void OffBlock() = 0;
+    // Of the empty popup that holds the queue back; it reads the time when it opens.
+    virtual void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) = 0;
+
+    // Settings and language
+
+    // The player's state
+
+    virtual engine::OrderedMap<EEntryBuffType, EntryBuffState> GetEntryBuffState() const = 0;
+    virtual void TryChangeNetStateUIVisible(bool visible) = 0;
+    // The level that a total of experience gives.
+    virtual bool TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const = 0;
+
+private:
+    virtual engine::Ref<engine::Component> Life() = 0;
+};
+
+}

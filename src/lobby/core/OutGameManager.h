@@ -1,0 +1,333 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/OrderedMap.h"
+#include "engine/Takeover.h"
+#include "engine/scene/Component.h"
+#include "lobby/core/IOutGameManager.h"
+#include "lobby/core/PopupModelBase.h"
+#include "master/EOrderState.h"
+#include "master/IGameMasterSlaveOutGame.h"
+#include "master/records/GameManagerSlaveParam.h"
+#include "master/records/OutGameDesc.h"
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+class IOutGameLogicHandler;
+struct ContentsUnlockTable;
+struct GameLogicDesc;
+
+namespace Tarnwick {
+
+enum class EContentsType : std::int32_t;
+enum class EResultGirdType : std::int32_t;
+class ILocalDB;
+class IUserCacheReader;
+class ReviewManager;
+struct ItemPlayerInfo;
+namespace UI {
+class IEntityUI;
+class IMainUI;
+class UIBase;
+}
+
+// The game master's lobby mode, and the controller of all the lobby's screens: it opens, queues, refreshes and closes
+// them by type, and answers their models. One for each login, on an object of its own that is active while it is awake.
+//
+// Each block below belongs to the file that heads it. docs/lobby.md tells how a feature adds to it.
+class OutGameManager final : public engine::Component, public IGameMasterSlaveOutGame, public IOutGameManager
+{
+public:
+    using Model = std::shared_ptr<UI::IUIModelBase>;
+    using ItemInfoList = std::vector<std::shared_ptr<ItemInfo>>;
+
+    // OutGameManager.cpp: life cycle and loop
+public:
+    OutGameManager();
+    ~OutGameManager() override;
+
+    // The newest one; null when there is none.
+    static OutGameManager* Instance();
+
+    // Once, on an object that is then made inactive.
+    void Init(const GameManagerSlaveParam& param);
+    engine::Task<> Activate(const OutGameDesc& desc) override;
+    // Nothing while it sleeps.
+    engine::Task<> Sleep() override;
+    IUserHandler& UserHandler() const { return *m_masterParam.user; }
+    // Scaled seconds that no step has used yet.
+    float FlowTime() const { return m_flowTime; }
+
+    // Opened at every activation.
+    std::vector<EUIType> initUIList{EUIType::LobbyBaseTopUI, EUIType::LobbyBaseBottomUI};
+
+private:
+    engine::Ref<engine::Component> Life() override { return this; }
+    void OnCreated() override;
+    void OnUpdate() override;
+    void OnPause(bool isPaused) override;
+
+    IGameMasterHandler& Master() const { return *m_masterParam.master; }
+    IUserCacheReader& User() const;
+    ILocalDB& Local() const;
+    // Logs what the step throws, so that the activation goes on.
+    static void RunGuarded(std::string_view what, const std::function<void()>& step);
+    void WakeServices();
+    engine::Task<> InitGameLogicHandler();
+    GameLogicDesc MakeLogicDesc() const;
+    void Step();
+
+    GameManagerSlaveParam m_masterParam;
+    OutGameDesc m_desc;
+    IOutGameLogicHandler* m_gameLogicHandler = nullptr;
+    std::unique_ptr<UI::IMainUI> m_emptyMainUI; // the logic's screens, which do nothing here
+    std::unique_ptr<UI::IEntityUI> m_emptyEntityUI;
+    engine::Subscription m_netStateUIOpened;
+    engine::Subscription m_orderStateChanged;
+    engine::CancellationSource m_waking;
+    engine::Takeover m_tweens;
+    bool m_isAwake = false; // the services are to be cleaned up
+    bool m_completeActivate = false;
+    float m_flowTime = 0;
+
+    // OutGameManager_Screens.cpp: the registry and the popup queue
+public:
+    // An open screen gets the new model. One that cannot open costs an error line and is not registered.
+    void OpenUI(EUIType type, Model model);
+    // With its default model.
+    void OpenUI(EUIType type);
+    void CloseUI(EUIType type);
+    bool CheckOpenModel(EUIType type) const { return managedUIModels.contains(type); }
+    // False while the screen is closed, or open with another class. To refresh it, write into the model and call the
+    // action that the view has installed there.
+    template <class OwnModel>
+    bool TryGetManagedModel(EUIType type, std::shared_ptr<OwnModel>& model) const
+    {
+        model = std::dynamic_pointer_cast<OwnModel>(FindOpenModel(type));
+        return model != nullptr;
+    }
+    // The same, or else the first of the type that waits in the queue.
+    template <class OwnModel>
+    bool TryGetOpenOrWaitingModel(EUIType type, std::shared_ptr<OwnModel>& model) const
+    {
+        model = std::dynamic_pointer_cast<OwnModel>(CheckOpenModel(type) ? FindOpenModel(type) : FindWaitingModel(type));
+        return model != nullptr;
+    }
+    // Opens at once if no other popup is in the queue.
+    void RegisterOpenQueueingUI(EUIType type, Model model);
+    void TryCloseQueueingUI(EUIType type);
+    void OnClose(EUIType type) override { TryCloseQueueingUI(type); }
+    void OnCloseImmediately(EUIType type) override { CloseUI(type); }
+
+private:
+    // Null for a type that has no default model; none for one whose screen is not built.
+    std::optional<Model> GetUIModel(EUIType type);
+    Model FindOpenModel(EUIType type) const;
+    Model FindWaitingModel(EUIType type) const;
+    void MarkIfHead(EUIType type, const Model& model);
+    bool IsHeadOnScreen() const;
+    void DropDoneHead();
+    void OpenHead();
+    void UpdateQueue();
+    void CloseAllScreens();
+
+    engine::OrderedMap<EUIType, engine::Ref<UI::UIBase>> managedUIs; // of all that were ever opened
+    std::map<EUIType, Model> managedUIModels;                        // of the open ones; may be null
+    std::deque<UI::PopupModelBase> waitingPopupModels;
+    bool m_isHeadDone = false; // it was closed or cannot open; no other leaves the queue
+
+    // OutGameManager_StartPopups.cpp: what an activation has to tell
+private:
+    void LaunchDelayedOrderUI();
+    void QueueSubscriptionResult();
+    void QueueAccountLevelUp();
+    void QueueEventDungeonCoins();
+    void QueueUnlockNotices();
+    void QueueReviewPrompt();
+    void QueueHotDeals();
+    void QueueDailyNotice();
+    void QueueEndedEvents();
+
+    // OutGameManager_BackKey.cpp
+public:
+    void TryCheckEscape();
+
+private:
+    void EscapeQueuedPopup();
+    bool TryCheckEscapeNonQueuingUI();
+    Model Get_UIModel_ToastEscapeUI();
+
+    // OutGameManager_SubScreens.cpp
+public:
+    // Refused, with a toast, while the target is locked. Without force nothing happens when its tab has the focus.
+    void OpenSubUI(LobbySubUI target, Model forcedModel = nullptr, bool forceUpdate = false);
+    void TryEnterSubUI(LobbySubUI target) override { OpenSubUI(target); }
+    bool CheckEnterableSubUI(LobbySubUI target) const;
+    LobbySubUI FocusSubUI() const { return m_focusSubUI; }
+    void SwitchingLobbySide(ELobbySideSwitchingType type) override;
+    void OnLobbySideUI(ELobbySideUI button) override;
+    void OnGoodsInventory() override;
+    void OnSideMenuUI() override;
+
+private:
+    static LobbySubUI ConvertUISub2SubDelegate(LobbySubUI subUI);
+    EUIType ConvertUISub2Major(LobbySubUI subUI) const;
+    bool RefuseUnbuiltSubUI(LobbySubUI target, bool isPress);
+    void OpenSubUIDetail(LobbySubUI target, Model forcedModel);
+    void LaunchVariableUI();
+    // Tells the player when it is not.
+    bool RequireUnlocked(EContentsType contents);
+
+    LobbySubUI m_focusSubUI = LobbySubUI::None;
+
+    // OutGameManager_ShortCuts.cpp
+public:
+    void TryShortCut(EShortCut target, EUIType requester) override;
+    void TryShortCutEx(EShortCutEx target, std::int32_t value, EUIType requester) override;
+    bool CheckCanShortCut(EShortCut target) const;
+    bool CheckCanShortCutEx(EShortCutEx target, std::int32_t value) const override;
+
+private:
+    void NoticeCantShortCut(EShortCut target);
+    void NoticeCantShortCutEx(EShortCutEx target);
+    // These call `leave`, which closes the requester, before anything opens; not for a target that is not built.
+    void RunShortCut(EShortCut target, const Action& leave);
+    void RunShortCutEx(EShortCutEx target, std::int32_t value, const Action& leave);
+    bool SwitchByShortCut(LobbySubUI target, const Action& leave);
+
+    // OutGameManager_RedDots.cpp
+public:
+    void RegisterRedDotCellData(ERedDotCase redDotCase, const CellRedDotData& cell) override;
+    void UnRegisterRedDotCellData(ERedDotCase redDotCase) override { managedRedDotCellDatas.erase(redDotCase); }
+    void RefreshRedDotCase(ERedDotCase redDotCase);
+    void TryRefreshRedDot(ERedDotCase redDotCase) override { RefreshRedDotCase(redDotCase); }
+    void RefreshBottomUIRedDot() override;
+    ERedDotType CheckRedDotCase(ERedDotCase redDotCase) const;
+
+private:
+    bool IsUnlockNoticePending(EContentsType contents) const;
+
+    std::map<ERedDotCase, CellRedDotData> managedRedDotCellDatas;
+
+    // OutGameManager_Items.cpp: item cells, tooltips and received items
+public:
+    void OnClickItemCell(const CellClickData& click, std::int32_t requesterSortingOrder) override;
+    void OnDisplayItem(const std::shared_ptr<const ItemInfo>& info) override;
+    void OnDisplayItem(const IItemCellData& cell) override;
+    void OpenToolTipPopup(const UI::TooltipPopupOrder& order) override;
+    void CloseToolTipPopup() override { CloseUI(EUIType::TooltipPopupUI); }
+    void OnUseMultipleItemUI(const UI::UseMultipleItemParam& param) override;
+    void OnUseMultipleItemUI(std::int32_t eventID) override;
+    // The action runs once: when the grid closes, or at once if there is none.
+    void ResultRewardList(const PureItemList& rewards, Action close = {});
+    void PopupMultipleItemResult(const std::vector<UI::OpenResultInfo>& results, const ItemInfoList& total,
+                                 std::int32_t remainCount, Action close) override;
+
+private:
+    // Without those that have no rows.
+    static ItemInfoList BuildItemInfos(const PureItemList& items);
+    void PopupPlayerRewardList(const std::vector<std::shared_ptr<ItemPlayerInfo>>& characters);
+
+    // OutGameManager_Popups.cpp: questions, toasts, blocking
+public:
+    void PopupOnlyOk(std::string_view title, std::string_view text, Action okAction, Action cancelAction,
+                     UI::ETextViewType viewType) override;
+    void PopupOkAndNo(std::string_view title, std::string_view text, Action okAction, Action noAction,
+                      UI::ETextViewType viewType) override;
+    void Popup(std::string_view title, std::string_view text, Action okAction, Action noAction, std::string_view okName,
+               std::string_view noName, UI::ETextViewType viewType = UI::ETextViewType::None);
+    void OpenCommonPopup(std::string_view title, std::string_view text, std::string_view okName,
+                         std::string_view noName, Action okAction, Action cancelAction,
+                         std::int32_t sortOrder) override;
+    void OkPopup(const Action& action) override { AnswerSelectPopup(action); }
+    void NoPopup(const Action& action) override { AnswerSelectPopup(action); }
+    void CancelPopup(const Action& action) override { AnswerSelectPopup(action); }
+    void PopupToast(std::string_view text) override;
+    void PopupToastLocal(std::string_view key) override { PopupToast(Translate(key)); }
+    // The value takes the place of {0}.
+    void PopupToastLocal(std::string_view key, std::int64_t value);
+    void PopupToastError(Shared::EErrorCode code) override;
+    void NotiDevelopmentING();
+    void TellNotBuilt(std::string_view feature, std::string_view place) override;
+    void OnBlock(std::int32_t sortingOrder) override;
+    void OffBlock() override { CloseUI(EUIType::BlockUI); }
+    void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) override;
+    void OnRejectUser(const Shared::CBanInfo& banInfo) override;
+
+private:
+    static std::string Translate(std::string_view key);
+    void AnswerSelectPopup(const Action& action);
+
+    // OutGameManager_Refresh.cpp: the player's state has changed
+public:
+    void UpdateAccountExp() override;
+    void UpdateStamina() override;
+    void UpdateCurrency() override;
+    void UpdateEquips() override { RefreshRedDotCase(ERedDotCase::BottomEquip); }
+    void UpdateStackItems() override;
+    void CheckCoreFirstUnlock() override;
+    void EventReactive(const std::vector<EReactiveEvent>&) override {} // the lobby hears of each change by itself
+    void UpdateGoodsInventoryState() override;
+    void RefreshUIAfterReward();
+    bool TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const override;
+    void TryDailyRefresh(bool isManual) override;
+    engine::OrderedMap<EEntryBuffType, EntryBuffState> GetEntryBuffState() const override;
+    void TryChangeNetStateUIVisible(bool visible) override;
+
+private:
+    void OnNetStateUIOpen(bool isOpen);
+    void OnOrderStateChanged(EOrderState state) { m_orderState = state; }
+
+    EOrderState m_orderState = EOrderState::None;
+
+    // OutGameManager_Rewards.cpp: result grid, level-up and fly-in
+public:
+    void PopupItemGrid(const ItemInfoList& items, EResultGirdType type, Action close) override;
+    void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel, const PureItemList& rewards) override;
+
+private:
+    Model Get_UIModel_ItemExperienceGuideUI(const ItemInfoList& items);
+
+    // OutGameManager_Unlocks.cpp: unlock notices, lock notices and guide cells
+public:
+    static bool IsUnlockContentNotice(const ContentsUnlockTable* row);
+    void NoticeLockSubUI(LobbySubUI subUI);
+    void NoticeLockContents(EContentsType contents);
+
+private:
+    Model Get_UIModel_ContentsUnlockUI(std::int32_t unlockID);
+
+    // OutGameManager_Bars.cpp: the two bars and the side menu
+
+    // OutGameManager_Stage.cpp: entering a stage, and stamina
+
+    // OutGameManager_StageLobby.cpp: the home screen and its figure
+
+    // OutGameManager_StageSelect.cpp: stage lists, stars and hard mode
+
+    // OutGameManager_Idle.cpp: idle rewards
+
+    // OutGameManager_EventDungeons.cpp
+
+    // OutGameManager_Quests.cpp
+
+    // OutGameManager_Settings.cpp
+public:
+    void OnOpenReview() override;
+    void OnRate() override;
+
+private:
+    std::shared_ptr<ReviewManager> AndroidReview; // made at its first use
+
+    // OutGameManager_Guild.cpp
+private:
+    void TryGuildInfoRequest();
+};
+ENGINE_RECORD(OutGameManager);
+
+}

@@ -1,0 +1,182 @@
+#include "lobby/core/OutGameManager.h"
+#include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/core/ToastEscapeUI.h"
+#include "lobby/popups/TooltipPopupUIModel.h"
+#include "lobby/popups/UseMultipleItemPopupUIModel.h"
+#include "lobby/rewards/ContentsUnlockUIModel.h"
+#include "lobby/rewards/ResultPopupModel.h"
+#include "master/IGameMasterHandler.h"
+#include "master/NotBuilt.h"
+
+namespace Tarnwick {
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+
+// What the key does to an open screen. False: it goes on to the next one.
+using Escape = bool(OutGameManager& lobby, EUIType type);
+
+bool Close(OutGameManager& lobby, EUIType type)
+{
+    lobby.OnClose(type);
+    return true;
+}
+
+bool ClosePastQueue(OutGameManager& lobby, EUIType type)
+{
+    lobby.CloseUI(type);
+    return true;
+}
+
+bool Keep(OutGameManager&, EUIType)
+{
+    return true;
+}
+
+bool CloseTooltip(OutGameManager& lobby, EUIType type)
+{
+    std::shared_ptr<UI::TooltipPopupUIModel> tooltip;
+    if (lobby.TryGetManagedModel(type, tooltip) && tooltip->order.CellExtraInfo.SwitchSelected)
+        tooltip->order.CellExtraInfo.SwitchSelected(false);
+    lobby.CloseToolTipPopup();
+    return true;
+}
+
+bool LeaveMergeTab(OutGameManager&, EUIType)
+{
+    NotBuilt("Shop", "back key on the merge tab");
+    return false;
+}
+
+// Leaves it to an operation of the screen's model.
+template <class OwnModel, auto Operation>
+bool Call(OutGameManager& lobby, EUIType type)
+{
+    std::shared_ptr<OwnModel> model;
+    if (lobby.TryGetManagedModel(type, model))
+        std::invoke(Operation, *model);
+    return model != nullptr;
+}
+
+struct EscapeEntry
+{
+    EUIType type;
+    Escape* escape = Close;
+};
+
+// The first one that is open takes the key.
+constexpr EscapeEntry EscapeOrder[] = {
+    {EUIType::TooltipPopupUI, CloseTooltip},
+    {EUIType::SelectPopupUI, Keep},
+    {EUIType::PurchaseCurrencyUI},
+    {EUIType::LobbyEquipUpgradeResultPopupUI},
+    {EUIType::LobbyEquipUpgradePopupUI},
+    {EUIType::LobbyEquipDisplayPopupUI},
+    {EUIType::BoxProbabilityNewUI},
+    {EUIType::LobbyEquipPopupUI},
+    {EUIType::PackageItemDisplayPopupUI},
+    {EUIType::StaminaChargePopupUI},
+    {EUIType::LobbyHotDealPackageUI},
+    {EUIType::PeriodHotDealPackageUI},
+    {EUIType::FirstIAPRewardPopupUI},
+    {EUIType::QuestUI},
+    {EUIType::PackageItemPopupUI},
+    {EUIType::GoodsInventoryUI},
+    {EUIType::StageIdleRapidPopupUI},
+    {EUIType::StageIdleSimplePopupUI},
+    {EUIType::StageSelectUI},
+    {EUIType::LanguageUI},
+    {EUIType::SettingPopupUI},
+    {EUIType::MailDetailPopupUI},
+    {EUIType::MailPopupUI},
+    {EUIType::DailyAttendanceUI, ClosePastQueue},
+    {EUIType::CharacterUnlockPopupUI},
+    {EUIType::LobbyInvenUI, LeaveMergeTab},
+    {EUIType::CharacterDetailStatusUI},
+    {EUIType::CharacterDetailSkillUI},
+    {EUIType::CharacterIntroduceUI},
+    {EUIType::LobbyCharacterSelectUI},
+    {EUIType::CoreEvolveGuideUI},
+    {EUIType::LobbyCoreUnlockPopupUI},
+    {EUIType::CoreDetailUI},
+    {EUIType::GachaEffectUI},
+    {EUIType::NoticePopupUI},
+    {EUIType::HardModeMissionToolTipPopupUI},
+    {EUIType::HardModeStageInfoUI},
+    {EUIType::HardModeStageSelectUI},
+    {EUIType::GuideQuestUI},
+    {EUIType::MainStageStarRewardPopupUI},
+    {EUIType::CharacterIntroduceDetailUI},
+    {EUIType::DailyQuestDetailUI},
+    {EUIType::EventDungeonModeSelectUI},
+    {EUIType::LobbyEventDungeonShopUI},
+    {EUIType::LobbyEventDungeonModeUI},
+    {EUIType::SubscriptionResultUI},
+    {EUIType::SubscriptionUI},
+    {EUIType::UseMultipleItemPopupUI, Call<UI::UseMultipleItemPopupUIModel, &UI::UseMultipleItemPopupUIModel::Close>},
+    {EUIType::LobbyEventUI},
+    {EUIType::BattlePassExtensionUI},
+    {EUIType::SeasonPassUI},
+    {EUIType::ProfileUICustomizePortrait},
+    {EUIType::ProfileUICustomizeTitle},
+    {EUIType::NickNameChangeUI},
+    {EUIType::ProfileUI},
+    {EUIType::ProfileViewUI},
+    {EUIType::LobbyGuildInfoPopupUI},
+    {EUIType::LobbyGuildJoinPopupUI},
+    {EUIType::LobbyGuildJoinListPopupUI},
+    {EUIType::LobbyGuildRequestPopupUI},
+    {EUIType::LobbyGuildGuideInfoPopupUI},
+    {EUIType::GuildBenefitPopupUI},
+    {EUIType::LobbyGuildSettingLanguagePopupUI},
+    {EUIType::LobbyGuildSettingNoticePopupUI},
+    {EUIType::LobbyGuildSettingTitlePopupUI},
+    {EUIType::LobbyGuildSettingEmblemPopupUI},
+    {EUIType::LobbyGuildSettingPopupUI},
+    {EUIType::LobbyGuildQuestUI},
+    {EUIType::LobbyGuildShopUI},
+    {EUIType::LobbyGuildDungeonUI},
+};
+
+}
+
+void OutGameManager::TryCheckEscape()
+{
+    if (m_orderState == EOrderState::OnRequest)
+        return;
+    if (IsHeadOnScreen())
+        return EscapeQueuedPopup();
+    if (TryCheckEscapeNonQueuingUI())
+        return;
+    if (CheckOpenModel(EUIType::ToastEscapeUI))
+        Master().TryAppQuit();
+    else
+        OpenUI(EUIType::ToastEscapeUI);
+}
+
+void OutGameManager::EscapeQueuedPopup()
+{
+    const UI::PopupModelBase head = waitingPopupModels.front();
+    if (auto* result = dynamic_cast<UI::ResultPopupModel*>(head.UIModel.get()))
+        return result->CloseByPlayer();
+    if (const auto* question = dynamic_cast<const UI::SelectPopupUIModel*>(head.UIModel.get()))
+        return question->CancelPopup();
+    if (const auto* notice = dynamic_cast<const ContentsUnlockUIModel*>(head.UIModel.get()))
+        Master().NoticeCompleteViewUnlockContents(notice->contentsUnlockID);
+    TryCloseQueueingUI(head.UIType);
+}
+
+bool OutGameManager::TryCheckEscapeNonQueuingUI()
+{
+    return std::ranges::any_of(EscapeOrder, [this](const EscapeEntry& entry) {
+        return CheckOpenModel(entry.type) && entry.escape(*this, entry.type);
+    });
+}
+
+OutGameManager::Model OutGameManager::Get_UIModel_ToastEscapeUI()
+{
+    return std::make_shared<UI::ToastEscapeUIModel>(Bind(&IOutGameManager::OnClose));
+}
+
+}

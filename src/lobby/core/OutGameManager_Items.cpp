@@ -1,0 +1,159 @@
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "gamedesign/tables/EventTable.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/popups/ItemTooltip.h"
+#include "lobby/popups/TooltipPopupUIModel.h"
+#include "lobby/popups/UseMultipleItemPopupUIModel.h"
+#include "lobby/rewards/EResultGirdType.h"
+#include "lobby/rewards/MultipleOpenResultUIModel.h"
+#include "master/NotBuilt.h"
+#include "resources/items/ItemInfo.h"
+#include "user/convert/ItemConvert.h"
+#include "user/records/ItemCellData.h"
+#include "user/rules/Design.h"
+
+namespace Tarnwick {
+
+namespace {
+
+// What the count of a received character says.
+constexpr std::int32_t NewCharacter = 1;
+constexpr std::int32_t DuplicateCharacter = 2;
+
+bool IsCharacter(const std::shared_ptr<ItemInfo>& item)
+{
+    return item->ItemType() == EItemType::Player;
+}
+
+bool FliesToItsPlace(const std::shared_ptr<ItemInfo>& item)
+{
+    constexpr EItemType Kinds[] = {EItemType::Material, EItemType::Ticket, EItemType::Package, EItemType::Point,
+                                   EItemType::Currency};
+    return item != nullptr && std::ranges::count(Kinds, item->ItemType()) > 0;
+}
+
+}
+
+void OutGameManager::OnClickItemCell(const CellClickData& click, std::int32_t requesterSortingOrder)
+{
+    const std::shared_ptr<const IItemCellData> cell = click.ItemCellData;
+    if (cell == nullptr)
+        return;
+    const ItemPackageTable* package = nullptr;
+    const auto* owned = dynamic_cast<const ItemCellUserStackItem*>(cell.get());
+    const auto* shown = dynamic_cast<const ItemCellPureStackItem*>(cell.get());
+    if (auto tooltip = BuildItemTooltip(*cell, UserHandler(), requesterSortingOrder))
+        OpenToolTipPopup({std::move(tooltip), click.CellExtraInfo});
+    else if (cell->Type() == EItemCellData::UserEquip)
+        TellNotBuilt("Shop", "equipment popup");
+    else if (cell->Type() == EItemCellData::PureEquip || (shown && Design().TryFindPackage(shown->ItemID, package)))
+        OnDisplayItem(*cell);
+    else if (owned && Design().TryFindPackage(owned->ItemID, package) && package->subType != EPackageType::RandomPackage)
+        TellNotBuilt("Shop", "package popup");
+}
+
+void OutGameManager::OnDisplayItem(const IItemCellData& cell)
+{
+    if (const std::shared_ptr<ItemInfo> info = Design().BuildItemInfo(cell))
+        OnDisplayItem(info);
+}
+
+void OutGameManager::OnDisplayItem(const std::shared_ptr<const ItemInfo>& info)
+{
+    if (CheckOpenModel(EUIType::PackageItemDisplayPopupUI))
+        CloseUI(EUIType::PackageItemDisplayPopupUI);
+    const auto* package = dynamic_cast<const ItemPackageInfo*>(info.get());
+    if (dynamic_cast<const ItemEquipInfo*>(info.get()) != nullptr)
+        TellNotBuilt("Shop", "details of equipment");
+    else if (package != nullptr && package->packageTable->subType == EPackageType::RandomPackage)
+        TellNotBuilt("Events", "chances of a package");
+    else if (package != nullptr)
+        TellNotBuilt("Shop", "contents of a package");
+}
+
+void OutGameManager::OpenToolTipPopup(const UI::TooltipPopupOrder& order)
+{
+    auto model = std::make_shared<UI::TooltipPopupUIModel>();
+    model->order = order;
+    model->OnClose = Bind(&IOutGameManager::CloseToolTipPopup);
+    OpenUI(EUIType::TooltipPopupUI, std::move(model));
+}
+
+void OutGameManager::OnUseMultipleItemUI(const UI::UseMultipleItemParam& param)
+{
+    NotBuilt("Events", "view of the popup that uses many items");
+    OpenUI(EUIType::UseMultipleItemPopupUI, std::make_shared<UI::UseMultipleItemPopupUIModel>(*this, param));
+}
+
+void OutGameManager::OnUseMultipleItemUI(std::int32_t eventID)
+{
+    const EventTable* event = EventTable::Find(eventID);
+    if (event == nullptr)
+        engine::Log::Error("이벤트 테이블을 찾을 수 없습니다");
+    else if (event->eventType != EEventType::LuckyDraw)
+        engine::Log::Error(engine::Format("{0} 지원하지 않는 타입입니다.", event->eventType));
+    else
+        TellNotBuilt("Events", "lucky draw");
+}
+
+OutGameManager::ItemInfoList OutGameManager::BuildItemInfos(const PureItemList& items)
+{
+    ItemInfoList infos;
+    for (const std::shared_ptr<IPureItemData>& item : items) {
+        if (std::shared_ptr<ItemInfo> info = item != nullptr ? Design().BuildItemInfo(*item) : nullptr)
+            infos.push_back(std::move(info));
+    }
+    return infos;
+}
+
+void OutGameManager::ResultRewardList(const PureItemList& rewards, Action close)
+{
+    ItemInfoList shown = BuildItemInfos(rewards);
+    ItemInfoList others;
+    const auto characters = ItemConvert::UnpackItem<ItemPlayerInfo>(shown, EItemType::Player, others);
+    std::erase_if(shown, [](const auto& item) { return IsCharacter(item) && item->Count() == DuplicateCharacter; });
+    const ItemInfoList merged = ItemConvert::Merge(shown);
+
+    const bool hasGrid = !merged.empty() && !others.empty();
+    if (hasGrid)
+        PopupItemGrid(merged, EResultGirdType::Reward, close);
+    if (!merged.empty())
+        PopupPlayerRewardList(characters);
+    if (!hasGrid && close)
+        close();
+}
+
+void OutGameManager::PopupPlayerRewardList(const std::vector<std::shared_ptr<ItemPlayerInfo>>& characters)
+{
+    for (const std::shared_ptr<ItemPlayerInfo>& character : characters) {
+        if (character->Count() == NewCharacter)
+            NotBuilt("Shop", "popup of a new character");
+        else if (character->Count() == DuplicateCharacter)
+            NotBuilt("Shop", "popup of a duplicate character");
+    }
+}
+
+void OutGameManager::PopupMultipleItemResult(const std::vector<UI::OpenResultInfo>& results, const ItemInfoList& total,
+                                             std::int32_t remainCount, Action close)
+{
+    std::shared_ptr<UI::MultipleOpenResultUIModel> model;
+    if (TryGetOpenOrWaitingModel(EUIType::MultipleOpenResultUI, model)) {
+        model->RemainCount = remainCount;
+        return model->AddList(results, total);
+    }
+    NotBuilt("Events", "view of the result of many draws");
+    model = std::make_shared<UI::MultipleOpenResultUIModel>();
+    model->OnClickItemCell = Bind(&IOutGameManager::OnClickItemCell);
+    model->OnClose = Bind(&IOutGameManager::OnClose);
+    model->ChangeNetStateUIVisible = Bind(&IOutGameManager::TryChangeNetStateUIVisible);
+    model->openList = results;
+    model->totalList = total;
+    model->CloseMethod = std::move(close);
+    model->RemainCount = remainCount;
+    RegisterOpenQueueingUI(EUIType::MultipleOpenResultUI, std::move(model));
+    if (std::ranges::any_of(total, FliesToItsPlace))
+        RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(total));
+}
+
+}

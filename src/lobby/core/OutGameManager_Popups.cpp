@@ -1,0 +1,138 @@
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/core/ToastUI.h"
+#include "lobby/popups/RejectPopupUIModel.h"
+#include "lobby/system/BlockUI.h"
+#include "lobby/system/DelayVoidPopupUI.h"
+#include "net/packets/EErrorCode.h"
+#include "resources/ITextHandler.h"
+#include "resources/IUIAssetHandler.h"
+#include "resources/ResourceHandler.h"
+#include "services/store/ILocalDB.h"
+#include "user/convert/StringConvert.h"
+
+namespace Tarnwick {
+
+namespace {
+
+using UI::SelectPopupUIModel;
+
+template <class Param>
+std::shared_ptr<Param> MakeParam(std::string_view title, std::string_view text, SelectPopupUIModel::Action okAction,
+                                 UI::ETextViewType viewType)
+{
+    auto param = std::make_shared<Param>();
+    param->Title = title;
+    param->Text = text;
+    param->OkMethod = std::move(okAction);
+    param->TextViewType = viewType;
+    return param;
+}
+
+void OpenSelectPopup(OutGameManager& lobby, std::shared_ptr<SelectPopupUIModel::IModelParam> param,
+                     std::int32_t sortOrder = SelectPopupUIModel::AuthoredOrder)
+{
+    auto model = std::make_shared<SelectPopupUIModel>(ResourceHandler::Instance()->Text(), lobby, sortOrder);
+    model->ModelParam = std::move(param);
+    lobby.OpenUI(UIManager::EUIType::SelectPopupUI, std::move(model));
+}
+
+}
+
+std::string OutGameManager::Translate(std::string_view key)
+{
+    return ResourceHandler::Instance()->Text().GetText(key);
+}
+
+void OutGameManager::PopupOnlyOk(std::string_view title, std::string_view text, Action okAction, Action cancelAction,
+                                 UI::ETextViewType viewType)
+{
+    auto param = MakeParam<SelectPopupUIModel::Param_OnlyOK>(title, text, std::move(okAction), viewType);
+    param->CancelMethod = std::move(cancelAction);
+    OpenSelectPopup(*this, std::move(param));
+}
+
+void OutGameManager::PopupOkAndNo(std::string_view title, std::string_view text, Action okAction, Action noAction,
+                                  UI::ETextViewType viewType)
+{
+    Popup(title, text, std::move(okAction), std::move(noAction), {}, {}, viewType);
+}
+
+void OutGameManager::Popup(std::string_view title, std::string_view text, Action okAction, Action noAction,
+                           std::string_view okName, std::string_view noName, UI::ETextViewType viewType)
+{
+    auto param = MakeParam<SelectPopupUIModel::Param_OKnNO>(title, text, std::move(okAction), viewType);
+    param->NoMethod = std::move(noAction);
+    param->OkName = okName;
+    param->NoName = noName;
+    OpenSelectPopup(*this, std::move(param));
+}
+
+void OutGameManager::OpenCommonPopup(std::string_view title, std::string_view text, std::string_view okName,
+                                     std::string_view noName, Action okAction, Action cancelAction,
+                                     std::int32_t sortOrder)
+{
+    OpenSelectPopup(*this, SelectPopupUIModel::CommonParam(title, text, okName, noName, okAction, cancelAction),
+                    sortOrder);
+}
+
+void OutGameManager::AnswerSelectPopup(const Action& action)
+{
+    CloseUI(EUIType::SelectPopupUI);
+    if (action)
+        action();
+}
+
+void OutGameManager::PopupToast(std::string_view text)
+{
+    auto model = std::make_shared<UI::ToastUIModel>();
+    model->message = text;
+    OpenUI(EUIType::ToastUI, std::move(model));
+}
+
+void OutGameManager::PopupToastLocal(std::string_view key, std::int64_t value)
+{
+    PopupToast(StringConvert::SafeStringFormat(Translate(key), value));
+}
+
+void OutGameManager::PopupToastError(Shared::EErrorCode code)
+{
+    PopupToastLocal(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
+}
+
+void OutGameManager::NotiDevelopmentING()
+{
+    PopupToastLocal("[UI_CONTENS_TOASTPOPUP_TEST_TEXT]");
+}
+
+void OutGameManager::TellNotBuilt(std::string_view feature, std::string_view place)
+{
+    engine::Log::Error(engine::Format("Not built ({0}): {1}", feature, place));
+    NotiDevelopmentING();
+}
+
+void OutGameManager::OnBlock(std::int32_t sortingOrder)
+{
+    auto model = std::make_shared<BlockUIModel>();
+    model->SortingOrder = sortingOrder;
+    OpenUI(EUIType::BlockUI, std::move(model));
+}
+
+void OutGameManager::ReOrderDelayVoidPopupTime(engine::TimeSpan delay)
+{
+    std::shared_ptr<UI::DelayVoidPopupUIModel> model;
+    if (TryGetOpenOrWaitingModel(EUIType::DelayVoidPopupUI, model))
+        model->Delay = delay;
+}
+
+// Past the registry: neither the back key nor the sleep closes it.
+void OutGameManager::OnRejectUser(const Shared::CBanInfo& banInfo)
+{
+    const ResourceHandler& resources = *ResourceHandler::Instance();
+    if (UI::UIBase* view = resources.UI().GetUI(EUIType::RejectUI))
+        view->Open(std::make_shared<UI::RejectPopupUIModel>(banInfo, resources.Text(), Local().GetLoginCookie().UserID));
+}
+
+}

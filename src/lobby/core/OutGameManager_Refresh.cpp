@@ -1,0 +1,88 @@
+#include "gamedesign/tables/AccountLevelTable.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/rewards/MultipleOpenResultUIModel.h"
+#include "master/IGameMasterHandler.h"
+#include "master/NotBuilt.h"
+#include "user/rules/CoreHelper.h"
+#include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+
+namespace Tarnwick {
+
+void OutGameManager::UpdateAccountExp()
+{
+    NotBuilt("Home", "the top bar's experience");
+}
+
+void OutGameManager::UpdateStamina()
+{
+    NotBuilt("Home", "stamina of the top bar and the stage lobby");
+}
+
+void OutGameManager::UpdateCurrency()
+{
+    NotBuilt("Home", "the top bar's currencies");
+
+    NotBuilt("Social", "currencies of the boss challenge and the guild's shop");
+    UpdateStackItems();
+}
+
+void OutGameManager::UpdateStackItems()
+{
+    for (const ERedDotCase tab : {ERedDotCase::BottomShop, ERedDotCase::BottomEquip, ERedDotCase::BottomCore})
+        RefreshRedDotCase(tab);
+}
+
+void OutGameManager::CheckCoreFirstUnlock()
+{
+    CoreHelper::RegisterReachedCores(UserHandler());
+}
+
+void OutGameManager::UpdateGoodsInventoryState()
+{
+    NotBuilt("Events", "refreshing the goods inventory");
+}
+
+void OutGameManager::RefreshUIAfterReward()
+{
+    NotBuilt("Events", "refreshing the relay shop");
+}
+
+bool OutGameManager::TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const
+{
+    state = {.NowLevel = -1, .NowTotalExp = totalExp, .NowLevelExp = 1, .ToNextLevelExp = -1};
+    std::int64_t levelExp = 0;
+    const AccountLevelTable* level = nullptr;
+    if (!Design().TryFindAccountLevelTableByTotalExp(totalExp, levelExp, level))
+        return false;
+    state.NowLevel = level->ID;
+    state.NowLevelExp = levelExp;
+    if (const AccountLevelTable* next = AccountLevelTable::Find(level->ID + 1))
+        state.ToNextLevelExp = next->needAccountExp;
+    return true;
+}
+
+void OutGameManager::TryDailyRefresh(bool isManual)
+{
+    isManual ? TellNotBuilt("Shop", "daily market") : NotBuilt("Shop", "daily market");
+}
+
+engine::OrderedMap<EEntryBuffType, EntryBuffState> OutGameManager::GetEntryBuffState() const
+{
+    return User().GetEntryBuffState();
+}
+
+void OutGameManager::TryChangeNetStateUIVisible(bool visible)
+{
+    Master().ChangeNetStateUIVisible(visible);
+}
+
+// While many draws are being shown, their popup decides whether the overlay may cover it.
+void OutGameManager::OnNetStateUIOpen(bool isOpen)
+{
+    std::shared_ptr<UI::MultipleOpenResultUIModel> result;
+    if (isOpen && TryGetManagedModel(EUIType::MultipleOpenResultUI, result) && result->NetStateUICondition)
+        TryChangeNetStateUIVisible(result->NetStateUICondition());
+}
+
+}

@@ -1,0 +1,191 @@
+#include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/EContentsType.h"
+#include "gamedesign/tables/EventGroupTable.h"
+#include "gamedesign/tables/EventTable.h"
+#include "gamedesign/tables/NoticeEventTable.h"
+#include "lobby/core/OutGameManager.h"
+#include "services/store/ILocalDB.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/state/IUserCacheReader.h"
+
+namespace Tarnwick {
+
+namespace {
+
+constexpr std::int32_t NoValue = -1;
+
+// What must be unlocked for a target; its lock notice is shown.
+constexpr std::pair<EShortCut, EContentsType> Locks[] = {
+    {EShortCut::Shop_Currency, EContentsType::Shop},
+    {EShortCut::Shop_RandomBox, EContentsType::Shop},
+    {EShortCut::Shop_Special, EContentsType::Shop},
+    {EShortCut::StageIdle, EContentsType::StageIdle},
+    {EShortCut::EquipInventory, EContentsType::Equip},
+    {EShortCut::EquipMerge, EContentsType::EquipMerge},
+    {EShortCut::Core, EContentsType::Core},
+    {EShortCut::Attendance_Daily, EContentsType::Attendance},
+    {EShortCut::Shop_HotPackage, EContentsType::ShopPackageTable},
+    {EShortCut::Character, EContentsType::Character},
+    {EShortCut::HardMode, EContentsType::HardMode},
+    {EShortCut::SeasonPass, EContentsType::BattlePass},
+    {EShortCut::Subscription, EContentsType::Subscriptions},
+};
+
+std::optional<EContentsType> LockOf(EShortCut target)
+{
+    const auto* lock = std::ranges::find(Locks, target, &std::pair<EShortCut, EContentsType>::first);
+    return lock != std::end(Locks) ? std::optional(lock->second) : std::nullopt;
+}
+
+bool LeadsToEvent(EShortCutEx target)
+{
+    return target == EShortCutEx::Event || target == EShortCutEx::EventGroup;
+}
+
+// The two forms share their numbers, but for the events.
+EShortCut FirstForm(EShortCutEx target)
+{
+    return LeadsToEvent(target) ? EShortCut::Event : static_cast<EShortCut>(target);
+}
+
+}
+
+bool OutGameManager::CheckCanShortCut(EShortCut target) const
+{
+    if (target == EShortCut::EquipMerge && !User().CheckContentsUnlock(EContentsType::Equip))
+        return false;
+    if (const std::optional<EContentsType> lock = LockOf(target))
+        return User().CheckContentsUnlock(*lock);
+    return target == EShortCut::MainLobby || target == EShortCut::Shop_PeriodHotDeal ||
+           target == EShortCut::MainStageStarReward || target == EShortCut::SideMenu;
+}
+
+bool OutGameManager::CheckCanShortCutEx(EShortCutEx target, std::int32_t value) const
+{
+    using DateTimeHelper::IsNowWithin;
+    if (LeadsToEvent(target) && !User().CheckContentsUnlock(EContentsType::Event))
+        return false;
+    switch (target) {
+    case EShortCutEx::SeasonPass: {
+        const BattlePassTable* pass = BattlePassTable::Find(value);
+        return CheckCanShortCut(EShortCut::SeasonPass) && pass != nullptr && IsNowWithin(pass->startTime, pass->endTime);
+    }
+    case EShortCutEx::Event: {
+        const EventTable* event = EventTable::Find(value);
+        return event != nullptr && IsNowWithin(event->activeStartTime, event->activeEndTime);
+    }
+    case EShortCutEx::EventGroup:
+        return EventGroupTable::Find(value) != nullptr;
+    case EShortCutEx::NoticeNormal:
+        return value == NoValue || std::ranges::count(Local().GetValidNotice(), value, &NormalNoticeInfo::ID) > 0;
+    case EShortCutEx::NoticeEvent: {
+        const NoticeEventTable* notice = NoticeEventTable::Find(value);
+        return notice != nullptr ? IsNowWithin(notice->startTime, notice->endTime) : value == NoValue;
+    }
+    default:
+        return CheckCanShortCut(FirstForm(target));
+    }
+}
+
+void OutGameManager::NoticeCantShortCut(EShortCut target)
+{
+    if (const std::optional<EContentsType> lock = LockOf(target))
+        NoticeLockContents(*lock);
+}
+
+void OutGameManager::NoticeCantShortCutEx(EShortCutEx target)
+{
+    if (LeadsToEvent(target))
+        NoticeLockContents(EContentsType::Event);
+    else
+        NoticeCantShortCut(FirstForm(target));
+}
+
+void OutGameManager::TryShortCut(EShortCut target, EUIType requester)
+{
+    if (!CheckCanShortCut(target))
+        return NoticeCantShortCut(target);
+    RunShortCut(target, [this, requester] {
+        if (requester != EUIType::LobbyStageUI)
+            CloseUI(requester);
+    });
+}
+
+void OutGameManager::TryShortCutEx(EShortCutEx target, std::int32_t value, EUIType requester)
+{
+    if (!CheckCanShortCutEx(target, value))
+        return NoticeCantShortCutEx(target);
+    RunShortCutEx(target, value, [this, requester] {
+        if (requester != EUIType::LobbyStageUI)
+            TryCloseQueueingUI(requester);
+    });
+}
+
+bool OutGameManager::SwitchByShortCut(LobbySubUI target, const Action& leave)
+{
+    if (RefuseUnbuiltSubUI(target, true))
+        return false;
+    leave();
+    OpenSubUI(target);
+    return true;
+}
+
+void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
+{
+    const auto switchTo = [&](LobbySubUI subUI) { SwitchByShortCut(subUI, leave); };
+    switch (target) {
+    case EShortCut::Shop_RandomBox:
+        return switchTo(LobbySubUI::Shop);
+    case EShortCut::EquipInventory:
+        return switchTo(LobbySubUI::Inven);
+    case EShortCut::EquipMerge:
+        return switchTo(LobbySubUI::InvenMerge);
+    case EShortCut::Core:
+        return switchTo(LobbySubUI::Core);
+    case EShortCut::Character:
+        return switchTo(LobbySubUI::CharacterSelect);
+    case EShortCut::SeasonPass:
+        return switchTo(LobbySubUI::SeasonPass);
+    case EShortCut::HardMode:
+        return TellNotBuilt("Home", "short-cut to the hard mode");
+    case EShortCut::Shop_Currency:
+    case EShortCut::Shop_Special:
+    case EShortCut::Shop_PeriodHotDeal:
+    case EShortCut::Shop_HotPackage:
+    case EShortCut::Subscription:
+        return TellNotBuilt("Shop", "short-cut " + engine::EnumerationText(target));
+    case EShortCut::SideMenu:
+        return TellNotBuilt("Home", "short-cut to the side menu");
+    case EShortCut::Attendance_Daily:
+    case EShortCut::NoticeNormal:
+    case EShortCut::NoticeEvent:
+        return TellNotBuilt("Social", "short-cut " + engine::EnumerationText(target));
+    default:
+        return switchTo(LobbySubUI::Stage);
+    }
+}
+
+void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const Action& leave)
+{
+    const auto place = [&] { return "short-cut " + engine::EnumerationText(target) + " " + std::to_string(value); };
+    switch (target) {
+    case EShortCutEx::StageIdle:
+        return TellNotBuilt("Home", place());
+    case EShortCutEx::Event:
+    case EShortCutEx::EventGroup:
+        return TellNotBuilt("Events", place());
+    case EShortCutEx::MainStageStarReward:
+        return TellNotBuilt("Home", place());
+    case EShortCutEx::Character:
+    case EShortCutEx::Shop_HotPackage:
+        return TellNotBuilt("Shop", place());
+    case EShortCutEx::SeasonPass:
+    case EShortCutEx::NoticeNormal:
+    case EShortCutEx::NoticeEvent:
+        return TellNotBuilt("Social", place());
+    default:
+        return RunShortCut(FirstForm(target), leave);
+    }
+}
+
+}

@@ -1,0 +1,123 @@
+#include "engine/Log.h"
+#include "gamedesign/tables/ContentsUnlockTable.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/system/ReviewTempUI.h"
+#include "master/NotBuilt.h"
+#include "resources/items/ItemInfo.h"
+#include "services/store/ILocalDB.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+
+namespace Tarnwick {
+
+namespace {
+
+// Adds the subscriptions that have just ended, without rewards; once in a game day.
+void AddExpiredSubscriptions(ILocalDB& local, ILocalDB::ByID<PureItemList>& results)
+{
+    if (DateTimeHelper::CheckSameDayFromResetHour(local.GetSubscriptionExpireAlertViewTime()))
+        return;
+    const engine::DateTime now = DateTimeHelper::Now();
+    const std::int32_t hours = Design().GetGlobalRuleValue(EGlobalRuleID::EXTENSION_HOURS_AFTER_SUBSCRIPTION_ENDTIME);
+    bool anyExpired = false;
+    for (const auto& [subscriptionID, expiry] : local.GetSubscriptionExpireTime()) {
+        if (now < expiry)
+            continue;
+        anyExpired = true;
+        if (now < expiry.AddHours(hours))
+            results.try_emplace(subscriptionID);
+    }
+    if (anyExpired)
+        local.RegisterSubscriptionExpireAlertViewTime(now);
+}
+
+}
+
+void OutGameManager::LaunchDelayedOrderUI()
+{
+    for (const auto step : {&OutGameManager::QueueSubscriptionResult, &OutGameManager::QueueAccountLevelUp,
+                            &OutGameManager::QueueEventDungeonCoins, &OutGameManager::QueueUnlockNotices,
+                            &OutGameManager::QueueReviewPrompt, &OutGameManager::QueueHotDeals,
+                            &OutGameManager::QueueDailyNotice, &OutGameManager::QueueEndedEvents})
+        RunGuarded("A popup of the lobby's start", Bind(step));
+}
+
+void OutGameManager::QueueSubscriptionResult()
+{
+    ILocalDB::ByID<PureItemList> results = Local().GetAlertSubscriptionRewardsByLogin();
+    AddExpiredSubscriptions(Local(), results);
+    if (!results.empty())
+        NotBuilt("Shop", "subscription result"); // the login's rewards stay in the store until they are shown
+}
+
+void OutGameManager::QueueAccountLevelUp()
+{
+    if (const std::shared_ptr<DeltaAccountLevelResult> change = m_desc.DeltaAccountLvResult)
+        ResultDeltaAccountLevel(change->prevLevel, change->afterLevel, change->rewards);
+}
+
+void OutGameManager::QueueEventDungeonCoins()
+{
+    if (m_desc.DeltaDungeonRewardRsult == nullptr)
+        return;
+    ItemInfoList coins;
+    for (const std::shared_ptr<IPureItemData>& reward : m_desc.DeltaDungeonRewardRsult->rewards) {
+        const auto* currency = dynamic_cast<const PureItemCurrencyData*>(reward.get());
+        if (currency == nullptr)
+            continue;
+        const auto info = std::dynamic_pointer_cast<ItemCurrencyInfo>(Design().BuildItemInfo(*currency));
+        if (info == nullptr)
+            engine::Log::Error("The battle gave the unknown currency " + std::to_string(currency->CurrencyID));
+        else if (info->Type() == ECurrencyType::EventDungeonCoin)
+            coins.push_back(info);
+    }
+    std::int64_t dailyLimit = Design().GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT);
+    const auto buffs = User().GetEntryBuffState();
+    if (const auto buff = buffs.find(EEntryBuffType::AddEventModePointLimit); buff != buffs.end())
+        dailyLimit += buff->second.Value;
+    if (!coins.empty() && Local().GetLatestHarvestCoint() < dailyLimit)
+        RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(coins));
+}
+
+void OutGameManager::QueueUnlockNotices()
+{
+    for (const std::int32_t unlockID : Local().GetNeedNoticeUnlock()) {
+        if (IsUnlockContentNotice(ContentsUnlockTable::Find(unlockID)))
+            RegisterOpenQueueingUI(EUIType::ContentsUnlockUI, Get_UIModel_ContentsUnlockUI(unlockID));
+    }
+}
+
+void OutGameManager::QueueReviewPrompt()
+{
+    if (Local().GetRequireReview())
+        RegisterOpenQueueingUI(EUIType::ReviewNoticeUI, std::make_shared<UI::ReviewTempUIModel>(*this));
+}
+
+void OutGameManager::QueueHotDeals()
+{
+    for (const std::int32_t shopID :
+         m_desc.NewShopHotDeal != nullptr ? m_desc.NewShopHotDeal->focusIDs : Local().GetAlertShopProductInfo()) {
+        const ShopTable* shop = nullptr;
+        if (!Design().TryFindShopTable(shopID, shop)) {
+            engine::Log::Warning("The hot deal " + std::to_string(shopID) + " is in no table");
+            Local().ExperienceAlertShopProductInfo(shopID);
+        } else if (shop->visible) {
+            NotBuilt("Shop", "hot deal");
+        }
+    }
+}
+
+void OutGameManager::QueueDailyNotice()
+{
+    if (Local().CheckDailyFirstLogin())
+        NotBuilt("Social", "daily notice");
+}
+
+void OutGameManager::QueueEndedEvents()
+{
+    if (!Local().GetAlertEndEvent().empty())
+        NotBuilt("Events", "notice of ended events");
+}
+
+}

@@ -1,0 +1,239 @@
+#include "engine/Log.h"
+#include "gamedesign/tables/EContentsType.h"
+#include "lobby/core/OutGameManager.h"
+#include "master/NotBuilt.h"
+#include "user/state/IUserCacheReader.h"
+
+namespace Tarnwick {
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+
+constexpr EContentsType AlwaysOpen = EContentsType::UnDefined;
+
+struct SubScreen
+{
+    LobbySubUI subUI;
+    EContentsType contents; // must be unlocked
+    EUIType major;
+};
+
+constexpr SubScreen SubScreens[] = {
+    {LobbySubUI::Shop, EContentsType::Shop, EUIType::LobbyShopUI},
+    {LobbySubUI::Inven, EContentsType::Equip, EUIType::LobbyInvenUI},
+    {LobbySubUI::Stage, AlwaysOpen, EUIType::LobbyStageUI},
+    {LobbySubUI::Core, EContentsType::Core, EUIType::LobbyCoreUI},
+    {LobbySubUI::Cheat, AlwaysOpen, EUIType::LobbyCheatUI}, // but see CheckEnterableSubUI
+    {LobbySubUI::HotDealPackage, EContentsType::ShopPackageTable, EUIType::LobbyHotDealPackageUI},
+    {LobbySubUI::CharacterSelect, EContentsType::Character, EUIType::LobbyCharacterSelectUI},
+    {LobbySubUI::CharacterUpgrade, EContentsType::Character, EUIType::LobbyCharacterUpgradeUI},
+    {LobbySubUI::WishList, EContentsType::Shop, EUIType::LobbyWishListUI},
+    {LobbySubUI::SeasonPass, EContentsType::BattlePass, EUIType::SeasonPassUI},
+    {LobbySubUI::Event, EContentsType::Event, EUIType::LobbyEventUI},
+    {LobbySubUI::EventDungeonMode, EContentsType::EventDungeon, EUIType::LobbyEventDungeonModeUI},
+    {LobbySubUI::EventDungeonShop, EContentsType::EventDungeon, EUIType::LobbyEventDungeonShopUI},
+    {LobbySubUI::NormalRoulette, AlwaysOpen, EUIType::NormalRoulettePopupUI},
+    {LobbySubUI::BossChallengeMode, EContentsType::BossChallenge, EUIType::BossChallengeUI},
+    {LobbySubUI::BossChallengeShop, EContentsType::BossChallenge, EUIType::BossChallengeShopUI},
+    {LobbySubUI::BossChallengeRanking, EContentsType::BossChallenge, EUIType::BossChallengeRankingUI},
+    {LobbySubUI::Guild, EContentsType::Guild, EUIType::LobbyGuildMainStartUI},
+    {LobbySubUI::GuildShop, EContentsType::Guild, EUIType::LobbyGuildShopUI},
+    {LobbySubUI::GuildDungeon, EContentsType::Guild, EUIType::LobbyGuildDungeonUI},
+    {LobbySubUI::GuildQuest, EContentsType::Guild, EUIType::LobbyGuildQuestUI},
+    {LobbySubUI::PinBall, AlwaysOpen, EUIType::NON},
+    {LobbySubUI::InvenMerge, EContentsType::EquipMerge, EUIType::LobbyInvenUI},
+    {LobbySubUI::HardMode, EContentsType::HardMode, EUIType::HardModeStageSelectUI},
+};
+
+const SubScreen* FindSubScreen(LobbySubUI subUI)
+{
+    const SubScreen* found = std::ranges::find(SubScreens, subUI, &SubScreen::subUI);
+    return found != std::end(SubScreens) ? found : nullptr;
+}
+
+}
+
+LobbySubUI OutGameManager::ConvertUISub2SubDelegate(LobbySubUI subUI)
+{
+    if (subUI == LobbySubUI::InvenMerge)
+        return LobbySubUI::Inven;
+    return FindSubScreen(subUI) != nullptr ? subUI : LobbySubUI::None;
+}
+
+EUIType OutGameManager::ConvertUISub2Major(LobbySubUI subUI) const
+{
+    if (subUI == LobbySubUI::Guild && User().GetMyGuildInfo())
+        return EUIType::LobbyGuildMainUI;
+    const SubScreen* screen = FindSubScreen(subUI);
+    return screen != nullptr ? screen->major : EUIType::NON;
+}
+
+bool OutGameManager::CheckEnterableSubUI(LobbySubUI target) const
+{
+    const SubScreen* screen = FindSubScreen(target);
+    return screen != nullptr && target != LobbySubUI::Cheat &&
+           (screen->contents == AlwaysOpen || User().CheckContentsUnlock(screen->contents));
+}
+
+bool OutGameManager::RefuseUnbuiltSubUI(LobbySubUI target, bool isPress)
+{
+    const auto refuseNotBuilt = [&](std::string_view feature) {
+        const std::string place = "sub-screen " + engine::EnumerationText(target);
+        isPress ? TellNotBuilt(feature, place) : NotBuilt(feature, place);
+        return true;
+    };
+    switch (target) {
+    case LobbySubUI::Stage:
+        return refuseNotBuilt("Home");
+
+    case LobbySubUI::HardMode:
+        return refuseNotBuilt("Home");
+
+    case LobbySubUI::EventDungeonMode:
+    case LobbySubUI::EventDungeonShop:
+        return refuseNotBuilt("Home");
+
+    case LobbySubUI::Shop:
+    case LobbySubUI::WishList:
+    case LobbySubUI::HotDealPackage:
+    case LobbySubUI::Inven:
+    case LobbySubUI::InvenMerge:
+    case LobbySubUI::Core:
+    case LobbySubUI::CharacterSelect:
+    case LobbySubUI::CharacterUpgrade:
+        return refuseNotBuilt("Shop");
+
+    case LobbySubUI::Event:
+    case LobbySubUI::NormalRoulette:
+    case LobbySubUI::PinBall:
+        return refuseNotBuilt("Events");
+
+    case LobbySubUI::SeasonPass:
+    case LobbySubUI::BossChallengeMode:
+    case LobbySubUI::BossChallengeShop:
+    case LobbySubUI::BossChallengeRanking:
+    case LobbySubUI::Guild:
+    case LobbySubUI::GuildShop:
+    case LobbySubUI::GuildDungeon:
+    case LobbySubUI::GuildQuest:
+        return refuseNotBuilt("Social");
+
+    default:
+        return false;
+    }
+}
+
+void OutGameManager::OpenSubUI(LobbySubUI target, Model forcedModel, bool forceUpdate)
+{
+    const LobbySubUI tab = ConvertUISub2SubDelegate(target);
+    if (tab == m_focusSubUI && !forceUpdate)
+        return;
+    if (tab == LobbySubUI::None)
+        return NotiDevelopmentING();
+    if (!CheckEnterableSubUI(target))
+        return NoticeLockSubUI(target);
+    if (RefuseUnbuiltSubUI(target, true))
+        return;
+
+    CloseUI(ConvertUISub2Major(m_focusSubUI));
+    m_focusSubUI = tab;
+    NotBuilt("Home", "the bottom bar's focus");
+    OpenSubUIDetail(target, std::move(forcedModel));
+}
+
+void OutGameManager::OpenSubUIDetail(LobbySubUI target, Model forcedModel)
+{
+    const EUIType major = ConvertUISub2Major(target);
+    switch (target) {
+    case LobbySubUI::Stage:
+        OpenUI(major);
+        return NotBuilt("Shop", "restoring purchases");
+    case LobbySubUI::HardMode:
+        OpenUI(EUIType::LobbyStageUI);
+        return OpenUI(major);
+    case LobbySubUI::Inven:
+        return OpenUI(major);
+    case LobbySubUI::CharacterUpgrade:
+    case LobbySubUI::WishList:
+        if (forcedModel == nullptr)
+            return engine::Log::Error(engine::EnumerationText(target) + " cannot open without a model");
+        [[fallthrough]];
+    default:
+        return forcedModel != nullptr ? OpenUI(major, std::move(forcedModel)) : OpenUI(major);
+    }
+}
+
+// Whatever the descriptor asks for, the lobby does not stay empty.
+void OutGameManager::LaunchVariableUI()
+{
+    for (const LobbySubUI target : {m_desc.SubUIState.InitSubUI, LobbySubUI::Stage}) {
+        if (m_focusSubUI == LobbySubUI::None && !RefuseUnbuiltSubUI(target, false))
+            OpenSubUI(target);
+    }
+}
+
+void OutGameManager::SwitchingLobbySide(ELobbySideSwitchingType type)
+{
+    CloseUI(EUIType::LobbyBaseBottomUI);
+    CloseUI(EUIType::LobbyBaseTopUI);
+    if (type == ELobbySideSwitchingType::TopOn || type == ELobbySideSwitchingType::BothOn)
+        OpenUI(EUIType::LobbyBaseTopUI);
+    if (type == ELobbySideSwitchingType::BottomOn || type == ELobbySideSwitchingType::BothOn)
+        OpenUI(EUIType::LobbyBaseBottomUI);
+}
+
+bool OutGameManager::RequireUnlocked(EContentsType contents)
+{
+    if (User().CheckContentsUnlock(contents))
+        return true;
+    NoticeLockContents(contents);
+    return false;
+}
+
+void OutGameManager::OnLobbySideUI(ELobbySideUI button)
+{
+    switch (button) {
+    case ELobbySideUI::Inventory:
+        return OnGoodsInventory();
+    case ELobbySideUI::Quest:
+        if (RequireUnlocked(EContentsType::Quest))
+            TellNotBuilt("Social", "quests");
+        return;
+    case ELobbySideUI::Package:
+        return OpenSubUI(LobbySubUI::HotDealPackage);
+    case ELobbySideUI::HotDeal:
+        return TellNotBuilt("Shop", "hot deal");
+    case ELobbySideUI::FirstPurchase:
+        if (User().CheckContentsUnlock(EContentsType::FirstBuyInAppReward))
+            TellNotBuilt("Shop", "reward of the first purchase");
+        return;
+    case ELobbySideUI::StageIdle:
+        if (RequireUnlocked(EContentsType::StageIdle))
+            TellNotBuilt("Home", "idle rewards");
+        return;
+    case ELobbySideUI::SideMenu:
+        return OnSideMenuUI();
+    case ELobbySideUI::StarReward:
+        return TellNotBuilt("Home", "star rewards");
+    case ELobbySideUI::Event:
+        if (RequireUnlocked(EContentsType::Event))
+            TellNotBuilt("Events", "event hub");
+        return;
+    case ELobbySideUI::Subscription:
+        return TellNotBuilt("Shop", "subscriptions");
+    }
+}
+
+void OutGameManager::OnGoodsInventory()
+{
+    if (RequireUnlocked(EContentsType::Inventory))
+        TellNotBuilt("Events", "goods inventory");
+}
+
+void OutGameManager::OnSideMenuUI()
+{
+    TellNotBuilt("Home", "stage lobby with its side menu");
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "lobby/core/IOutGameManager.h"
+#include "lobby/core/IUIModelBase.h"
+#include "lobby/popups/UseMultipleItemParam.h"
+
+namespace Tarnwick::UI {
+
+struct UseMultipleItemPopupUIModel : IUIModelBase
+{
+    static constexpr UIManager::EUIType UIType = UIManager::EUIType::UseMultipleItemPopupUI;
+
+    using Param = UseMultipleItemParam;
+
+    UseMultipleItemPopupUIModel(IOutGameManager& manager, Param question)
+        : OnClose(manager.Bind(&IOutGameManager::OnClose)), param(std::move(question))
+    {
+    }
+
+    std::function<void(UIManager::EUIType)> OnClose;
+    Param param;
+
+    void Close() const { OnClose(UIType); }
+};
+
+}
