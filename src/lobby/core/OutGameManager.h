@@ -45,6 +45,7 @@ class OutGameManager final : public engine::Component, public IGameMasterSlaveOu
 public:
     using Model = std::shared_ptr<UI::IUIModelBase>;
     using ItemInfoList = std::vector<std::shared_ptr<ItemInfo>>;
+    using IOutGameManager::Bind;
 
     // OutGameManager.cpp: life cycle and loop
 public:

@@ -7,6 +7,7 @@
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "master/NotBuilt.h"
+#include "resources/lookups/RowSearch.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -84,7 +85,7 @@ bool CanOpenAnyBox(const IUserCacheReader& user)
 {
     UserShopState shop = user.GetUserShop();
     return std::ranges::any_of(ShopRandomBoxTable::FindAll(), [&](const ShopRandomBoxTable* box) {
-        if (!DateTimeHelper::IsNowWithin(box->startTime, box->endTime))
+        if (!IsRunning(*box, &ShopRandomBoxTable::startTime, &ShopRandomBoxTable::endTime, DateTimeHelper::Now()))
             return false;
         const UserShopBoxState state = shop.GetBoxState(box->ID);
         return (state.GetTodayAdsCount() < box->ADMaxCount_Open1 &&

@@ -1,10 +1,9 @@
-#include "gamedesign/tables/AccountLevelTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
 #include "master/IGameMasterHandler.h"
 #include "master/NotBuilt.h"
+#include "user/rules/AccountLevel.h"
 #include "user/rules/CoreHelper.h"
-#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -50,16 +49,8 @@ void OutGameManager::RefreshUIAfterReward()
 
 bool OutGameManager::TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const
 {
-    state = {.NowLevel = -1, .NowTotalExp = totalExp, .NowLevelExp = 1, .ToNextLevelExp = -1};
-    std::int64_t levelExp = 0;
-    const AccountLevelTable* level = nullptr;
-    if (!Design().TryFindAccountLevelTableByTotalExp(totalExp, levelExp, level))
-        return false;
-    state.NowLevel = level->ID;
-    state.NowLevelExp = levelExp;
-    if (const AccountLevelTable* next = AccountLevelTable::Find(level->ID + 1))
-        state.ToNextLevelExp = next->needAccountExp;
-    return true;
+    state = AccountExpOf(totalExp);
+    return state.NowLevel != -1;
 }
 
 void OutGameManager::TryDailyRefresh(bool isManual)

@@ -4,6 +4,7 @@
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/NoticeEventTable.h"
 #include "lobby/core/OutGameManager.h"
+#include "resources/lookups/RowSearch.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
@@ -37,6 +38,13 @@ std::optional<EContentsType> LockOf(EShortCut target)
     return lock != std::end(Locks) ? std::optional(lock->second) : std::nullopt;
 }
 
+template <class Row>
+bool RunsNow(std::int32_t rowID, std::string Row::* startTime, std::string Row::* endTime)
+{
+    const Row* row = Row::Find(rowID);
+    return row != nullptr && IsRunning(*row, startTime, endTime, DateTimeHelper::Now());
+}
+
 bool LeadsToEvent(EShortCutEx target)
 {
     return target == EShortCutEx::Event || target == EShortCutEx::EventGroup;
@@ -62,26 +70,22 @@ bool OutGameManager::CheckCanShortCut(EShortCut target) const
 
 bool OutGameManager::CheckCanShortCutEx(EShortCutEx target, std::int32_t value) const
 {
-    using DateTimeHelper::IsNowWithin;
     if (LeadsToEvent(target) && !User().CheckContentsUnlock(EContentsType::Event))
         return false;
     switch (target) {
-    case EShortCutEx::SeasonPass: {
-        const BattlePassTable* pass = BattlePassTable::Find(value);
-        return CheckCanShortCut(EShortCut::SeasonPass) && pass != nullptr && IsNowWithin(pass->startTime, pass->endTime);
-    }
-    case EShortCutEx::Event: {
-        const EventTable* event = EventTable::Find(value);
-        return event != nullptr && IsNowWithin(event->activeStartTime, event->activeEndTime);
-    }
+    case EShortCutEx::SeasonPass:
+        return CheckCanShortCut(EShortCut::SeasonPass) &&
+               RunsNow(value, &BattlePassTable::startTime, &BattlePassTable::endTime);
+    case EShortCutEx::Event:
+        return RunsNow(value, &EventTable::activeStartTime, &EventTable::activeEndTime);
     case EShortCutEx::EventGroup:
         return EventGroupTable::Find(value) != nullptr;
     case EShortCutEx::NoticeNormal:
         return value == NoValue || std::ranges::count(Local().GetValidNotice(), value, &NormalNoticeInfo::ID) > 0;
-    case EShortCutEx::NoticeEvent: {
-        const NoticeEventTable* notice = NoticeEventTable::Find(value);
-        return notice != nullptr ? IsNowWithin(notice->startTime, notice->endTime) : value == NoValue;
-    }
+    case EShortCutEx::NoticeEvent:
+        return NoticeEventTable::Find(value) != nullptr
+                   ? RunsNow(value, &NoticeEventTable::startTime, &NoticeEventTable::endTime)
+                   : value == NoValue;
     default:
         return CheckCanShortCut(FirstForm(target));
     }

@@ -1,4 +1,5 @@
 #include "gamedesign/tables/AccountLevelTable.h"
+#include "user/rules/AccountLevel.h"
 #include "user/rules/Design.h"
 #include "user/state/UserCache.h"
 
@@ -16,16 +17,7 @@ EternalState UserCache::GetEternalState() const
 
 AccountExpState UserCache::GetAccountExp() const
 {
-    AccountExpState state{.NowTotalExp = m_accountExp};
-    const AccountLevelTable* level = nullptr;
-    if (!Design().TryFindAccountLevelTableByTotalExp(m_accountExp, state.NowLevelExp, level)) {
-        state.NowLevelExp = 1;
-        return state;
-    }
-    state.NowLevel = level->ID;
-    if (const AccountLevelTable* next = nullptr; Design().TryFindAccountLevelTable(level->ID + 1, next))
-        state.ToNextLevelExp = next->needAccountExp;
-    return state;
+    return AccountExpOf(m_accountExp);
 }
 
 StaminaState UserCache::GetStamina() const

@@ -19,7 +19,6 @@
 #include "engine/FixedSteps.h"
 #include "engine/render/Input.h"
 #include "engine/tween/Tweens.h"
-#include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/TutorialTable.h"
 #include "kit/effects/EffectManager.h"
 #include "lobby/core/UIBase.h"
@@ -28,7 +27,7 @@
 #include "resources/ResourceHandler.h"
 #include "services/IAdJustHandler.h"
 #include "services/store/ILocalDB.h"
-#include "user/state/IUserCacheReader.h"
+#include "user/rules/CoreHelper.h"
 #include "user/state/IUserHandler.h"
 
 namespace Tarnwick {
@@ -258,11 +257,7 @@ void InGameManager::Resurrect(UI::EResurrectionType type)
 
 void InGameManager::CheckCoreFirstUnlock()
 {
-    const std::int32_t level = m_masterParam.user->User()->GetAccountExp().NowLevel;
-    for (const CoreTable* core : CoreTable::FindAll()) {
-        if (core->unlockAccountLevel <= level)
-            m_masterParam.user->Local()->RegisterCoreFirstUnlock(core->ID, true);
-    }
+    CoreHelper::RegisterReachedCores(*m_masterParam.user);
 }
 
 void InGameManager::OnOpenTutorialUI(const UI::TutorialStartingOrder& order)

@@ -94,11 +94,6 @@ private:
     void CloseUI(EUIType type);
     void CloseManagedUIs();
 
-    void OnDisplayStackItem(const CellClickData& click, std::int32_t sortingOrder);
-    // The texts are translated.
-    void OpenItemTooltip(const CellClickData& click, std::int32_t sortingOrder, std::string name,
-                         std::string description);
-
     GameManagerSlaveParam m_masterParam;
     InGameDesc m_desc;
     std::map<EUIType, Model> m_managedUIModels; // of the open ones; null for the two battle screens
