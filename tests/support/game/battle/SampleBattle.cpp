@@ -1,37 +1,16 @@
 #include "support/game/battle/SampleBattle.h"
 
-#include "app/Components.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
-#include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/mode/InGameManager.h"
 #include "battle/flow/offers/ModuleHandler.h"
-#include "battle/flow/pools/ObjectPool.h"
-#include "battle/flow/sound/SoundManager.h"
 #include "battle/presentation/hud/EmptyMainUI.h"
 #include "engine/Clock.h"
-#include "engine/assets/Assets.h"
-#include "engine/assets/TemplateAssets.h"
-#include "engine/render/Font.h"
-#include "engine/render/QuadRenderer.h"
-#include "engine/render/Screen.h"
-#include "engine/scene/SceneManager.h"
-#include "gamedesign/json/JsonDataManager.h"
-#include "gamedesign/manager/GDDMLoadInfoRegister.h"
-#include "gamedesign/manager/GameDesignDataManager.h"
-#include "kit/effects/EffectManager.h"
-#include "resources/ConstantsManager.h"
-#include "resources/ResourceHandler.h"
-#include "resources/StringTableManager.h"
-#include "resources/TemplateManager.h"
-#include "resources/TextureAssetManager.h"
-#include "services/ManagerHandler.h"
 #include "services/store/LocalDBHandler.h"
-#include "support/Folders.h"
-#include "support/game/TestTexts.h"
+#include "support/game/ModeServices.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserHandler.h"
 #include "user/state/UserCache.h"
@@ -50,61 +29,13 @@ struct LocalUser final : IUserHandler
     std::shared_ptr<IUserCacheReader> user;
 };
 
-std::shared_ptr<StandInScreens> AssembleResources(const std::set<UIManager::EUIType>& realScreens)
-{
-    auto screens = std::make_shared<StandInScreens>(realScreens);
-    ResourceHandlerSource source;
-    source.gameDesign = std::make_shared<CorvexSDK::GameDesignDataManager>();
-    CorvexSDK::GDDMLoadInfoRegister tables;
-    source.gameDesign->Init(tables);
-    source.json = std::make_shared<JsonDataManager>();
-    source.json->Init();
-    if (realScreens.empty()) {
-        source.text = std::make_shared<TestTexts>();
-    } else {
-        engine::Font::SetDefault(engine::Assets::Load<engine::Font>("Fonts/Round"));
-        source.text = std::make_shared<StringTableManager>();
-        source.text->Init(AppMode::OnGame);
-    }
-    source.UIAsset = screens;
-    source.constants = std::make_shared<ConstantsManager>();
-    source.sprite = std::make_shared<TextureAssetManager>();
-    source.templates = std::make_shared<TemplateManager>();
-    ResourceHandler::Assembly(std::move(source));
-    return screens;
 }
 
-engine::Task<> Observe(engine::Task<> task, bool* isDone)
+struct SampleBattle::Process : ModeServices
 {
-    co_await std::move(task);
-    *isDone = true;
-}
+    using ModeServices::ModeServices;
 
-void Await(SampleBattle& battle, engine::Task<> task)
-{
-    bool isDone = false;
-    const engine::Task<> observed = Observe(std::move(task), &isDone);
-    for (int frame = 0; !observed.IsDone() && frame < 100; ++frame)
-        battle.Clock().RunFrame(battle.frameSeconds);
-    if (!isDone)
-        throw engine::Error("The sample battle's start failed or never ended");
-}
-
-}
-
-// What the game master would own.
-struct SampleBattle::Process
-{
-    explicit Process(const std::set<UIManager::EUIType>& realScreens) : screens(AssembleResources(realScreens)) {}
-
-    std::shared_ptr<StandInScreens> screens;
     LocalUser user;
-    ClockManager clocks;
-    SoundManager sound;
-    ObjectPool pool;
-    EffectManager effects{pool};
-    GameLogicManager logic;
-
     UI::EmptyMainUI lobbyHud;
     UI::EmptyEntityUI lobbyEntityUI;
     bool isInLobby = false;
@@ -128,9 +59,7 @@ SampleBattle::~SampleBattle()
 void SampleBattle::UseRealScreens(std::set<UIManager::EUIType> types)
 {
     m_realScreens = std::move(types);
-    for (const char* name : {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts",
-                             "generated/pictures", "generated/sounds", "texts", "ui"})
-        stage.TakeShipped(name);
+    stage.TakeShippedScreens();
 }
 
 void SampleBattle::Launch()
@@ -139,15 +68,12 @@ void SampleBattle::Launch()
         return;
     if (!std::exchange(m_isPublished, true))
         stage.Publish();
-    app::RegisterComponents();
-    engine::LoadScenesFromAssets();
-    Await(*this, engine::SceneManager::Load("Scenes/First"));
+    ModeServices::LoadFirstScene(Clock());
 
     m_process = std::make_unique<Process>(m_realScreens);
     Process& own = *m_process;
-    ManagerHandler::Register(&own.sound, &own.effects, &own.pool, &own.clocks);
     master.mode = &engine::SceneObject::Create("InGameManager").AddComponent<InGameManager>();
-    Mode().Init({&master, &own.user, &own.logic, &own.sound, &own.effects, &own.pool, &own.clocks});
+    Mode().Init(own.Param(master, own.user));
     Mode().Object().SetActive(false);
 }
 
@@ -171,7 +97,7 @@ void SampleBattle::Start()
     Launch();
     desc.inGameManager = &Mode();
     engine::Time::OverrideSmoothed(0); // no step in the frame in which it wakes
-    Await(*this, Mode().Activate(desc));
+    Await(Clock(), Mode().Activate(desc), frameSeconds);
 }
 
 void SampleBattle::StartQuiet()
@@ -190,7 +116,7 @@ void SampleBattle::StartLobby()
     own.sound.Init();
     own.pool.Init();
     own.effects.Init(EGameLogicMode::OutGame);
-    Await(*this, own.logic.Init_Out({.clock = &own.clocks,
+    Await(Clock(), own.logic.Init_Out({.clock = &own.clocks,
                                      .effect = &own.effects,
                                      .sound = &own.sound,
                                      .mainUI = &own.lobbyHud,
@@ -200,7 +126,7 @@ void SampleBattle::StartLobby()
                                      .dungeonLv = {-1, -1},
                                      .equipItems = desc.equipItems,
                                      .randomSeed = desc.randomSeed,
-                                     .settingData = desc.settingData}));
+                                     .settingData = desc.settingData}), frameSeconds);
 }
 
 void SampleBattle::Leave()
@@ -298,13 +224,7 @@ UI::UIBase& SampleBattle::ScreenOf(UIManager::EUIType type) const
 
 void SampleBattle::TakePicture(std::string_view name)
 {
-    const engine::Vector2 size = engine::Screen::Size();
-    engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(
-        engine::Vector2Int{static_cast<std::int32_t>(size.x), static_cast<std::int32_t>(size.y)}));
-    engine::Time::OverrideSmoothed(0);
-    Clock().RunFrame(0);
-    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / (std::string(name) + ".png"));
-    engine::IRenderer::SetInstance(nullptr);
+    ::TakePicture(Clock(), name);
 }
 
 RecordingHud& SampleBattle::Hud() const

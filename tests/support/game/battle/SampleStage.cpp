@@ -95,6 +95,18 @@ void SampleStage::TakeShipped(std::string_view name) const
     Copy(ContentFolder() / name, Device().ContentFolder() / name);
 }
 
+void SampleStage::TakeShippedScreens() const
+{
+    for (const char* name : {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts",
+                             "generated/pictures", "generated/sounds", "texts", "ui"})
+        TakeShipped(name);
+}
+
+void SampleStage::TakeShippedTable(const std::string& table)
+{
+    m_tables[table] = ReadTable(ContentFolder() / "tables" / (table + ".csv"));
+}
+
 void SampleStage::BecomeShipped()
 {
     m_tables.clear();

@@ -21,8 +21,12 @@ public:
     void Replace(std::string_view name, std::string_view text, std::string_view replacement) const;
     // A file or folder of the program's own content.
     void TakeShipped(std::string_view name) const;
-    // All that a battle reads of the program's own content, in place of the sample. Its tables cannot be changed.
+    // The program's screens with their texts, fonts, sprites and sounds.
+    void TakeShippedScreens() const;
+    // All that a battle reads of the program's own content, in place of the sample.
     void BecomeShipped();
+    // After that, a table can be changed once it is taken. It goes by its file in content/tables/, "CoreTable".
+    void TakeShippedTable(const std::string& table);
 
     // Tables go by their file, "WaveTable/Sample"; rows count from 0.
     void SetCells(const std::string& table, std::size_t row, const Cells& cells);
