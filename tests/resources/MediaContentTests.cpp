@@ -33,7 +33,7 @@ TEST(Content, EverySoundOfTheSetsExists)
         }
     }
     EXPECT_NE(engine::Sounds::Play("ButtonClick"), nullptr);
-    EXPECT_TRUE(engine::Music::Start("Lobby", "Lobby"));
+    EXPECT_TRUE(engine::Music::Start("Lobby", "bgm_lobby_roop"));
 }
 
 TEST(Content, AClipStepsThroughSpritesOfAnAtlas)
