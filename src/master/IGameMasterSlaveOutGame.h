@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Task.h"
+#include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/ETextViewType.h"
 #include "master/EReactiveEvent.h"
 #include "master/IGameMasterSlave.h"
@@ -55,6 +56,14 @@ public:
     virtual void UpdateGoodsInventoryState() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;
+
+    // Unlocks and guides
+
+    virtual void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) = 0;
+    virtual void NoticeRegisterExperienceGuide(EContentsType contents) = 0;
+    virtual void NoticeUnRegisterExperienceGuide(EContentsType contents) = 0;
+    virtual void NoticeUnRegisterTutoGuide(EContentsType step) = 0;
+    virtual void ResponseTutorialComplete(std::int32_t group, std::int32_t step) = 0;
 };
 
 }

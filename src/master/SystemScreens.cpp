@@ -87,21 +87,7 @@ std::shared_ptr<SelectPopupUIModel> CommonPopup(std::string_view title, std::str
                                                 std::string_view noName, const Action& okAction,
                                                 const Action& cancelAction, std::int32_t sortOrder)
 {
-    std::shared_ptr<SelectPopupUIModel::IModelParam> param;
-    if (noName.empty()) {
-        param = std::make_shared<SelectPopupUIModel::Param_OnlyOK>();
-        param->CancelMethod = okAction;
-    } else {
-        auto question = std::make_shared<SelectPopupUIModel::Param_OKnNO>();
-        question->NoName = noName;
-        question->NoMethod = question->CancelMethod = cancelAction;
-        param = std::move(question);
-    }
-    param->Title = title;
-    param->Text = text;
-    param->OkName = okName;
-    param->OkMethod = okAction;
-    return PopupModel(std::move(param), sortOrder);
+    return PopupModel(SelectPopupUIModel::CommonParam(title, text, okName, noName, okAction, cancelAction), sortOrder);
 }
 
 }

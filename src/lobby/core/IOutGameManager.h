@@ -4,6 +4,9 @@
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 #include "engine/scene/Component.h"
+#include "gamedesign/tables/EConditionType.h"
+#include "gamedesign/tables/EContentsType.h"
+#include "gamedesign/tables/PointTable.h"
 #include "lobby/core/CellRedDotData.h"
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
@@ -24,6 +27,7 @@ enum class EShortCutEx : std::int32_t;
 class ItemInfo;
 struct AccountExpState;
 struct CellClickData;
+struct CellContentsData;
 struct EntryBuffState;
 struct IItemCellData;
 namespace UI {
@@ -110,6 +114,25 @@ public:
     // Quests and help
 
     // Unlocks and guide cells
+
+    virtual bool CheckSatisfyCondition(EConditionType condition, std::int32_t value) const = 0;
+    // The player has seen the notice, has used the contents for the first time, has done the guided step.
+    virtual void CompleteNoticeOpenUnlockContents(std::int32_t unlockID) = 0;
+    virtual void RunExperienceContents(EContentsType contents) = 0;
+    virtual void RunTutoGuide(EContentsType step) = 0;
+    // What leads to the contents, or what a guide's step points at. The first cell stays, until its guide's overlay is
+    // closed; each one gets the mark that is due.
+    virtual void RegisterContentsGuidsCellData(EContentsType contents, const CellContentsData& cell) = 0;
+    virtual void UnRegisterContentsGuideCellData(EContentsType contents) = 0;
+    // Empty when there is none.
+    virtual CellContentsData GetContentsGuideCellData(EContentsType contents) const = 0;
+    // The same for the marks of a first visit.
+    virtual void RegisterContentsJoinCellData(EContentJoinType contents, const CellContentsData& cell) = 0;
+    virtual void UnRegisterContentsJoinCellData(EContentJoinType contents) = 0;
+    // Where received items fly. The latest cell counts, and one that was unregistered leaves its last position.
+    virtual void RegisterItemExperienceGuideCellData(EItemExperienceGuide kind, const CellContentsData& cell) = 0;
+    virtual void UnRegisterItemExperienceGuideCellData(EItemExperienceGuide kind) = 0;
+    virtual CellContentsData GetItemExperienceGuideCellData(EItemExperienceGuide kind) const = 0;
 
     // Red dots
 

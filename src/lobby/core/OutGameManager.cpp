@@ -14,13 +14,11 @@
 #include "engine/tween/Tweens.h"
 #include "kit/core/Well512.h"
 #include "kit/effects/EffectManager.h"
-#include "lobby/core/UIBase.h"
 #include "master/IGameMasterHandler.h"
 #include "master/NotBuilt.h"
-#include "resources/IUIAssetHandler.h"
+#include "master/SystemScreens.h"
 #include "services/store/ILocalDB.h"
-#include "user/rules/Design.h"
-#include "user/state/IUserCacheReader.h"
+#include "user/rules/Loadout.h"
 #include "user/state/IUserHandler.h"
 
 #include <limits>
@@ -30,22 +28,6 @@ namespace Tarnwick {
 namespace {
 
 engine::Global<engine::Ref<engine::Component>> g_instance;
-
-std::vector<PureItemEquipData> InstalledItems(const IUserCacheReader& user)
-{
-    std::vector<PureItemEquipData> items;
-    const auto owned = user.GetItemEquipList();
-    for (EquipInstalledState slots = user.GetEquipInstalledState(); slots.MoveNext();) {
-        const auto equip = owned->find(slots.Current());
-        if (equip == owned->end())
-            continue;
-        PureItemEquipData& item = items.emplace_back();
-        item.ItemEquipID = equip->second->ItemEquipID;
-        item.Grade = equip->second->Grade;
-        item.Level = equip->second->Level;
-    }
-    return items;
-}
 
 }
 
@@ -109,8 +91,7 @@ engine::Task<> OutGameManager::Activate(const OutGameDesc& desc)
     RunGuarded("The first sub-screen", [this] { LaunchVariableUI(); });
 
     Object().SetActive(true);
-    if (UI::UIBase* curtain = ResourceHandler::Instance()->UI().GetUI(EUIType::LoadingUI))
-        curtain->Close();
+    SystemScreens::CloseCurtain();
     m_masterParam.sound->PlayBGM(EPlaylistType::Lobby, "bgm_lobby_roop", false);
     m_tweens = engine::Tweens::Take();
     m_completeActivate = true;
@@ -146,17 +127,15 @@ engine::Task<> OutGameManager::InitGameLogicHandler()
 GameLogicDesc OutGameManager::MakeLogicDesc() const
 {
     using Limits = std::numeric_limits<std::int32_t>;
-    const std::int32_t selected = User().GetEternalState().CharacterID;
-    const PlayerActorTable* character = nullptr;
     return {.clock = m_masterParam.clock,
             .effect = m_masterParam.effect,
             .sound = m_masterParam.sound,
             .mainUI = m_emptyMainUI.get(),
             .entityUI = m_emptyEntityUI.get(),
             .objectPool = m_masterParam.objectPool,
-            .playerID = Design().TryFindPlayerActorTable(selected, character) ? selected : 1,
+            .playerID = SelectedCharacterID(User()),
             .dungeonLv = {-1, -1},
-            .equipItems = InstalledItems(User()),
+            .equipItems = WornEquipment(User()),
             .randomSeed = CorvexSDK::Well512::Random().Next(Limits::min(), Limits::max()),
             .settingData = Local().GetSettingData()};
 }

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "engine/Event.h"
+#include "engine/Math.h"
 #include "engine/OrderedMap.h"
 #include "engine/Takeover.h"
 #include "engine/scene/Component.h"
+#include "lobby/core/CellContentsData.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/core/PopupModelBase.h"
 #include "master/EOrderState.h"
@@ -29,7 +31,9 @@ enum class EResultGirdType : std::int32_t;
 class ILocalDB;
 class IUserCacheReader;
 class ReviewManager;
+struct BattlePassState;
 struct ItemPlayerInfo;
+struct ProcessedPassInfo;
 namespace UI {
 class IEntityUI;
 class IMainUI;
@@ -116,7 +120,8 @@ public:
     template <class OwnModel>
     bool TryGetOpenOrWaitingModel(EUIType type, std::shared_ptr<OwnModel>& model) const
     {
-        model = std::dynamic_pointer_cast<OwnModel>(CheckOpenModel(type) ? FindOpenModel(type) : FindWaitingModel(type));
+        model =
+            std::dynamic_pointer_cast<OwnModel>(CheckOpenModel(type) ? FindOpenModel(type) : FindWaitingModel(type));
         return model != nullptr;
     }
     // Opens at once if no other popup is in the queue.
@@ -290,8 +295,13 @@ private:
 public:
     void PopupItemGrid(const ItemInfoList& items, EResultGirdType type, Action close) override;
     void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel, const PureItemList& rewards) override;
+    // Those that have not ended.
+    ProcessedPassInfo GetProcessedPassInfo() const;
+    // A pass of which the player has no record yet gets an empty one.
+    bool TryGetValidBattlePass(std::int32_t passID, BattlePassState& pass) const;
 
 private:
+    Model Get_UIModel_AccountLevelUpUI(std::int32_t prevLevel, std::int32_t afterLevel, const PureItemList& rewards);
     Model Get_UIModel_ItemExperienceGuideUI(const ItemInfoList& items);
 
     // OutGameManager_Unlocks.cpp: unlock notices, lock notices and guide cells
@@ -299,9 +309,42 @@ public:
     static bool IsUnlockContentNotice(const ContentsUnlockTable* row);
     void NoticeLockSubUI(LobbySubUI subUI);
     void NoticeLockContents(EContentsType contents);
+    void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) override;
+    void CompleteNoticeOpenUnlockContents(std::int32_t unlockID) override;
+    bool CheckSatisfyCondition(EConditionType condition, std::int32_t value) const override;
+    void RunExperienceContents(EContentsType contents) override;
+    void RunTutoGuide(EContentsType step) override;
+    void NoticeRegisterExperienceGuide(EContentsType contents) override
+    {
+        ChangeRegisterStateExperienceGuide(contents, true);
+    }
+    void NoticeUnRegisterExperienceGuide(EContentsType contents) override
+    {
+        ChangeRegisterStateExperienceGuide(contents, false);
+    }
+    void NoticeUnRegisterTutoGuide(EContentsType step) override { UnRegisterContentsGuideCellData(step); }
+    void RegisterContentsGuidsCellData(EContentsType contents, const CellContentsData& cell) override;
+    void UnRegisterContentsGuideCellData(EContentsType contents) override;
+    CellContentsData GetContentsGuideCellData(EContentsType contents) const override;
+    void RegisterContentsJoinCellData(EContentJoinType contents, const CellContentsData& cell) override;
+    void UnRegisterContentsJoinCellData(EContentJoinType contents) override
+    {
+        managedContentsJoinCellDatas.erase(contents);
+    }
+    void RegisterItemExperienceGuideCellData(EItemExperienceGuide kind, const CellContentsData& cell) override;
+    void UnRegisterItemExperienceGuideCellData(EItemExperienceGuide kind) override;
+    CellContentsData GetItemExperienceGuideCellData(EItemExperienceGuide kind) const override;
+    void ResponseTutorialComplete(std::int32_t group, std::int32_t step) override;
 
 private:
     Model Get_UIModel_ContentsUnlockUI(std::int32_t unlockID);
+    void NoticeLockCondition(const ContentsUnlockTable& row);
+    void ChangeRegisterStateExperienceGuide(EContentsType contents, bool on);
+
+    std::map<EContentsType, CellContentsData> managedContentsCellGuideDatas;
+    std::map<EContentJoinType, CellContentsData> managedContentsJoinCellDatas;
+    std::map<EItemExperienceGuide, CellContentsData> managedItemExperienceCellCuideDatas;
+    std::map<EItemExperienceGuide, engine::Vector2> traceItemExperienceCellGuideDatas; // of kinds without a cell
 
     // OutGameManager_Bars.cpp: the two bars and the side menu
 

@@ -49,7 +49,8 @@ void OutGameManager::OnClickItemCell(const CellClickData& click, std::int32_t re
         TellNotBuilt("Shop", "equipment popup");
     else if (cell->Type() == EItemCellData::PureEquip || (shown && Design().TryFindPackage(shown->ItemID, package)))
         OnDisplayItem(*cell);
-    else if (owned && Design().TryFindPackage(owned->ItemID, package) && package->subType != EPackageType::RandomPackage)
+    else if (owned && Design().TryFindPackage(owned->ItemID, package) &&
+             package->subType != EPackageType::RandomPackage)
         TellNotBuilt("Shop", "package popup");
 }
 

@@ -3,14 +3,12 @@
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/ToastUI.h"
-#include "lobby/popups/RejectPopupUIModel.h"
 #include "lobby/system/BlockUI.h"
 #include "lobby/system/DelayVoidPopupUI.h"
+#include "master/SystemScreens.h"
 #include "net/packets/EErrorCode.h"
 #include "resources/ITextHandler.h"
-#include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
-#include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick {
@@ -130,9 +128,7 @@ void OutGameManager::ReOrderDelayVoidPopupTime(engine::TimeSpan delay)
 // Past the registry: neither the back key nor the sleep closes it.
 void OutGameManager::OnRejectUser(const Shared::CBanInfo& banInfo)
 {
-    const ResourceHandler& resources = *ResourceHandler::Instance();
-    if (UI::UIBase* view = resources.UI().GetUI(EUIType::RejectUI))
-        view->Open(std::make_shared<UI::RejectPopupUIModel>(banInfo, resources.Text(), Local().GetLoginCookie().UserID));
+    SystemScreens::OpenBan(banInfo, Local());
 }
 
 }

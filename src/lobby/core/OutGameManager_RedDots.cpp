@@ -96,11 +96,12 @@ bool CanOpenAnyBox(const IUserCacheReader& user)
 
 bool HasDailyAdProduct(const IUserCacheReader& user)
 {
-    return std::ranges::any_of(user.GetUserShop().shopDailyMarket.ValidList, [](const UserShopDailyShopEachState& slot) {
-        const ShopProductTable* product = ShopProductTable::Find(slot.PickShopProductID);
-        return product != nullptr && product->costType == EShopCostType::AdView &&
-               slot.TotalBuyCount < product->buyLimitCount;
-    });
+    return std::ranges::any_of(user.GetUserShop().shopDailyMarket.ValidList,
+                               [](const UserShopDailyShopEachState& slot) {
+                                   const ShopProductTable* product = ShopProductTable::Find(slot.PickShopProductID);
+                                   return product != nullptr && product->costType == EShopCostType::AdView &&
+                                          slot.TotalBuyCount < product->buyLimitCount;
+                               });
 }
 
 bool HasFreeCurrency(const IUserCacheReader& user)
@@ -156,7 +157,8 @@ ERedDotType OutGameManager::CheckRedDotCase(ERedDotCase redDotCase) const
     const auto isOn = [this](ERedDotCase tab) { return CheckRedDotCase(tab) != ERedDotType::Off; };
     switch (redDotCase) {
     case ERedDotCase::BottomShop:
-        return DotIf(isOn(ERedDotCase::ShopSummon) || isOn(ERedDotCase::ShopSpecial) || isOn(ERedDotCase::ShopCurrency));
+        return DotIf(isOn(ERedDotCase::ShopSummon) || isOn(ERedDotCase::ShopSpecial) ||
+                     isOn(ERedDotCase::ShopCurrency));
     case ERedDotCase::BottomEquip:
         return EquipDot(user);
     case ERedDotCase::BottomCore:

@@ -4,8 +4,7 @@
 #include "lobby/home/LobbyBaseUIModel.h"
 #include "lobby/system/ReviewTempUI.h"
 #include "master/NotBuilt.h"
-#include "resources/IUIAssetHandler.h"
-#include "resources/ResourceHandler.h"
+#include "master/SystemScreens.h"
 
 namespace Tarnwick {
 
@@ -106,7 +105,7 @@ void OutGameManager::OpenUI(EUIType type)
 void OutGameManager::OpenUI(EUIType type, Model model)
 {
     try {
-        UI::UIBase* view = ResourceHandler::Instance()->UI().GetUI(type);
+        UI::UIBase* view = SystemScreens::View(type);
         if (view == nullptr) // its loader has told why
             return MarkIfHead(type, model);
         managedUIs[type] = view;

@@ -1,6 +1,7 @@
 #include "support/game/ModeServices.h"
 
 #include "app/Components.h"
+#include "engine/Clock.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/render/Font.h"
@@ -18,7 +19,6 @@
 #include "services/ManagerHandler.h"
 #include "support/Folders.h"
 #include "support/game/TestTexts.h"
-#include "engine/Clock.h"
 
 using namespace Tarnwick;
 

@@ -116,17 +116,19 @@ void SampleBattle::StartLobby()
     own.sound.Init();
     own.pool.Init();
     own.effects.Init(EGameLogicMode::OutGame);
-    Await(Clock(), own.logic.Init_Out({.clock = &own.clocks,
-                                     .effect = &own.effects,
-                                     .sound = &own.sound,
-                                     .mainUI = &own.lobbyHud,
-                                     .entityUI = &own.lobbyEntityUI,
-                                     .objectPool = &own.pool,
-                                     .playerID = desc.playerID,
-                                     .dungeonLv = {-1, -1},
-                                     .equipItems = desc.equipItems,
-                                     .randomSeed = desc.randomSeed,
-                                     .settingData = desc.settingData}), frameSeconds);
+    Await(Clock(),
+          own.logic.Init_Out({.clock = &own.clocks,
+                              .effect = &own.effects,
+                              .sound = &own.sound,
+                              .mainUI = &own.lobbyHud,
+                              .entityUI = &own.lobbyEntityUI,
+                              .objectPool = &own.pool,
+                              .playerID = desc.playerID,
+                              .dungeonLv = {-1, -1},
+                              .equipItems = desc.equipItems,
+                              .randomSeed = desc.randomSeed,
+                              .settingData = desc.settingData}),
+          frameSeconds);
 }
 
 void SampleBattle::Leave()
