@@ -10,15 +10,24 @@ namespace Tarnwick {
 
 namespace {
 
+// A dialog that fails is left.
 engine::Task<TestReply> AskPlayer(TestQuestion question)
 {
-    engine::SceneObject& object = engine::Assets::Instantiate("TestServiceDialog");
-    object.SurviveSceneLoads();
-    const engine::Ref<TestServiceDialog> dialog = object.GetComponent<TestServiceDialog>();
-    dialog->Show(std::move(question));
-    co_await engine::Until([dialog] { return dialog->Reply().has_value(); });
-    object.Destroy();
-    co_return *dialog->Reply();
+    TestReply reply;
+    engine::Ref<engine::SceneObject> object;
+    try {
+        object = engine::Assets::Instantiate("TestServiceDialog");
+        object->SurviveSceneLoads();
+        const engine::Ref<TestServiceDialog> dialog = object->GetComponent<TestServiceDialog>();
+        dialog->Show(std::move(question));
+        co_await engine::Until([dialog] { return dialog->Reply().has_value(); });
+        reply = *dialog->Reply();
+    } catch (const std::exception& exception) {
+        engine::Log::Exception("The test service's dialog", exception);
+    }
+    if (object)
+        object->Destroy();
+    co_return reply;
 }
 
 // Not stopped with whoever asked: else the dialog would stay, and the focus with it.
@@ -31,13 +40,8 @@ engine::Task<> AskInTurn(std::shared_ptr<bool> isAsking, TestQuestion question, 
     engine::Application::SetCovered(true);
 
     TestReply reply{preset, question.input.value_or("")};
-    try {
-        if (preset == ETestAnswer::Ask)
-            reply = co_await AskPlayer(std::move(question));
-    } catch (const std::exception& exception) {
-        engine::Log::Exception("The test service's dialog", exception);
-        reply.answer = ETestAnswer::Leave;
-    }
+    if (preset == ETestAnswer::Ask)
+        reply = co_await AskPlayer(std::move(question));
     co_await engine::NextFrame(); // by then the dialog has left the screen
 
     *isAsking = false;

@@ -1,7 +1,7 @@
 #include "services/local/dialog/TestServiceDialog.h"
 
 #include "engine/Clock.h"
-#include "engine/assets/Assets.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Phrases.h"
 #include "engine/text/Pieces.h"
@@ -45,7 +45,7 @@ void TestServiceDialog::Show(TestQuestion question)
     m_question = std::move(question);
     m_shownAt = engine::Time::Real();
 
-    m_icon->SetSprite(engine::Assets::Load<engine::Sprite>(m_question.icon));
+    m_icon->SetSprite(engine::LoadSprite(m_question.icon));
     m_textHeading->SetText(Translated(m_question.headingKey));
     m_textMessage->SetText(Translated(m_question.messageKey));
     ShowText(*m_textSubject, m_question.subject);
