@@ -74,7 +74,8 @@ TEST_F(Ads, BothNetworksRewardOnlyAnAdThatWasWatched)
 {
     for (const auto& handler : {AdManager::Build(), {std::make_shared<AdManager_OneStore>()}}) {
         Start(handler);
-        for (const auto& [answer, result] : {std::pair(ETestAnswer::Leave, CancelOrFail), {ETestAnswer::Accept, Success}}) {
+        for (const auto& [answer, result] :
+             {std::pair(ETestAnswer::Leave, CancelOrFail), {ETestAnswer::Accept, Success}}) {
             Run(2);
             Mark();
             Settings().Ad = answer;

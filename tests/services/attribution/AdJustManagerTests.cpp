@@ -58,9 +58,13 @@ TEST_F(Attribution, APurchaseCountsForTheOneWindowThatItFallsInto)
     Wait(0.5);
     manager->SetLogin(false);
 
-    const std::pair<double, std::vector<std::string>> purchases[] = {
-        {0, {"event buy1st", "event buy01h"}}, {0.75, {"event buy01d"}}, {28, {"event buy02d"}}, {1, {}},
-        {41.75, {"event buy03d"}},             {96, {"event buy07d"}},   {1, {}}};
+    const std::pair<double, std::vector<std::string>> purchases[] = {{0, {"event buy1st", "event buy01h"}},
+                                                                     {0.75, {"event buy01d"}},
+                                                                     {28, {"event buy02d"}},
+                                                                     {1, {}},
+                                                                     {41.75, {"event buy03d"}},
+                                                                     {96, {"event buy07d"}},
+                                                                     {1, {}}};
     for (auto [hours, expected] : purchases) {
         Wait(hours);
         manager->SendPurchaseEvnet("T1", "gems", "USD", *engine::Decimal::Parse("4.99"));
@@ -83,8 +87,9 @@ TEST_F(Attribution, AdViewsReachMilestonesAndWindows)
         if (events.size() > 1)
             more[view].assign(events.begin() + 1, events.end());
     }
-    const decltype(more) expected{{3, {"event a03h24"}},  {5, {"event ads005", "event a05h24"}},  {10, {"event ads010"}},
-                                  {15, {"event ads015"}}, {20, {"event ads020", "event a20h72"}}, {30, {"event ads030"}}};
+    const decltype(more) expected{
+        {3, {"event a03h24"}},  {5, {"event ads005", "event a05h24"}},  {10, {"event ads010"}},
+        {15, {"event ads015"}}, {20, {"event ads020", "event a20h72"}}, {30, {"event ads030"}}};
     EXPECT_EQ(more, expected);
 }
 
@@ -95,7 +100,8 @@ TEST(AttributionAssets, GiveTheTokensOfStagesAndProducts)
     content.Write("ScriptableObject/AdjustStageConstants.json", R"({"StageDatas": [{"Type": "MainStage"},
         {"Type": "MainStage", "Stages": [{"Stage": 1, "Token": "first"}]},
         {"Type": "MainStage", "Stages": [{"Stage": 2, "Token": "never"}]}]})");
-    content.Write("ScriptableObject/AdjustShopConstants.json", R"({"ShopDatas": [{"ProjectID": "pass", "Token": "shop"}]})");
+    content.Write("ScriptableObject/AdjustShopConstants.json",
+                  R"({"ShopDatas": [{"ProjectID": "pass", "Token": "shop"}]})");
     content.Publish();
     InstallLocalProviders(EAttendance::Nobody);
     AdJustManager& manager = engine::SceneObject::Create("Attribution").AddComponent<AdJustManager>();

@@ -131,7 +131,10 @@ struct Dialog : StandInTest
     }
 
     static std::vector<TestServiceDialog*> Open() { return engine::SceneManager::FindComponents<TestServiceDialog>(); }
-    static engine::SceneObject& Find(const std::string& name) { return *engine::FindByPath(Open().at(0)->Object(), name); }
+    static engine::SceneObject& Find(const std::string& name)
+    {
+        return *engine::FindByPath(Open().at(0)->Object(), name);
+    }
     void Tap(const std::string& name)
     {
         Run(0.2);
@@ -178,7 +181,12 @@ TEST_F(Dialog, EveryQuestionIsFaultlessInBothLanguages)
             {"Ad", [&] { ads->RunAds([](EAdTryResult) {}); }, "m_btnLeave"},
             {"Store", [&] { store->Purchase("gems_500"); }, "m_btnAccept"},
             {"Notifications", [] { Providers().notifications->RequestPermission().Forget(); }, "m_btnRefuse"},
-            {"Page", [] { WebviewHelper::ShowWebview("Terms of Service", "https://www.tarnwick.example/PrivacyAndTerms/Terms_of_Service_en.html"); }, "m_btnLeave"},
+            {"Page",
+             [] {
+                 WebviewHelper::ShowWebview("Terms of Service",
+                                            "https://www.tarnwick.example/PrivacyAndTerms/Terms_of_Service_en.html");
+             },
+             "m_btnLeave"},
             {"Review", [&] { review.OpenReview(); }, "m_btnAccept"}};
         for (const auto& [name, ask, button] : questions) {
             ask();
@@ -275,9 +283,14 @@ TEST_F(WordFilter, FindsWordsOfAnyListInAnyCase)
         const char* text;
         bool anywhere;
         bool alone;
-    } cases[] = {{"tROLL", true, true},   {"patrolling", true, false}, {"stroll, troll!", true, true},
-                 {"ДУРАК", true, true},   {"너바보야", true, false},   {"a hero", false, false},
-                 {"\x80\x80\x80\x80\x80\xF0", false, false}, {"", false, false}};
+    } cases[] = {{"tROLL", true, true},
+                 {"patrolling", true, false},
+                 {"stroll, troll!", true, true},
+                 {"ДУРАК", true, true},
+                 {"너바보야", true, false},
+                 {"a hero", false, false},
+                 {"\x80\x80\x80\x80\x80\xF0", false, false},
+                 {"", false, false}};
     for (const auto& c : cases) {
         filter->SetSimpleCheck(true);
         EXPECT_EQ(filter->ContainsBadWord(c.text), c.anywhere) << c.text;

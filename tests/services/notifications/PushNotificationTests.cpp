@@ -25,7 +25,8 @@ struct Notifications : UserStateTest
         resources.WriteTable("AccountLevelTable", "ID,needAccountExp,maxStamina\n1,0,30\n2,100,30\n");
         resources.WriteTable("GlobalRuleTable/Rules",
                              "ID,value\nSTAMINA_REGEN_INTERVAL,3600\nSTAMINA_REGEN_GET,1\nIDLE_REWARD_MAXTIME,660\n");
-        resources.WriteTable("ContentsUnlockTable", "ID,contentsType,conditionType,value\n1,StageIdle,AccountLevel,2\n");
+        resources.WriteTable("ContentsUnlockTable",
+                             "ID,contentsType,conditionType,value\n1,StageIdle,AccountLevel,2\n");
         resources.SetPhrase("[UI_LOCAL_PUSH_NOTI_FULL_STAMINA_TEXT]", "Stamina<br>full");
         resources.SetPhrase("[UI_LOCAL_PUSH_NOTI_FULL_STAGEIDLE_MAX_TIME_TEXT]", "Patrol");
         notices.accountExp = 100;
