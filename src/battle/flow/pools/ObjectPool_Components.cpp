@@ -15,6 +15,12 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/pools/ObjectPool.h"
 #include "battle/presentation/counters/MonsterIcon.h"
+#include "battle/presentation/markers/ScreenIndicatorUI.h"
+#include "battle/presentation/numbers/DamageFontUI.h"
+#include "battle/presentation/numbers/DamageImageUI.h"
+#include "battle/presentation/world/FeedbackIconUI.h"
+#include "battle/presentation/world/HPUI.h"
+#include "battle/presentation/world/SpeechBubbleUI.h"
 #include "engine/world/FeedbackPlayer.h"
 #include "kit/effects/EffectBehaviour.h"
 
@@ -40,7 +46,13 @@ void ObjectPool::CreateComponentPools()
     CreateComponentPool<ChainLink>("ChainLink");
     CreateComponentPool<FieldDropItem>("FieldDropItem");
     CreateComponentPool<LevelDesign>("LevelDesign");
+    CreateComponentPool<UI::HPUI>("HPUIPool", EOption::Performance);
+    CreateComponentPool<UI::DamageFontUI>("DamageFontUI", EOption::Performance);
+    CreateComponentPool<UI::DamageImageUI>("DamageImageUI", EOption::Performance);
+    CreateComponentPool<UI::SpeechBubbleUI>("SpeechBubbleUI");
     CreateComponentPool<UI::MonsterIcon>("MonsterIconUI");
+    CreateComponentPool<UI::FeedbackIconUI>("FeedbackIconUI");
+    CreateComponentPool<UI::ScreenIndicatorUI>("ScreenIndicatorUI");
 }
 
 }

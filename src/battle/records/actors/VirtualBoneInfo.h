@@ -4,6 +4,8 @@
 
 #include <string>
 
+class Actor;
+
 // A named point on an actor's model, for effects, damage numbers, bars and icons.
 struct VirtualBoneInfo
 {
@@ -11,5 +13,9 @@ struct VirtualBoneInfo
     engine::Vector3 offsetPosition;
     engine::Quaternion offsetRotation; // turns the scaled offset
     engine::Vector3 offsetScale = engine::Vector3::One();
+
+    engine::Vector3 CalcWorldPosition(engine::Vector3 bonePosition) const;
+    // A model without the bone has it at its origin.
+    engine::Vector3 CalcWorldPositionWithActor(Actor& actor) const;
 };
 ENGINE_RECORD(VirtualBoneInfo);

@@ -1,0 +1,76 @@
+#include "battle/presentation/world/SpeechBubbleUI.h"
+
+#include "battle/actors/core/Actor.h"
+#include "battle/actors/movement/MovingController.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/presentation/world/ScreenPoints.h"
+#include "engine/Log.h"
+#include "engine/ui/Label.h"
+#include "engine/world/Camera.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(SpeechBubbleUI, "Tarnwick.UI.SpeechBubbleUI")
+{
+    record.Base<UIObject>();
+    ENGINE_MEMBERS(m_bubbleBox, m_messageText);
+}
+
+namespace {
+
+constexpr float FollowShare = 0.35f; // of the way that is left, in each step
+
+}
+
+void SpeechBubbleUI::Init()
+{
+    UIObject::Init();
+    CleanUp();
+}
+
+void SpeechBubbleUI::Set(const SpeechBubbleDesc& desc)
+{
+    if (engine::Camera::Main() == nullptr)
+        return engine::Log::Error("카메라를 찾을 수 없습니다.");
+    SetVisible(true);
+    m_isUsing = true;
+    m_desc = desc;
+    m_timer = 0;
+    GetTransform().SetLocalScale(engine::Vector3::One());
+
+    if (!m_authoredFontSize)
+        m_authoredFontSize = m_messageText->FontSize();
+    m_messageText->SetText(GameLogicHandler::Resource().Text().GetText(desc.message));
+    m_messageText->SetFontSize(desc.FontSize > 0 ? desc.FontSize : *m_authoredFontSize);
+    const engine::Vector2 textSize{m_messageText->PreferredSize(engine::EAxis::Horizontal),
+                                   m_messageText->PreferredSize(engine::EAxis::Vertical)};
+    m_bubbleBox->SetSize(textSize + desc.padding);
+    SetPosition(1);
+}
+
+void SpeechBubbleUI::CustomUpdate(float dt)
+{
+    m_timer += dt;
+    const bool isOver = m_desc.Duration > 0 && m_timer > m_desc.Duration;
+    if (Target() == nullptr || isOver || (m_desc.IsHideMethod && m_desc.IsHideMethod()))
+        CleanUp();
+    else
+        SetPosition(FollowShare);
+}
+
+void SpeechBubbleUI::CleanUp()
+{
+    m_isUsing = false;
+    m_desc = {};
+    SetVisible(false);
+}
+
+void SpeechBubbleUI::SetPosition(float lerpValue)
+{
+    const engine::Vector3 place = Target()->MC().Position() + engine::Vector3{m_desc.offset.x, m_desc.offset.y, 0};
+    GetTransform().SetPosition(engine::Lerp(GetTransform().Position(), ScreenPoints::FromWorld(place), lerpValue));
+}
+
+}
