@@ -120,7 +120,7 @@ HPUI* EntityUI::TryGetHPUI(Actor& actor)
     const std::string_view address = AddressFor(actor);
     HPUI* bar = address.empty() ? nullptr : m_hpUIField.Bars.Spawn(address, Root(ERenderOrder::HP));
     if (bar == nullptr) {
-        engine::Log::Info(engine::Format("{0}의 HP UI를 생성하지 못했습니다.", actor.Object().Name()));
+        engine::Log::Information(engine::Format("{0}의 HP UI를 생성하지 못했습니다.", actor.Object().Name()));
         return nullptr;
     }
     if (!bar->TrySetOwner(actor)) {

@@ -98,7 +98,7 @@ void SampleStage::TakeShipped(std::string_view name) const
 void SampleStage::TakeShippedScreens() const
 {
     for (const char* name : {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts",
-                             "generated/pictures", "generated/sounds", "texts", "ui"})
+                             "generated/pictures", "generated/sounds", "texts", "tuning/DamageFontInfoConstants.json", "ui"})
         TakeShipped(name);
 }
 

@@ -1,0 +1,100 @@
+#include "battle/presentation/markers/IndicatorUI.h"
+#include "battle/presentation/markers/ScreenIndicatorUI.h"
+#include "battle/presentation/world/WorldBattle.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/scene/reading/TemplatePaths.h"
+
+namespace {
+
+using namespace Tarnwick::UI;
+using testing::IsEmpty;
+
+class Markers : public WorldBattle
+{
+protected:
+    static constexpr std::string_view Icon = "icon_ingame_indicator_box";
+
+    // Null when none is out.
+    static ScreenIndicatorUI* ObjectMarker()
+    {
+        for (const engine::SceneObject* root : engine::SceneManager::Roots()) {
+            if (auto* marker = root->GetComponentInChildren<ScreenIndicatorUI>())
+                return marker;
+        }
+        return nullptr;
+    }
+
+    static engine::SceneObject& Part(const engine::Component& marker, std::string_view name)
+    {
+        return *engine::FindByPath(marker.Object(), name);
+    }
+
+    engine::SceneObject& MakeTarget(engine::Vector3 offset)
+    {
+        engine::SceneObject& target = engine::SceneObject::Create("Target");
+        target.GetTransform().SetPosition(battle.Player().MC().Position() + offset);
+        return target;
+    }
+};
+
+TEST_F(Markers, AMonstersLiesOnTheRayToItInBothShapesOfTheScreen)
+{
+    battle.StartQuiet();
+    MonsterActor& grunt = Enter();
+    UI().SetIndicator(grunt);
+    EXPECT_THAT(InUse<IndicatorUI>(), IsEmpty());
+
+    for (const auto& [height, scale] : {std::pair{1440.0f, 1.0f}, {960.0f, 0.75f}}) {
+        engine::Screen::SetWindow({720, height});
+        battle.Step(2);
+        const auto placeFor = [&](engine::Vector3 offset) {
+            grunt.MC().SetPosition(battle.Player().MC().Position() + offset);
+            UI().SetIndicator(grunt);
+            return Part(*InUse<IndicatorUI>().at(0), "m_iconRect").GetTransform().Position();
+        };
+        const engine::Vector3 left = placeFor({-30, 0, 5});
+        const engine::Vector3 ray = ScreenPointOf(grunt) - engine::Vector3{360, height / 2, 0};
+        EXPECT_THAT(left, IsAt(50 * scale, height / 2 + ray.y / ray.x * (50 * scale - 360)));
+        EXPECT_NEAR(placeFor({0, 0, 40}).y, height - 260 * scale, 0.1f);
+    }
+    UI().ReleaseIndicator(grunt.MonsterType());
+    EXPECT_THAT(InUse<IndicatorUI>(), IsEmpty());
+}
+
+TEST_F(Markers, AnObjectsHidesWhileThatIsInSightOrEndsThen)
+{
+    battle.StartQuiet();
+    engine::SceneObject& target = MakeTarget({40, 0, 0});
+    UI().SetIndicator(target.GetTransform(), Icon, false);
+    battle.Step(2);
+    const engine::SceneObject& view = Part(*ObjectMarker(), "m_viewObj");
+    EXPECT_TRUE(view.IsActive());
+    EXPECT_NEAR(view.GetTransform().Position().x, 670, 0.1f);
+    target.GetTransform().SetPosition(battle.Player().MC().Position());
+    battle.Step();
+    EXPECT_FALSE(view.IsActive());
+    UI().CleanUp();
+    EXPECT_EQ(ObjectMarker(), nullptr);
+
+    UI().SetIndicator(target.GetTransform(), Icon, true);
+    battle.Step(2);
+    EXPECT_EQ(ObjectMarker(), nullptr);
+}
+
+TEST_F(Markers, ARecycledObjectKeepsItsForThreeSecondsAtAnyFrameRate)
+{
+    battle.StartQuiet();
+    for (const int rate : {30, 144}) {
+        engine::SceneObject& target = MakeTarget({40, 0, 0});
+        UI().SetIndicator(target.GetTransform(), Icon, false);
+        target.SetActive(false);
+        target.SetActive(true);
+        int frames = 0;
+        for (; ObjectMarker() != nullptr && frames < 1000; ++frames)
+            battle.RunFrame(1.0 / rate);
+        EXPECT_NEAR(1.0 * frames / rate, 3, 0.06) << rate;
+    }
+}
+
+}

@@ -1,0 +1,72 @@
+#include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/presentation/core/UIObject.h"
+#include "battle/presentation/world/EntityUI.h"
+#include "battle/presentation/world/FeedbackIconUI.h"
+#include "battle/presentation/world/SpeechBubbleDesc.h"
+#include "engine/scene/reading/TemplatePaths.h"
+#include "engine/ui/Canvas.h"
+#include "support/TestLog.h"
+#include "support/game/battle/ShippedBattle.h"
+
+namespace {
+
+using namespace Tarnwick::UI;
+using EUIType = Tarnwick::UIManager::EUIType;
+
+class ShippedWorld : public testing::Test
+{
+protected:
+    ShippedWorld()
+    {
+        FailOnWarnings();
+        battle.UseRealScreens({EUIType::EntityUI});
+    }
+
+    EntityUI& UI() const { return battle.Screen<EntityUI>(EUIType::EntityUI); }
+
+    ShippedBattle battle;
+};
+
+TEST_F(ShippedWorld, ABattleRepeatsItselfAndLeavesNothingBehind)
+{
+    const ShippedBattle::Outcome first = battle.Play({});
+    EXPECT_EQ(battle.Play({}).hash, first.hash);
+    // The original of the monsters' markers.
+    EXPECT_THAT(UI().Object().GetComponentsInChildren<UIObject>(engine::ESearch::All), testing::SizeIs(1));
+}
+
+// It leaves world.png in the build folder.
+TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
+{
+    battle.Begin({.usesPad = false});
+    while (UI().DamageFontUICurCnt() < 4)
+        battle.PlayStep();
+    Actor& hero = battle.Player();
+    UI().SetHPUI(hero);
+    UI().SetDamageUI(hero, 25, "Recover");
+    UI().Test();
+    MonsterActor& speaker = *battle.Logic().ActiveMonsterList.back();
+    UI().SetSpeechBubbleUI({.message = "[SPEECH_STAGE_BOSS_TEXT]", .target = speaker, .offset = {0, 2}});
+    UI().SetDamageUI(speaker, "Block");
+    UI().SetDamageUI(*battle.Logic().ActiveMonsterList.front(), 248, "Critical");
+    engine::SceneObject& farAway = engine::SceneObject::Create("Far away");
+    farAway.GetTransform().SetPosition({-40, 0, -3});
+    UI().SetIndicator(farAway.GetTransform(), "icon_ingame_indicator_box_supply", false);
+    battle.Step(20);
+    battle.TakePicture("world");
+
+    const engine::Ref<FeedbackIconUI> icon = UI().GetComponentInChildren<FeedbackIconUI>();
+    ASSERT_TRUE(icon);
+    const auto isShown = [&icon](std::string_view mark) {
+        return engine::FindByPath(icon->Object(), mark)->IsActiveInHierarchy();
+    };
+    EXPECT_TRUE(isShown("1/Full") && isShown("2") && !isShown("2/Full"));
+    for (float y = 0; y < 1280; y += 10)
+        EXPECT_EQ(engine::Canvas::FindAt({360, y}), nullptr);
+    for (int step = 0; step < 60; ++step)
+        UI().CustomUpdate(0.0166f);
+    EXPECT_FALSE(icon);
+}
+
+}
