@@ -118,7 +118,8 @@ void ScreenIndicatorUI::PointAt(engine::Vector3 screenPoint)
 void ScreenIndicatorUI::UpdateBlink(engine::Vector3 screenPoint, float dt)
 {
     const engine::Vector2 screen = engine::Screen::Size();
-    const float nearness = 1 - engine::Clamp01(std::abs(DepthInScreen(screenPoint)) / (std::min(screen.x, screen.y) / 2));
+    const float nearness =
+        1 - engine::Clamp01(std::abs(DepthInScreen(screenPoint)) / (std::min(screen.x, screen.y) / 2));
     m_blinkTimer = std::fmod(m_blinkTimer + dt * engine::Lerp(SlowestBlink, FastestBlink, nearness), 2.0f);
     const float paleness = engine::Lerp(0.5f, 1, nearness) * (1 - std::abs(m_blinkTimer - 1));
     m_arrowObj->SetColor({1, paleness, paleness, 1});

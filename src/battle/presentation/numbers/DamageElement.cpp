@@ -93,8 +93,8 @@ void DamageElement::MoveByCurves(const DamageFontAnimationCurveInfo& curves)
 {
     const float time = m_durationTimer;
     engine::Transform& transform = GetTransform();
-    transform.SetPosition(m_prevPosition +
-                          engine::Vector3{curves.positionCurveX.Evaluate(time), curves.positionCurveY.Evaluate(time), 0});
+    transform.SetPosition(m_prevPosition + engine::Vector3{curves.positionCurveX.Evaluate(time),
+                                                           curves.positionCurveY.Evaluate(time), 0});
     transform.SetLocalScale({curves.scaleCurveX.Evaluate(time), curves.scaleCurveY.Evaluate(time), 1});
     OpacityGroup->SetAlpha(curves.alphaCurve.Evaluate(time));
 }

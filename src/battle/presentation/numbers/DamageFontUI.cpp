@@ -23,7 +23,8 @@ std::string BuildText(const DamageFontInfo& style, std::int32_t damage, std::int
     const std::string& message = combo < 1 ? style.fontMessage : style.comboTextMessage;
     const bool isKey = message.starts_with('[') && message.ends_with("_TEXT]");
     const engine::FormatArgument arguments[] = {damage, combo};
-    if (auto text = engine::TryFormat(isKey ? GameLogicHandler::Resource().Text().GetText(message) : message, arguments))
+    if (auto text =
+            engine::TryFormat(isKey ? GameLogicHandler::Resource().Text().GetText(message) : message, arguments))
         return std::move(*text);
     engine::Log::WarningOnce("A damage number cannot be written as " + message);
     return std::to_string(damage);
@@ -39,7 +40,8 @@ engine::Vector2 DamageFontUI::Set(const Flight& flight, std::int32_t damage, std
     m_damageText->SetFontSize(style.fontSize);
     m_damageText->SetColor(style.fontColor);
     Begin(flight);
-    return {m_damageText->PreferredSize(engine::EAxis::Horizontal), m_damageText->PreferredSize(engine::EAxis::Vertical)};
+    return {m_damageText->PreferredSize(engine::EAxis::Horizontal),
+            m_damageText->PreferredSize(engine::EAxis::Vertical)};
 }
 
 }

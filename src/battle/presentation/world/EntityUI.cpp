@@ -29,10 +29,7 @@ constexpr std::int32_t TestModuleID = 301;
 
 }
 
-EntityUI::EntityUI()
-    : m_damageUIField{.Handler{[this] { return GetFontUI(); }, [this] { return GetImageUI(); }}}
-{
-}
+EntityUI::EntityUI() : m_damageUIField{.Handler{[this] { return GetFontUI(); }, [this] { return GetImageUI(); }}} {}
 
 void EntityUI::Open(std::shared_ptr<IUIModelBase>)
 {

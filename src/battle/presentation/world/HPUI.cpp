@@ -115,8 +115,9 @@ void HPUI::ScheduleRelease()
 bool HPUI::CheckInvalidAnim(const Actor& owner) const
 {
     const auto& player = owner.ActionPlayer();
-    return player.IsEmpty() ||
-           std::ranges::any_of(m_invalidAnims, [&player](const std::string& name) { return player.IsPlaying(name, true); });
+    return player.IsEmpty() || std::ranges::any_of(m_invalidAnims, [&player](const std::string& name) {
+               return player.IsPlaying(name, true);
+           });
 }
 
 bool HPUI::CheckDistance(const Actor& owner) const

@@ -56,7 +56,8 @@ protected:
                                               .SetWaveText = [this] { ++arrivals; }};
         const std::int32_t first = std::max(step - 1, 1);
         for (std::int32_t index = first; index <= std::min(first + 3, lastStep); ++index)
-            desc.WaveMarkUIInfoArray.push_back({index, index == step ? desc.CurrentStepIconName : "icon_ingame_wave_normal"});
+            desc.WaveMarkUIInfoArray.push_back(
+                {index, index == step ? desc.CurrentStepIconName : "icon_ingame_wave_normal"});
         banner->Set(desc);
     }
 

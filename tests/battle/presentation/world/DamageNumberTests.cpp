@@ -24,15 +24,15 @@ protected:
             "Normal": {"Monster": {"fontMessage": "{0}", "duration": 0.5, "animationCurveKeys": ["Still"]},
                        "Player": {"fontMessage": "-{0}", "duration": 0.5, "animationCurveKeys": ["Still"]}},
             "Critical": {"Monster": {"fontMessage": "{0}!", "animationCurveKeys": ["Still", "Aside"],
-              "useLeftImage": true, "LeftSprite": "Gold", "LeftSize": [20, 20], "leftOffset": [-3, 1],
-              "useUpImage": true, "upSprite": "Gold", "upSize": [10, 10]}},
+              "useLeftImage": true, "LeftSprite": "Gold", "LeftSize": {"x": 20, "y": 20}, "leftOffset": {"x": -3, "y": 1},
+              "useUpImage": true, "upSprite": "Gold", "upSize": {"x": 10, "y": 10}}},
             "Block": {"Monster": {"fontMessage": "[DAMAGE_BLOCK_TEXT]", "useAnimationClip": true, "animationClip": "DamageWord"}},
             "Broken": {"Monster": {"fontMessage": "{7}", "duration": 0.1, "animationCurveKeys": ["Lost"]}}},
           "passiveDamageFontInfo": {"Rage": {"Monster": {"fontMessage": "Rage", "animationCurveKeys": ["Still"]}}},
           "damageFontAnimationCurveInfos": {
-            "Still": {"alphaCurve": {"keys": [[0, 1]]}},
-            "Aside": {"alphaCurve": {"keys": [[0, 1]]}, "positionCurveX": {"keys": [[0, 50]]}}},
-          "followTime": 1, "maxDistance": 0.1, "distanceInterval": 0, "clearTime": 0, "offset": [30, 20]})");
+            "Still": {"alphaCurve": {"keys": [{"time": 0, "value": 1}]}},
+            "Aside": {"alphaCurve": {"keys": [{"time": 0, "value": 1}]}, "positionCurveX": {"keys": [{"time": 0, "value": 50}]}}},
+          "followTime": 1, "maxDistance": 0.1, "distanceInterval": 0, "clearTime": 0, "offset": {"x": 30, "y": 20}})");
         battle.StartQuiet();
         grunt = &Enter();
     }

@@ -97,8 +97,9 @@ void SampleStage::TakeShipped(std::string_view name) const
 
 void SampleStage::TakeShippedScreens() const
 {
-    for (const char* name : {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts",
-                             "generated/pictures", "generated/sounds", "texts", "tuning/DamageFontInfoConstants.json", "ui"})
+    for (const char* name :
+         {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts", "generated/pictures",
+          "generated/sounds", "texts", "tuning/DamageFontInfoConstants.json", "ui"})
         TakeShipped(name);
 }
 
