@@ -1,0 +1,147 @@
+#include "master/GameMaster.h"
+
+#include "battle/flow/clocks/ClockManager.h"
+#include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/pools/ObjectPool.h"
+#include "battle/flow/sound/SoundManager.h"
+#include "engine/Application.h"
+#include "engine/text/Format.h"
+#include "kit/effects/EffectManager.h"
+#include "master/IGameMasterSlaveInGame.h"
+#include "master/IGameMasterSlaveOutGame.h"
+#include "master/IGameMasterSlaveVoidGame.h"
+#include "master/NotBuilt.h"
+#include "master/SystemScreens.h"
+#include "net/client/CNetworkManager.h"
+#include "net/orders/INetOrder.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
+#include "services/IIAPHandler.h"
+#include "services/ManagerHandler.h"
+#include "services/device/Vibrator.h"
+#include "services/store/ILocalDB.h"
+#include "user/rules/CommonDefine.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/UserHandler.h"
+
+namespace Tarnwick {
+
+GameMaster::GameMaster(UserHandler& user, Network::INetOrder& netOrder, Network::IAdJustHandler* adjust)
+    : m_userHandler(user), m_netOrder(netOrder), m_adjust(adjust)
+{
+    m_netOrder.RegisterListener(this);
+    ResourceHandler::Instance()->Text().Init(AppMode::OnGame);
+
+    m_gameLogic = std::make_unique<GameLogicManager>();
+    m_clock = std::make_unique<ClockManager>();
+    m_objectPool = std::make_unique<ObjectPool>();
+    m_sound = std::make_unique<SoundManager>();
+    m_effect = std::make_unique<EffectManager>(*m_objectPool);
+
+    CommonDefine::SetServerGroup(m_netOrder.ServerNet().ServerGroupType);
+    ManagerHandler::Register(m_sound.get(), m_effect.get(), m_objectPool.get(), m_clock.get());
+    Vibrator::Init(Local().GetSettingData().IsVibration);
+    m_networkExceptions = m_netOrder.ServerNet().ExceptionNotified().Subscribe(&NetworkException);
+    InstallStoreCallbacks();
+    TransporterAlertShopProductInfo();
+    TransportAlertSubscriptionRewards();
+}
+
+GameMaster::~GameMaster() = default;
+
+void GameMaster::InstallStoreCallbacks()
+{
+    Network::IIAPHandler& store = m_netOrder.IAP();
+    m_purchases = store.AddCallbackPurchaseComplete([](auto&&...) { NotBuilt("Shop", "ResultPurchaseComplete"); });
+    m_consumptions = store.AddCallbackConsumeComplete([](auto&&...) { NotBuilt("Shop", "ResultConsumeComplete"); });
+    store.SetNetLoadingUI([this] { OpenNetLoadingUI(); }, [this] { CloseNetLoadingUI(); });
+}
+
+void GameMaster::TransporterAlertShopProductInfo() const
+{
+    Local().RegisterAlertShopProductInfo(User().GetClearAlertShopInfo());
+}
+
+void GameMaster::TransportAlertSubscriptionRewards() const
+{
+    Local().RegisterAlertSubscriptionRewardsByLogin(User().GetClearAlertSubscriptionRewards());
+}
+
+void GameMaster::ReplaceUserCache(const std::shared_ptr<UserCache>& user)
+{
+    m_userHandler.RegisterUserCacheReader(user);
+    m_userHandler.CheckValidLocalDataWithCache();
+    // A result that is still held would be shown in place of the next one.
+    Cache2OutGame.Clear();
+    Cache2InGame.Clear();
+    TransporterAlertShopProductInfo();
+    TransportAlertSubscriptionRewards();
+}
+
+void GameMaster::NetworkException(const std::exception& failure)
+{
+    engine::Log::Exception("Network", failure);
+}
+
+void GameMaster::TryAppQuit()
+{
+    engine::Application::Quit();
+}
+
+void GameMaster::OnApplicationPause(bool isPaused, bool isInBattle)
+{
+    m_netOrder.OnApplicationPause(isPaused, isInBattle);
+}
+
+void GameMaster::ToastPopup(std::string_view text)
+{
+    SystemScreens::Toast(text);
+}
+
+void GameMaster::LobbyToast(std::string_view text) const
+{
+    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        lobby->PopupToast(text);
+}
+
+std::string GameMaster::Text(std::string_view key)
+{
+    return ResourceHandler::Instance()->Text().GetText(key);
+}
+
+std::string GameMaster::BuildTextSystemError(EOrderResponse code)
+{
+    return engine::Format("{0}<br>{1}", Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code);
+}
+
+IGameMasterSlaveOutGame* GameMaster::MaybeOutGameFocus() const
+{
+    return m_focusSlave == m_outGame ? m_outGame : nullptr;
+}
+
+IGameMasterSlaveInGame* GameMaster::MaybeInGameFocus() const
+{
+    return m_focusSlave == m_inGame ? m_inGame : nullptr;
+}
+
+IGameMasterSlaveVoidGame* GameMaster::MaybyVoidGameFocus() const
+{
+    return m_focusSlave == m_voidGame ? m_voidGame : nullptr;
+}
+
+IUserCacheReader& GameMaster::User() const
+{
+    return *m_userHandler.User();
+}
+
+IUserCacheWriter& GameMaster::UserWriter() const
+{
+    return *m_userHandler.UserWriter();
+}
+
+ILocalDB& GameMaster::Local() const
+{
+    return *m_userHandler.Local();
+}
+
+}

@@ -1,0 +1,167 @@
+#include "engine/Clock.h"
+#include "lobby/system/NetStateUI.h"
+#include "master/GameMaster.h"
+#include "master/SystemScreens.h"
+#include "net/orders/INetOrder.h"
+#include "net/orders/IOrderData.h"
+#include "net/orders/ResultDelivery.h"
+
+#include <algorithm>
+
+namespace Tarnwick {
+
+namespace {
+constexpr double ResendSeconds = 1;    // from a failed send to the next
+constexpr double PatienceSeconds = 15; // the first send that begins this late is the last
+}
+
+void GameMaster::ShotOrder(std::shared_ptr<const Network::IOrderData> record,
+                           std::shared_ptr<Network::IOrderData> failure)
+{
+    const bool wasIdle = !HasOrder();
+    OpenNetLoadingUI();
+    m_waitingOrders.push_back(std::make_shared<Order>(std::move(record), std::move(failure)));
+    if (wasIdle)
+        m_orderStateChanged.Raise(EOrderState::OnRequest);
+    SendNextOrder();
+}
+
+bool GameMaster::HasOrder(Network::EOrderID kind) const
+{
+    const auto isOfKind = [kind](const std::shared_ptr<Order>& order) { return order && order->record->ID() == kind; };
+    return isOfKind(m_orderInFlight) || std::ranges::any_of(m_waitingOrders, isOfKind);
+}
+
+void GameMaster::SendNextOrder()
+{
+    if (m_isResting || m_orderInFlight != nullptr || m_waitingOrders.empty())
+        return;
+    m_orderInFlight = std::move(m_waitingOrders.front());
+    m_waitingOrders.pop_front();
+    SendUntilAnswered(m_orderInFlight).Forget();
+}
+
+// Never stopped, which would lose an answer: it ends when its order is no longer in flight.
+engine::Task<> GameMaster::SendUntilAnswered(std::shared_ptr<Order> order)
+{
+    const double start = engine::Time::Now();
+    for (double attempt = start; attempt - start < PatienceSeconds;) {
+        attempt = engine::Time::Now();
+        if (co_await TrySend(order))
+            co_return;
+        co_await engine::RealSeconds(ResendSeconds);
+        if (order != m_orderInFlight)
+            co_return;
+    }
+    order->awaitsRetry = true;
+    RetryNetLoadingUI(true);
+}
+
+engine::Task<bool> GameMaster::TrySend(std::shared_ptr<Order> order)
+{
+    ++order->sendCount;
+    try {
+        co_return co_await m_netOrder.SendOrder(order->record);
+    } catch (const std::exception& failure) {
+        engine::Log::Exception("An order cannot be sent", failure);
+    }
+    co_return false;
+}
+
+void GameMaster::RetryOrder()
+{
+    if (m_orderInFlight == nullptr || !std::exchange(m_orderInFlight->awaitsRetry, false))
+        return;
+    RetryNetLoadingUI(false);
+    SendUntilAnswered(m_orderInFlight).Forget();
+}
+
+void GameMaster::EndOrder(const Network::IOrderData& result)
+{
+    m_endedOrder = nullptr;
+    if (m_orderInFlight == nullptr || !result.CheckMatchedOrder(m_orderInFlight->record->ID()))
+        return;
+    m_endedOrder = std::exchange(m_orderInFlight, nullptr);
+    if (m_endedOrder->awaitsRetry)
+        RetryNetLoadingUI(false);
+    RestUntilNextFrame().Forget();
+    if (m_waitingOrders.empty())
+        BecomeIdle();
+}
+
+// The rest of the answer is still being delivered, and must not be taken for that of the next order.
+engine::Task<> GameMaster::RestUntilNextFrame()
+{
+    m_isResting = true;
+    co_await engine::NextFrame();
+    m_isResting = false;
+    SendNextOrder();
+}
+
+void GameMaster::ClearOrder()
+{
+    for (const std::shared_ptr<Order>& order : DropOrders()) {
+        if (order->failure == nullptr)
+            continue;
+        m_endedOrder = order;
+        Network::DeliverResult(*this, order->failure);
+    }
+}
+
+GameMaster::Orders GameMaster::DropOrders()
+{
+    Orders dropped = std::exchange(m_waitingOrders, {});
+    if (m_orderInFlight != nullptr)
+        dropped.push_front(std::exchange(m_orderInFlight, nullptr));
+    if (!dropped.empty())
+        BecomeIdle();
+    return dropped;
+}
+
+void GameMaster::BecomeIdle()
+{
+    CloseNetLoadingUI();
+    if (!HasOrder()) // who hears of the closing may have sent one
+        m_orderStateChanged.Raise(EOrderState::None);
+}
+
+void GameMaster::OpenNetLoadingUI(ENetStateType state)
+{
+    if (HasOrder())
+        return;
+    m_netStateUIModel = std::make_shared<UI::NetStateUIModel>();
+    m_netStateUIModel->targetState = state;
+    m_netStateUIModel->RetryCloaseAction = [this] { ClearOrder(); };
+    m_netStateUIModel->RetryAction = [this] { RetryOrder(); };
+    SystemScreens::Show(UIManager::EUIType::NetStateUI, m_netStateUIModel);
+    m_netStateUIOpen.Raise(true);
+}
+
+void GameMaster::CloseNetLoadingUI()
+{
+    if (HasOrder())
+        return;
+    m_netStateUIModel = nullptr;
+    SystemScreens::Hide(UIManager::EUIType::NetStateUI);
+    m_netStateUIOpen.Raise(false);
+}
+
+void GameMaster::RetryNetLoadingUI(bool active)
+{
+    auto* overlay = dynamic_cast<UI::NetStateUI*>(SystemScreens::View(UIManager::EUIType::NetStateUI));
+    if (overlay == nullptr)
+        return;
+    overlay->OnRetryActive(active);
+    if (active)
+        overlay->ChangeVisibleState(true); // a result screen may have hidden it
+}
+
+void GameMaster::ChangeNetStateUIVisible(bool visible)
+{
+    if (m_netStateUIModel == nullptr)
+        engine::Log::Error("NetStateUIModel is null");
+    else if (m_netStateUIModel->ChangeVisibleState)
+        m_netStateUIModel->ChangeVisibleState(visible);
+}
+
+}

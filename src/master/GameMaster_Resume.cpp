@@ -1,0 +1,62 @@
+#include "battle/records/flow/ContinueGameData.h"
+#include "master/GameMaster.h"
+#include "master/IGameMasterSlaveVoidGame.h"
+#include "master/records/InGameDesc.h"
+#include "net/orders/INetOrder.h"
+#include "net/orders/StageOrders.h"
+#include "resources/ResourceHandler.h"
+#include "services/store/ILocalDB.h"
+#include "user/rules/Loadout.h"
+#include "user/state/IUserCacheReader.h"
+
+namespace Tarnwick {
+
+void GameMaster::ContinueGame()
+{
+    RunSwitch(m_voidGame, [this] { return ActivateContinueGame(); }).Forget();
+}
+
+// The battle restores its progress from the record itself.
+engine::Task<> GameMaster::ActivateContinueGame()
+{
+    co_await EndFocus();
+    co_await m_voidGame->Sleep();
+
+    const ContinueGameData saved = *Local().GetContinueGameData();
+    InGameDesc desc = NewBattleDesc();
+    AddPlayerToBattle(desc);
+    desc.dungeonScheduleInfo = saved.dungeonScheduleInfo.Parse();
+    desc.guildLevel = saved.guildLevel;
+    desc.dungeonLv = {1, 1};
+    if (const DungeonTable* stage = nullptr; ResourceHandler::Instance()->TryFindDungeon(saved.stageID, stage)) {
+        desc.dungeonType = stage->type;
+        desc.dungeonLv = {stage->groupLevel, stage->stepLevel};
+    }
+    co_await StartBattle(std::move(desc));
+    RequestContinueStage(saved.stageID, saved.saveCount);
+}
+
+// What the server's answer brings to a new battle, a resumed one takes from the player's state.
+void GameMaster::AddPlayerToBattle(InGameDesc& desc) const
+{
+    const auto cores = User().GetCoreList();
+    for (const auto& [id, core] : *cores) {
+        if (core->coreLevel != 0)
+            desc.coreDatas.push_back(*core);
+    }
+    desc.equipItems = WornEquipment(User());
+    desc.playerID = SelectedCharacterID(User());
+    desc.ownedCharacters = User().GetCharacters();
+    const auto character = desc.ownedCharacters.find(desc.playerID);
+    desc.characterLevel = character != desc.ownedCharacters.end() ? character->second.Level : 1;
+}
+
+void GameMaster::RequestContinueStage(std::int32_t dungeonID, std::int32_t continueCount)
+{
+    auto order = std::make_shared<Network::OrderSend::CContinueStageRequest>();
+    order->DungeonID = dungeonID;
+    order->ContinueCount = static_cast<std::int16_t>(continueCount);
+    m_netOrder.SendOrder(std::move(order)).Forget();
+}
+
+}
