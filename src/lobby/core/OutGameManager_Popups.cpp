@@ -10,6 +10,7 @@
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 
 namespace Tarnwick {
 
@@ -97,7 +98,7 @@ void OutGameManager::PopupToastLocal(std::string_view key, std::int64_t value)
 
 void OutGameManager::PopupToastError(Shared::EErrorCode code)
 {
-    PopupToastLocal(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
+    PopupToastLocal(engine::Format(StringKey::Error::ServerError, static_cast<std::int32_t>(code)));
 }
 
 void OutGameManager::NotiDevelopmentING()
