@@ -1,0 +1,108 @@
+#include "lobby/widgets/WidgetTest.h"
+
+#include "app/Components.h"
+#include "engine/assets/Theme.h"
+#include "engine/render/QuadRenderer.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/reading/TemplatePaths.h"
+#include "engine/ui/CheckScreen.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "gamedesign/manager/GDDMLoadInfoRegister.h"
+#include "gamedesign/manager/GameDesignDataManager.h"
+#include "resources/ResourceHandler.h"
+#include "resources/StringTableManager.h"
+#include "resources/TemplateManager.h"
+#include "resources/TextureAssetManager.h"
+#include "resources/items/ItemInfo.h"
+#include "support/Folders.h"
+
+using namespace Tarnwick;
+namespace fs = std::filesystem;
+
+WidgetTest::WidgetTest(std::string_view decorations)
+{
+    FailOnWarnings();
+    content.UseShippedRules();
+    for (const char* name : {"animations/Widgets", "builtin", "fonts", "generated/atlases", "generated/fonts",
+                             "generated/pictures", "generated/tables", "texts", "ui"}) {
+        const fs::path copy = content.Device().ContentFolder() / name;
+        fs::create_directories(copy);
+        fs::copy(ContentFolder() / name, copy, fs::copy_options::recursive);
+    }
+    content.Write("ui/gif_star.json", R"({"Busy": "", "sprite": "Theme:Exp", "size": [60, 60]})");
+    if (!decorations.empty())
+        content.WriteTable("ItemTable/ItemProfileTable", decorations);
+    content.Publish();
+    app::PrepareScenes();
+
+    ResourceHandlerSource source{.gameDesign = std::make_shared<CorvexSDK::GameDesignDataManager>(),
+                                 .text = std::make_shared<StringTableManager>(),
+                                 .sprite = std::make_shared<TextureAssetManager>(),
+                                 .templates = std::make_shared<TemplateManager>()};
+    CorvexSDK::GDDMLoadInfoRegister tables;
+    source.gameDesign->Init(tables);
+    source.text->Init(AppMode::OnGame);
+    ResourceHandler::Assembly(std::move(source));
+    m_screen = &engine::LoadPartOrTemplate("Preview")->Instantiate();
+}
+
+engine::SceneObject& WidgetTest::Add(const std::string& part, engine::SceneObject* parent)
+{
+    parent = parent != nullptr ? parent : m_screen->FindBelow("Body");
+    if (part.starts_with('{'))
+        return engine::Template(part, "Test", engine::LoadPartOrTemplate).Instantiate(parent);
+    return engine::LoadPartOrTemplate(part)->Instantiate(parent);
+}
+
+void WidgetTest::TakePicture(const std::string& name, const engine::SceneObject* screen)
+{
+    engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
+    clock.RunFrames(3, 0.1);
+    EXPECT_THAT(engine::CheckScreen(screen != nullptr ? *screen : *m_screen), testing::IsEmpty()) << name;
+    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / (name + ".png"));
+    engine::IRenderer::SetInstance(nullptr);
+}
+
+std::shared_ptr<ItemInfo> WidgetTest::Item(EItemType type, std::int32_t id, std::int32_t count, std::int32_t grade)
+{
+    std::shared_ptr<ItemInfo> item;
+    if (type == EItemType::Equip)
+        ResourceHandler::Instance()->TryBuildItemEquipInfo(id, grade, count, item);
+    else
+        ResourceHandler::Instance()->TryBuildItemInfo(type, id, count, grade, item);
+    if (item == nullptr)
+        throw engine::Error("There is no item " + std::to_string(id));
+    return item;
+}
+
+engine::SceneObject& WidgetTest::Part(const engine::Component& widget, std::string_view name)
+{
+    return *engine::Ref(engine::FindByPath(widget.Object(), name));
+}
+
+std::string WidgetTest::Text(const engine::Component& widget, std::string_view name)
+{
+    return Part(widget, name).GetComponent<engine::Label>()->Text();
+}
+
+std::string WidgetTest::Sprite(const engine::Component& widget, std::string_view name)
+{
+    const auto sprite = Part(widget, name).GetComponent<engine::Image>()->GetSprite();
+    return sprite != nullptr ? sprite->name : "";
+}
+
+bool WidgetTest::Shows(const engine::Component& widget, std::string_view name)
+{
+    return Part(widget, name).IsActiveInHierarchy();
+}
+
+int WidgetTest::CountShown(const engine::Component& widget, std::string_view name)
+{
+    int count = 0;
+    widget.Object().Visit(engine::ESearch::Active, [&](engine::SceneObject& object) {
+        count += object.Name() == name;
+        return true;
+    });
+    return count;
+}
