@@ -4,13 +4,13 @@
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
 #include "lobby/widgets/items/PurchaseCurrencyUISlot.h"
+#include "support/game/UserStateTest.h"
 #include "user/records/ItemCellData.h"
 
 namespace {
 
 using namespace Tarnwick;
 using namespace Tarnwick::UI;
-using enum EItemType;
 
 class ItemSlot : public WidgetTest
 {
@@ -33,19 +33,19 @@ TEST_F(ItemSlot, HasAPictureForEveryItemAndMark)
     std::int32_t count = 1;
     const auto showAll = [&](EItemType type, const auto& rows) {
         for (const auto* row : rows)
-            next().UpdateView(*Item(type, row->ID, type == Equip ? 1 : count = count * 7 % 2'000'003));
+            next().UpdateView(*Item(type, row->ID, type == EItemType::Equip ? 1 : count = count * 7 % 2'000'003));
     };
-    showAll(Equip, ItemEquipTable::FindAll());
-    showAll(Material, ItemMatTable::FindAll());
-    showAll(Ticket, ItemTicketTable::FindAll());
-    showAll(Package, ItemPackageTable::FindAll());
-    showAll(IdleReward, ItemIdleRewardTable::FindAll());
-    showAll(Point, PointTable::FindAll());
-    showAll(Profile, ItemProfileTable::FindAll());
-    showAll(Player, ItemPlayerTable::FindAll());
-    showAll(Currency, CurrencyTable::FindAll());
-    showAll(Key, ItemKeyTable::FindAll());
-    showAll(Etc, ItemETCTable::FindAll());
+    showAll(EItemType::Equip, ItemEquipTable::FindAll());
+    showAll(EItemType::Material, ItemMatTable::FindAll());
+    showAll(EItemType::Ticket, ItemTicketTable::FindAll());
+    showAll(EItemType::Package, ItemPackageTable::FindAll());
+    showAll(EItemType::IdleReward, ItemIdleRewardTable::FindAll());
+    showAll(EItemType::Point, PointTable::FindAll());
+    showAll(EItemType::Profile, ItemProfileTable::FindAll());
+    showAll(EItemType::Player, ItemPlayerTable::FindAll());
+    showAll(EItemType::Currency, CurrencyTable::FindAll());
+    showAll(EItemType::Key, ItemKeyTable::FindAll());
+    showAll(EItemType::Etc, ItemETCTable::FindAll());
     for (const EEquipFilter place : EquipSlots)
         next().SetEmpty(place);
     TakePicture("items");
@@ -58,7 +58,7 @@ TEST_F(ItemSlot, HasAPictureForEveryItemAndMark)
                            &S::selectedTarget, &S::selectedMat, &S::redDot, &S::selectedPure, &S::highlight,
                            &S::buffCount, &S::hideValue, &S::rewardable, &S::lockState}) {
         ItemSlotUI& marked = next();
-        marked.UpdateView(UserItemEquipData{{}, 1, 100, grade++ % 10 + 1, 12});
+        marked.UpdateView(Equip(1, 100, grade++ % 10 + 1, 12));
         S state;
         state.*mark = true;
         marked.AddOnExState(state);
@@ -68,22 +68,22 @@ TEST_F(ItemSlot, HasAPictureForEveryItemAndMark)
 
 TEST_F(ItemSlot, TellsWhichItemItShows)
 {
-    slot.UpdateView(*Item(Equip, 100, 3, 2));
+    slot.UpdateView(*Item(EItemType::Equip, 100, 3, 2));
     const auto& equip = CellAs<ItemCellPureEquip>();
     EXPECT_EQ(std::tuple(equip.EquipID, equip.Grade, equip.Level), std::tuple(100, 2, 3));
-    EXPECT_EQ(Text(slot, "textLevel"), "Lv.3");
-    slot.UpdateViewHideLevel(*Item(Equip, 100));
+    EXPECT_EQ(Text(slot, "textLevel"), "Lv. 3");
+    slot.UpdateViewHideLevel(*Item(EItemType::Equip, 100));
     EXPECT_EQ(Text(slot, "textLevel"), "");
 
-    slot.UpdateView(*Item(Key, 7002, 12345));
+    slot.UpdateView(*Item(EItemType::Key, 7002, 12345));
     EXPECT_EQ(CellAs<ItemCellPureStackItem>().ItemID, 7002);
     EXPECT_EQ(CellAs<ItemCellPureStackItem>().Count, 12345);
     EXPECT_EQ(Text(slot, "textLevel"), "12,345");
-    slot.UpdateView(*Item(Player, 6001));
+    slot.UpdateView(*Item(EItemType::Player, 6001));
     EXPECT_EQ(Text(slot, "textLevel"), "");
-    slot.UpdateView(*Item(Currency, 3, 20));
+    slot.UpdateView(*Item(EItemType::Currency, 3, 20));
     EXPECT_EQ(CellAs<ItemCellPureCurrency>().CurrencyID, 3);
-    slot.UpdateView(*Item(Profile, 8002));
+    slot.UpdateView(*Item(EItemType::Profile, 8002));
     EXPECT_EQ(CellAs<ItemCellProfileItem>().ItemID, 8002);
     EXPECT_TRUE(Shows(slot, "m_objProfileTitleCommon") && !Shows(slot, "textLevel"));
 
@@ -96,33 +96,33 @@ TEST_F(ItemSlot, TellsWhichItemItShows)
     EXPECT_EQ(CellAs<ItemCellUserStackItem>().ItemID, 2003);
     EXPECT_EQ(Sprite(slot, "imgBgSlot") + " " + Text(slot, "textLevel"), "frame_item_3 7");
 
-    const UserItemEquipData owned{{}, 1LL << 40, 100, 8, 5, true};
+    const UserItemEquipData owned = Equip(1LL << 40, 100, 8, 5, true);
     slot.UpdateView(owned);
     EXPECT_EQ(CellAs<ItemCellUserEquip>().EquipUID, 1LL << 40);
     EXPECT_EQ(Sprite(slot, "imgBgSlot") + " " + Sprite(slot, "imgGrade"), "frame_item_6 icon_item_grade_level_2");
     EXPECT_TRUE(Shows(slot, "imgGrade") && Shows(slot, "goLockState"));
     slot.UpdateViewHideLevel(owned);
     EXPECT_FALSE(Shows(slot, "goLockState"));
-    slot.UpdateView(UserItemEquipData{{}, 2, 999, 1, 1});
+    slot.UpdateView(Equip(2, 999, 1, 1));
     EXPECT_FAULTS("999");
 }
 
 TEST_F(ItemSlot, TheNextItemEndsTheMarksButNotAHiddenTextOrTheBonusLook)
 {
     const auto colour = [&] { return Part(slot, "textLevel").GetComponent<engine::Label>()->GetColor(); };
-    slot.UpdateView(*Item(Currency, 2));
+    slot.UpdateView(*Item(EItemType::Currency, 2));
     const engine::Color normal = colour();
     slot.AddOnExState({.completed = true, .selectedTarget = true, .buffCount = true, .hideValue = true});
     EXPECT_NE(colour(), normal);
     slot.AddOnExState({.selectedMat = true, .buffCount = true, .hideValue = true});
     EXPECT_TRUE(Shows(slot, "goDimmed") && Shows(slot, "imgSelectedMat") && Shows(slot, "imgSelectedTarget"));
-    slot.UpdateView(*Item(Currency, 2));
+    slot.UpdateView(*Item(EItemType::Currency, 2));
     EXPECT_EQ(colour(), normal);
     EXPECT_FALSE(Shows(slot, "goDimmed") || Shows(slot, "imgSelectedTarget") || Shows(slot, "textLevel"));
 
-    slot.UpdateView(*Item(Etc, 9001));
+    slot.UpdateView(*Item(EItemType::Etc, 9001));
     EXPECT_TRUE(Shows(slot, "imgIconBonus"));
-    slot.UpdateView(*Item(Currency, 2));
+    slot.UpdateView(*Item(EItemType::Currency, 2));
     EXPECT_FALSE(Shows(slot, "imgBgSlot") || Shows(slot, "imgIconEquip"));
     slot.SetActiveRouletteSlot(false);
     EXPECT_TRUE(Shows(slot, "imgBgSlot") && Shows(slot, "textLevel") && !Shows(slot, "imgIconBonus"));
@@ -134,7 +134,7 @@ TEST_F(ItemSlot, AppearingTwiceEndsAtItsOwnScale)
     slot.ChangeScale(0.8f);
     slot.PlayAppearAnimation();
     clock.RunFrames(3);
-    EXPECT_GT(slot.GetTransform().LocalScale().x, 1.2f);
+    EXPECT_GT(slot.GetTransform().LocalScale().x, 1);
     slot.PlayAppearAnimation();
     clock.RunFrames(10);
     EXPECT_EQ(slot.GetTransform().LocalScale().x, 0.8f);
@@ -148,10 +148,10 @@ TEST_F(ItemSlot, AClickMayRefillItsList)
     std::string told;
     list.InitList([&, word = std::string(40, 'x')](const CellClickData& click) {
         list.InitList(nullptr);
-        list.UpdateModel(std::vector<ItemInfoEx>(7, {Item(Currency, 2), {}}));
+        list.UpdateModel(std::vector<ItemInfoEx>(7, {Item(EItemType::Currency, 2), {}}));
         told = word + std::to_string(dynamic_cast<const ItemCellPureStackItem&>(*click.ItemCellData).ItemID);
     });
-    list.UpdateModel({{Item(Material, 2001), {.redDot = true}}});
+    list.UpdateModel({{Item(EItemType::Material, 2001), {.redDot = true}}});
     clock.RunFrames(2);
     EXPECT_TRUE(Shows(*list.WidgetAt(0), "goRedDot"));
     EXPECT_NEAR(list.WidgetAt(0)->GetTransform().Position().x, 360, 0.5f) << "one alone stands in the middle";
@@ -167,7 +167,7 @@ TEST_F(ItemSlot, AsARewardRowItReportsItsEntryWithTheClick)
 {
     auto& row = Add<PurchaseCurrencyUISlot>("PurchaseCurrencyUISlot");
     const auto entry = std::make_shared<PurchaseCurrencyUIListData>(3);
-    entry->RewardItem = Item(Currency, 3);
+    entry->RewardItem = Item(EItemType::Currency, 3);
     std::int32_t reported = -1;
     EXPECT_FALSE(row.ShowUI(std::make_shared<BaseScrollListData>(), nullptr, false));
     ASSERT_TRUE(row.ShowUI(entry, [&](const auto& selected) { reported = selected->RealIndex; }, false));

@@ -91,7 +91,8 @@ TEST_F(ProfileWidgets, AChoiceShowsItsMarksAlsoToWhoOwnsNothing)
     std::int32_t chosen = -1;
     const auto choice = [&](std::int32_t id) -> ProfileTitleSelectSlotUI& {
         auto& slot = Add<ProfileTitleSelectSlotUI>("ProfileTitleSelectSlotUI");
-        slot.ShowUI(std::make_shared<ProfileSlotData>(id, id), [&](auto& entry) { chosen = entry->RealIndex; }, id == 3);
+        slot.ShowUI(
+            std::make_shared<ProfileSlotData>(id, id), [&](auto& entry) { chosen = entry->RealIndex; }, id == 3);
         return slot;
     };
     ProfileTitleSelectSlotUI &worn = choice(3), &running = choice(4), &edge = choice(5);

@@ -1,3 +1,4 @@
+#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/OpacityGroup.h"
@@ -9,7 +10,6 @@
 #include "resources/ITemplateHandler.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
-#include "engine/scene/Template.h"
 
 namespace {
 
@@ -26,8 +26,11 @@ const ModuleTable& Module(std::int32_t id, std::int32_t level)
 class Tooltip : public WidgetTest
 {
 protected:
-    TooltipPopupUI& tooltip =
-        *ResourceHandler::Instance()->Template().FindTemplate("TooltipPopupUI")->Instantiate().GetComponent<TooltipPopupUI>();
+    TooltipPopupUI& tooltip = *ResourceHandler::Instance()
+                                   ->Template()
+                                   .FindTemplate("TooltipPopupUI")
+                                   ->Instantiate()
+                                   .GetComponent<TooltipPopupUI>();
 
     Tooltip() { tooltip.Close(); }
 
@@ -110,7 +113,8 @@ TEST_F(Tooltip, TheModulesOfACombinationCanBeRead)
     TakePicture("tooltip-skill", &tooltip.Object());
     const std::string title = Text(tooltip, "m_textTitle");
     EXPECT_EQ(Box().Size().y, 315);
-    EXPECT_EQ(std::pair(CountShown(tooltip, "m_levelIconArray"), CountShown(tooltip, "m_levelIconSlotArray")), std::pair(2, 3));
+    EXPECT_EQ(std::pair(CountShown(tooltip, "m_levelIconArray"), CountShown(tooltip, "m_levelIconSlotArray")),
+              std::pair(2, 3));
     EXPECT_EQ(Sprite(tooltip, "m_passiveSlot/m_imgIcon"), Module(503, 1).icon);
 
     player.Tap(Part(tooltip, "m_passiveSlot"));
@@ -136,7 +140,7 @@ TEST_F(Tooltip, HasRoomForEveryModuleAndDecoration)
 {
     for (const ELaunguageType language : {ELaunguageType::KR, ELaunguageType::EN}) {
         ResourceHandler::Instance()->Text().SetLocale(language);
-        for (const auto& [id, levels] : ModuleTable::FindGroupAll()) {
+        for (const auto levels : ModuleTable::FindGroupAll()) {
             for (const ModuleTable* row : levels) {
                 Open({std::make_shared<Param_Skill>(BuildSkillTooltipParam(*row, {.isShowTooltipLv = true}, 0)), {}});
                 clock.RunFrames(2, 0.1);
@@ -163,7 +167,7 @@ TEST_F(Tooltip, OpensFromTheListsOfModulesWhoseCellsForgetTheirLastModule)
     strip.UpdateModel({owned(100, 1), owned(501, 2), owned(301, 1)});
     grid.InitList(ModuleTable::EModuleType::Active, {.useFocus = true, .isShowDetailLv = true}, onClick);
     std::vector<std::optional<Place>> places{Place{true, owned(201, 3)}, Place{true}, Place{}, std::nullopt};
-    for (const auto& [id, levels] : ModuleTable::FindGroupAll())
+    for (const auto levels : ModuleTable::FindGroupAll())
         places.push_back(Place{true, OwnedModuleInfo{{}, levels[levels.size() / 2]}});
     grid.UpdateModel(places);
     TakePicture("modules");
@@ -172,7 +176,8 @@ TEST_F(Tooltip, OpensFromTheListsOfModulesWhoseCellsForgetTheirLastModule)
     grid.UpdateModel({Place{true, owned(202, 1)}});
     clock.RunFrame();
     const ModuleDetailSlotUI& first = *grid.WidgetAt(0);
-    EXPECT_EQ(std::tuple(CountShown(first, "m_goEmptyArr"), CountShown(first, "m_goFullArr"), CountShown(first, "m_goFocusedArr")),
+    EXPECT_EQ(std::tuple(CountShown(first, "m_goEmptyArr"), CountShown(first, "m_goFullArr"),
+                         CountShown(first, "m_goFocusedArr")),
               std::tuple(3, 1, 1));
 
     ModuleSimpleSlotUI& icon = *strip.WidgetAt(1);

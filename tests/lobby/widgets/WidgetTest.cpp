@@ -2,7 +2,6 @@
 
 #include "app/Components.h"
 #include "engine/assets/Theme.h"
-#include "engine/render/QuadRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/CheckScreen.h"
@@ -16,6 +15,7 @@
 #include "resources/TextureAssetManager.h"
 #include "resources/items/ItemInfo.h"
 #include "support/Folders.h"
+#include "support/game/ModeServices.h"
 
 using namespace Tarnwick;
 namespace fs = std::filesystem;
@@ -57,11 +57,9 @@ engine::SceneObject& WidgetTest::Add(const std::string& part, engine::SceneObjec
 
 void WidgetTest::TakePicture(const std::string& name, const engine::SceneObject* screen)
 {
-    engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
     clock.RunFrames(3, 0.1);
     EXPECT_THAT(engine::CheckScreen(screen != nullptr ? *screen : *m_screen), testing::IsEmpty()) << name;
-    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / (name + ".png"));
-    engine::IRenderer::SetInstance(nullptr);
+    ::TakePicture(clock, name);
 }
 
 std::shared_ptr<ItemInfo> WidgetTest::Item(EItemType type, std::int32_t id, std::int32_t count, std::int32_t grade)
