@@ -20,8 +20,13 @@ public:
     static constexpr int FlightSteps = 60;
 
     // It runs until the crowd has closed in and the pools are warm.
-    CrowdedBattle(int monsters, int shots) : m_shots(shots)
+    CrowdedBattle(int monsters, int shots, const std::set<Tarnwick::UIManager::EUIType>& realScreens = {})
+        : m_shots(shots)
     {
+        if (!realScreens.empty()) {
+            battle.UseRealScreens(realScreens);
+            battle.stage.TakeShipped("tuning/SettingConstants.json");
+        }
         m_shot.moveType = NormalProjectileData::EMoveType::Fly;
         m_shot.flySpeed = 10;
         m_shot.duration = m_shot.interval = (FlightSteps - 1.5f) * engine::Arena::StepLength;

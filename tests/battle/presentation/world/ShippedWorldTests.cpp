@@ -6,6 +6,7 @@
 #include "battle/presentation/world/SpeechBubbleDesc.h"
 #include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Canvas.h"
+#include "gamedesign/tables/ModuleTable.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -45,7 +46,7 @@ TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
     Actor& hero = battle.Player();
     UI().SetHPUI(hero);
     UI().SetDamageUI(hero, 25, "Recover");
-    UI().Test();
+    UI().ActivateFeedbackIcon_Module(hero, *ModuleTable::FindGroup(501)[1]);
     MonsterActor& speaker = *battle.Logic().ActiveMonsterList.back();
     UI().SetSpeechBubbleUI({.message = "[SPEECH_STAGE_BOSS_TEXT]", .target = speaker, .offset = {0, 2}});
     UI().SetDamageUI(speaker, "Block");
@@ -61,7 +62,7 @@ TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
     const auto isShown = [&icon](std::string_view mark) {
         return engine::FindByPath(icon->Object(), mark)->IsActiveInHierarchy();
     };
-    EXPECT_TRUE(isShown("1/Full") && isShown("2") && !isShown("2/Full"));
+    EXPECT_TRUE(isShown("2/Full") && isShown("3") && !isShown("3/Full") && !isShown("4"));
     for (float y = 0; y < 1280; y += 10)
         EXPECT_EQ(engine::Canvas::FindAt({360, y}), nullptr);
     for (int step = 0; step < 60; ++step)
