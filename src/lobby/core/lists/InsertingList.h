@@ -67,10 +67,10 @@ private:
     void OnDisabled() override { m_isInsert = false; }
     void OnUpdate() override
     {
-        // The tap that opened the screen ends in the frame in which the insertion begins.
-        if (!m_isInsert || engine::Time::Now() == m_beganAt)
+        if (!m_isInsert)
             return;
-        if (pace.useSkip && engine::Input::AnyPointer().wasReleased)
+        // In its first frame the tap that opened the screen is still there.
+        if (!std::exchange(m_hasJustBegun, false) && pace.useSkip && engine::Input::AnyPointer().wasReleased)
             m_isSkip = true;
         m_secondsLeft -= engine::Time::Delta();
         if (m_secondsLeft <= 0)
@@ -85,8 +85,7 @@ private:
 
     void Begin()
     {
-        m_isInsert = true;
-        m_beganAt = engine::Time::Now();
+        m_isInsert = m_hasJustBegun = true;
         m_delay = std::ssize(m_all) > pace.slowToFastCount ? pace.fastDelay : pace.slowDelay;
         Step();
     }
@@ -115,7 +114,7 @@ private:
     std::function<void(float)> m_onCompleteInsert;
     bool m_isInsert = false;
     bool m_isSkip = false;
-    double m_beganAt = 0; // frame time
+    bool m_hasJustBegun = false;
     float m_delay = 0;    // seconds, of this insertion
     double m_secondsLeft = 0;
 };

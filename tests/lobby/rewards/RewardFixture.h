@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/ui/CheckScreen.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/UIBase.h"
+#include "resources/items/ItemInfo.h"
+#include "support/TestLog.h"
+#include "support/game/SampleLobby.h"
+#include "user/rules/Design.h"
+
+#include <gmock/gmock.h>
+
+// The lobby with its own reward screens. Tests start it.
+class RewardFixture : public testing::Test
+{
+protected:
+    using EUIType = Tarnwick::UIManager::EUIType;
+    using Item = std::shared_ptr<Tarnwick::ItemInfo>;
+
+    SampleLobby lobby;
+
+    static Item Build(Tarnwick::EItemType kind, std::int32_t id, std::int32_t count)
+    {
+        Item item;
+        EXPECT_TRUE(Tarnwick::Design().TryBuildItemInfo(kind, id, count, 1, item)) << id;
+        return item;
+    }
+    static Item Gold(std::int32_t count) { return Build(Tarnwick::EItemType::Currency, 2, count); }
+
+    static Tarnwick::CellContentsData CellAt(float x, float y)
+    {
+        return {.GetCellExtra = [x, y] { return Tarnwick::CellExtraInfo{x, y}; }};
+    }
+
+    engine::SceneObject& Part(EUIType screen, std::string_view name) const
+    {
+        for (engine::Transform* part :
+             lobby.Screen(screen).Object().GetComponentsInChildren<engine::Transform>(engine::ESearch::All)) {
+            if (part->Object().Name() == name)
+                return part->Object();
+        }
+        throw engine::Error("There is no part " + std::string(name));
+    }
+    std::string TextOf(EUIType screen, std::string_view name) const
+    {
+        return Part(screen, name).GetComponentInChildren<engine::Label>(engine::ESearch::All)->Text();
+    }
+    void TapBeside() { lobby.player.Tap({10, 10}); }
+
+    // Leaves its picture in the build folder.
+    void Check(EUIType screen, std::string_view picture)
+    {
+        lobby.TakePicture(picture);
+        EXPECT_THAT(engine::CheckScreen(lobby.Screen(screen).Object()), testing::IsEmpty());
+        EXPECT_NO_FAULTS();
+    }
+};
