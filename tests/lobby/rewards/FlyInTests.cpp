@@ -1,7 +1,9 @@
 #include "engine/ui/Slider.h"
+#include "lobby/rewards/EResultGirdType.h"
 #include "lobby/rewards/ItemExperienceGuideUIModel.h"
 #include "lobby/rewards/RewardFixture.h"
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
+#include "user/convert/StringConvert.h"
 
 namespace {
 
@@ -15,7 +17,7 @@ protected:
 
     FlyIn()
     {
-        lobby.Clock().SetUtcNow(engine::DateTime::FromCivil({2030, 1, 1}));
+        lobby.Clock().SetUtcNow(*StringConvert::GetDateTime("2030-01-01 12:00"));
         lobby.notices.eventDungeonMode = {.updateTime = engine::Clock::UtcNow(), .harvestAmount = 100};
         lobby.notices.battlePassData[1] = {.battlePassID = 1, .nowValue = 240};
     }
