@@ -8,6 +8,7 @@
 #include "gamedesign/tables/BattlePassTable.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
+#include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
@@ -149,10 +150,12 @@ void ItemExperienceGuideUI::Launch(const ItemInfo& item)
 
     const AtlasTarget atlas =
         item.ItemType() == EItemType::Currency ? AtlasTarget::CurrencyIcon : AtlasTarget::StackItemIcon;
+    const auto sprite = ResourceHandler::Instance()->Sprite().GetSprite(atlas, item.IconName());
     for (std::int32_t delay = 0; delay < IconCountOf(kind); ++delay) {
         ItemExperienceGuideSlotUI& icon = TakeIcon();
         icon.Init(m_iconRoot->GetTransform().Position(), destination, delay);
-        SetIcon(icon.Image(), atlas, item.IconName());
+        if (sprite != nullptr)
+            icon.Image().SetSprite(sprite);
     }
 }
 
