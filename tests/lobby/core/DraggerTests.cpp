@@ -10,9 +10,10 @@ TEST(Dragger, FollowsAlongItsAxisWithinSharesOfItsSize)
 {
     const TemporaryDevice device;
     GameScreen screen(device);
-    const engine::Template layer(R"({"Layer": [{"Free": "Sheet", "extent": [400, 200], "components": [{"engine.Image": {}},
+    const engine::Template layer(
+        R"({"Layer": [{"Free": "Sheet", "extent": [400, 200], "components": [{"engine.Image": {}},
         {"Tarnwick.Dragger": {"m_rect": "Sheet", "m_canDragVertical": true, "m_maxXRatio": 1, "m_minYRatio": -0.25, "m_maxYRatio": 1}}]}]})",
-                                 "Screen", engine::LoadPartOrTemplate);
+        "Screen", engine::LoadPartOrTemplate);
     const engine::SceneObject& sheet = *layer.Instantiate().FindBelow("Sheet");
     const engine::Vector2 start = TestPlayer::MiddleOf(sheet);
     screen.player.Press(start);

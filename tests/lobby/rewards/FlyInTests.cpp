@@ -60,14 +60,17 @@ TEST_F(FlyIn, IconsFlyToRegisteredPlacesAndAreUsedAgain)
 TEST_F(FlyIn, ShowsLevelPassAndCoinsWhichCountUpByTheirOwnItem)
 {
     lobby.Start();
-    const std::pair<EGuide, engine::Vector2> places[] = {
-        {EGuide::AccountExp, {50, 1230}}, {EGuide::Gold, {560, 1230}},     {EGuide::BattlePass, {660, 1000}},
-        {EGuide::EventCoin, {70, 400}},   {EGuide::GoodsInventory, {660, 400}}};
+    const std::pair<EGuide, engine::Vector2> places[] = {{EGuide::AccountExp, {50, 1230}},
+                                                         {EGuide::Gold, {560, 1230}},
+                                                         {EGuide::BattlePass, {660, 1000}},
+                                                         {EGuide::EventCoin, {70, 400}},
+                                                         {EGuide::GoodsInventory, {660, 400}}};
     for (const auto& [kind, place] : places)
         lobby->RegisterItemExperienceGuideCellData(kind, CellAt(place.x, place.y));
     lobby->ResultDeltaAccountLevel(1, 2,
                                    {Gold(5000)->PureData(), Build(EItemType::Currency, 5, 60)->PureData(),
-                                    Build(EItemType::Point, 1, 30)->PureData(), Build(EItemType::Point, 5, 30)->PureData(),
+                                    Build(EItemType::Point, 1, 30)->PureData(),
+                                    Build(EItemType::Point, 5, 30)->PureData(),
                                     Build(EItemType::Material, 2001, 3)->PureData()});
     lobby->OnClose(EUIType::AccountLevelUpUI);
     EXPECT_EQ(TextOf(Guide, "m_coinGauge"), "40 / 500");

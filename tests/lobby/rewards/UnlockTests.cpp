@@ -19,8 +19,12 @@ protected:
     {
         lobby.content.TakeShippedTable("ContentsUnlockTable");
         lobby.content.AddRowLike("ContentsUnlockTable", 3,
-                                 {{"ID", "90"}, {"contentsType", "EquipMerge"}, {"conditionType", "FirstPlayDungeonID"},
-                                  {"value", "1"}, {"reviewConditionType", "PlayDungeonCount"}, {"reviewValue", "7"}});
+                                 {{"ID", "90"},
+                                  {"contentsType", "EquipMerge"},
+                                  {"conditionType", "FirstPlayDungeonID"},
+                                  {"value", "1"},
+                                  {"reviewConditionType", "PlayDungeonCount"},
+                                  {"reviewValue", "7"}});
         lobby.Start();
     }
 

@@ -115,7 +115,7 @@ private:
     bool m_isInsert = false;
     bool m_isSkip = false;
     bool m_hasJustBegun = false;
-    float m_delay = 0;    // seconds, of this insertion
+    float m_delay = 0; // seconds, of this insertion
     double m_secondsLeft = 0;
 };
 
