@@ -24,16 +24,11 @@ class DownloadManager;
 
 namespace Tarnwick {
 
+class AdJustManager;
 class EnterGameTrigger;
 class GameMaster;
 class SoundManager;
 class UserHandler;
-
-namespace Network {
-
-class AdJustHandler;
-
-}
 
 // The start-up: twelve steps from the title to the game master's first mode. A step that fails ends it in a popup whose
 // answer quits. EnterGameTrigger owns it for the whole run, and it owns what it makes: the services, the order layer,
@@ -78,6 +73,7 @@ private:
         bool isInhouseIP = false; // a developer's device
         VersionInfo SelectDevCDNVer; // the content build; its hash is the address
         bool successIAPInit = false;
+        std::function<void(ELoginAuth)> onAuthChosen;
 
         bool completeSelectUpdate = false;
         bool completeSelectServer = false;
@@ -96,7 +92,6 @@ private:
     void ShowProgress(int percent);
     engine::Task<> LaunchGame();
     void OnLaunchGame();
-    void FailLaunch();
     Network::IAdJustHandler* AdjustHandler() const;
     std::string GetText(std::string_view key) const;
     std::string GetNoticeTitle() const { return GetText("[UI_POPUP_NOTI_NAME_TEXT]"); }
@@ -110,6 +105,7 @@ private:
     void Fail_CheckDataVersion() { Fail("[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]"); }
     void Fail_InitResources();
     void Fail_InitIAP(const std::string& error);
+    void Fail_Launch();
     static void Quit();
     void GoToStoreQuit() const;
 
@@ -151,6 +147,8 @@ private:
     engine::Task<bool> ProcessUserLogin() { return m_login->ProcessUserLogin(); }
     engine::Task<bool> ProcessGetUserInfo() { return m_login->ProcessGetUserInfo(); }
     void OpenAuthChoice(std::function<void(ELoginAuth)> onChosen) override;
+    void AfterSelectAuth(ELoginAuth auth);
+    void AfterSelectIDPW(const std::string& id, const std::string& password);
     void OpenLoginFailure(const std::string& text) override { Fail(GetNoticeTitle(), text); }
     void TakeUser(const std::shared_ptr<UserCache>& user) override;
     void UserLoginResponse(const std::shared_ptr<Network::OrderListen::CUserLoginResponse>& result) override;
@@ -160,7 +158,7 @@ private:
 
     // Later members use earlier ones, and so end first.
     EnterGameTrigger& m_enterTrigger;
-    engine::Ref<Network::AdJustHandler> m_AdjustHandler; // the scene may have none
+    engine::Ref<AdJustManager> m_AdjustHandler; // the scene may have none
     ProcessValue processValue;
     ResourceHandlerSource resourceHandlerSource;
     Network::NetOrderSource netOrderHandlerSource;
@@ -174,6 +172,7 @@ private:
 
     engine::Subscription m_quitting;
     engine::Subscription m_networkExceptions;
+    engine::Subscription m_storeInitialized;
     std::string m_failure;
     bool m_isLaunched = false;
 };

@@ -28,11 +28,25 @@ engine::Task<bool> PreGameManager::ProcessAuthLogin()
 
 void PreGameManager::OpenAuthChoice(std::function<void(ELoginAuth)> onChosen)
 {
+    processValue.onAuthChosen = std::move(onChosen);
     m_enterTrigger.SetSelectAuthPopup(*resourceHandlerSource.text, EnumConvert::GetAuthAble(),
-                                      [this, onChosen = std::move(onChosen)](ELoginAuth auth) {
-                                          onChosen(auth);
-                                          m_enterTrigger.CloseSelectAuthPopup();
-                                      });
+                                      std::bind_front(&PreGameManager::AfterSelectAuth, this));
+}
+
+void PreGameManager::AfterSelectAuth(ELoginAuth auth)
+{
+    m_enterTrigger.CloseSelectAuthPopup();
+    if (auth != ELoginAuth::IDPW)
+        return processValue.onAuthChosen(auth);
+    const auto [lastID, lastPw] = m_localDB->GetLastIDPW();
+    m_enterTrigger.SetAuthIDPWPopup(lastID, lastPw, std::bind_front(&PreGameManager::AfterSelectIDPW, this));
+}
+
+void PreGameManager::AfterSelectIDPW(const std::string& id, const std::string& password)
+{
+    m_login->AuthIDPW = {id, password};
+    m_enterTrigger.CloseSelectIDPWPopup();
+    processValue.onAuthChosen(ELoginAuth::IDPW);
 }
 
 void PreGameManager::UserLoginResponse(const std::shared_ptr<Network::OrderListen::CUserLoginResponse>& result)

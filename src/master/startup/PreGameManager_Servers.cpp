@@ -7,6 +7,7 @@
 #include "master/startup/EnterGameTrigger.h"
 #include "net/client/CNetworkManager.h"
 #include "resources/AssetLoader.h"
+#include "resources/ITextHandler.h"
 #include "resources/download/DownloadManager.h"
 #include "resources/download/RemoteCDNConfig.h"
 #include "resources/download/VersionInfo.h"
