@@ -1,6 +1,5 @@
 #include "app/Components.h"
 
-#include "app/PlayerScreen.h"
 #include "battle/BattleComponents.h"
 #include "battle/presentation/ChoiceViews.h"
 #include "engine/animation/AnimationComponents.h"
@@ -21,6 +20,8 @@
 #include "lobby/system/SystemViews.h"
 #include "lobby/title/TitleViews.h"
 #include "lobby/widgets/WidgetViews.h"
+#include "master/startup/EnterGameTrigger.h"
+#include "master/startup/EnterPointByEditor.h"
 #include "resources/FontUpdater.h"
 #include "services/ServiceComponents.h"
 
@@ -46,6 +47,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterTitleViews();
     Tarnwick::UI::RegisterWidgetViews();
     engine::ComponentRegister::Add<PlayerScreen>();
+    engine::ComponentRegister::Add<Tarnwick::EnterGameTrigger, Tarnwick::EnterPointByEditor>();
 }
 
 void PrepareScenes()

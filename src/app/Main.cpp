@@ -1,6 +1,7 @@
+#include "app/LogFile.h"
 #include "app/Presses.h"
-#include "app/Start.h"
 #include "app/TemplatePreview.h"
+#include "app/TitleScene.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DataFolderLock.h"
@@ -15,10 +16,14 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
+#include "lobby/home/LoadingUI.h"
+#include "master/startup/PreGameManager.h"
+#include "services/DeploymentSettings.h"
+#include "services/local/LocalProviders.h"
 
 #include <algorithm>
 #include <charconv>
@@ -36,19 +41,21 @@ namespace {
 constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
 An ADDRESS is opened as a link into the program, in the one that runs already if there is one.
 
-  --headless         run without a window, as happens by itself where there is no display; every OK is then pressed
-                     until the player's screen shows
-  --frames N         end N frames after the player's screen shows; without a window they come as fast as they can
-  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done.
-                     Also prints what is wrong with the topmost screen
+  --headless         run without a window, as happens by itself where there is no display; the start's popups, that of
+                     the consents too, are then answered with OK, and the test services do not ask
+  --frames N         end N frames after the first mode (lobby, tutorial or resume check) has begun; without a window
+                     they come as fast as they can
+  --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done and
+                     the loading curtain is gone. Also prints what is wrong with the topmost screen
   --template ADDRESS show that template or part of the theme alone, its empty labels with their names
   --press NAME       press the button of that name as soon as it shows; give it again for further ones
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
+  --deployment FILE  hosts, identifiers and the test services' answers, instead of Deployment.json in that folder
   --front-end ADDRESS, --content-server ADDRESS
-                     the game's servers and where the rest of the content comes from; unless you name a front end,
-                     ./run starts both on this machine
-  --account NAME     sign in as NAME, not as the player of this device; the servers of ./run know a "veteran"
+                     the game's servers and where the rest of the content comes from, instead of the deployment's;
+                     unless you name a front end, ./run starts both on this machine
+  --account NAME     sign in as the guest NAME for this run; the servers of ./run know a "veteran"
   --help             show this
 )";
 
@@ -61,7 +68,10 @@ struct Options
     engine::Vector2Int size;
     std::vector<std::string> presses;
     std::string contentFolder = "content";
-    app::StartSettings start;
+    std::string deployment;
+    std::string frontEnd;
+    std::string contentServer;
+    std::string account;
     std::string address;
     bool wantsHelp = false;
 
@@ -106,12 +116,14 @@ Options ReadOptions(int count, char** arguments)
             options.size = ReadSize(option, value());
         else if (option == "--content")
             options.contentFolder = value();
+        else if (option == "--deployment")
+            options.deployment = value();
         else if (option == "--content-server")
-            options.start.contentServer = value();
+            options.contentServer = value();
         else if (option == "--front-end")
-            options.start.frontEnd = value();
+            options.frontEnd = value();
         else if (option == "--account")
-            options.start.account = value();
+            options.account = value();
         else if (option == "--press")
             options.presses.emplace_back(value());
         else if (option == "--help")
@@ -138,6 +150,17 @@ bool TakeDataFolder(const std::string& link)
         std::this_thread::sleep_for(Pause);
     }
     throw engine::Error("The program is running already on " + engine::Device::Facts().dataFolder.string());
+}
+
+void SetDeployment(const Options& options)
+{
+    Tarnwick::DeploymentSettings& settings = Tarnwick::DeploymentSettings::Current();
+    settings = Tarnwick::DeploymentSettings::Read(
+        options.deployment.empty() ? options.contentFolder + "/Deployment.json" : options.deployment);
+    settings.UseFrontEnd(options.frontEnd.empty() ? settings.FrontEndAddress : options.frontEnd);
+    if (!options.contentServer.empty())
+        settings.ContentHost = options.contentServer;
+    settings.Account = options.account;
 }
 
 // True when there is a window.
@@ -177,20 +200,47 @@ engine::Task<> Preview(std::string address)
         app::NameEmptyLabels(*root);
 }
 
-// `failure` says what has kept the player from playing, and is cleared once nothing does.
-engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure)
+// A curtain that stays is for the picture to show.
+engine::Task<> AwaitCurtain()
 {
-    constexpr int FramesToSettle = 10;
-    options.start.onFailure = [&failure](const std::string& reason) {
-        failure = std::make_exception_ptr(engine::Error("The start has failed: " + reason));
-    };
+    constexpr double LongestWait = 10; // seconds
+    co_await engine::Until([end = engine::Time::Real() + LongestWait] {
+        return engine::SceneManager::FindComponent<Tarnwick::UI::LoadingUI>() == nullptr || engine::Time::Real() > end;
+    });
+}
+
+engine::Task<> AwaitLastFrame(const Options& options, engine::Task<> presses)
+{
+    constexpr double SecondsToSettle = 0.6; // for an answer of the server, and for what opens with an animation
+    if (options.frames) {
+        for (int frame = *options.frames; frame > 0; --frame)
+            co_await engine::NextFrame();
+    } else {
+        co_await presses;
+        co_await engine::RealSeconds(SecondsToSettle);
+        co_await AwaitCurtain();
+    }
+    if (!options.screenshot.empty() && options.shownTemplate.empty()) {
+        co_await engine::EndOfFrame();
+        TellFaultsOfScreen();
+    }
+}
+
+// How far the run has come.
+struct Outcome
+{
+    const Tarnwick::PreGameManager* startUp = nullptr;
+    std::exception_ptr failure;
+};
+
+engine::Task<> Play(Options options, bool hasWindow, Outcome& outcome)
+{
     try {
         const engine::Task<> presses = app::Press(options.presses);
         engine::Task<> confirmations = hasWindow ? engine::Task<>() : app::Confirm(options.presses);
-        if (!co_await app::Start(options.start))
-            co_return;
-        engine::Log::Information(engine::Format("The player's screen after {0:F2} s", engine::Time::Real()));
-        failure = nullptr;
+        outcome.startUp = co_await app::EnterTitleScene();
+        co_await engine::Until([&outcome] { return outcome.startUp->IsLaunched(); });
+        std::fputs(engine::Format("The first mode after {0:F2} s\n", engine::Time::Real()).c_str(), stderr);
         confirmations.Stop();
         if (!options.shownTemplate.empty())
             co_await Preview(options.shownTemplate);
@@ -198,18 +248,23 @@ engine::Task<> Play(Options options, bool hasWindow, std::exception_ptr& failure
             engine::Application::OpenDeepLink(options.address);
         if (!options.EndsByItself())
             co_return;
-        if (!options.frames)
-            co_await presses;
-        for (int frame = options.frames.value_or(FramesToSettle); frame > 0; --frame)
-            co_await engine::NextFrame();
-        if (!options.screenshot.empty() && options.shownTemplate.empty()) {
-            co_await engine::EndOfFrame();
-            TellFaultsOfScreen();
-        }
+        co_await AwaitLastFrame(options, presses);
     } catch (const std::exception&) {
-        failure = std::current_exception();
+        outcome.failure = std::current_exception();
     }
     engine::Application::Quit();
+}
+
+void ThrowIfFailed(const Options& options, const Outcome& outcome)
+{
+    if (outcome.failure)
+        std::rethrow_exception(outcome.failure);
+    if (outcome.startUp != nullptr && outcome.startUp->IsLaunched())
+        return;
+    if (outcome.startUp != nullptr && !outcome.startUp->Failure().empty())
+        throw engine::Error("The start has failed: " + outcome.startUp->Failure());
+    if (options.EndsByItself())
+        throw engine::Error("The program has ended before its first mode");
 }
 
 void Run(const Options& options)
@@ -217,20 +272,22 @@ void Run(const Options& options)
     engine::DeviceFacts facts = engine::DeviceFacts::Read("client", "0.1.0");
     facts.contentFolder = options.contentFolder;
     engine::Device::SetFacts(std::move(facts));
+    SetDeployment(options);
     engine::QuitOnSignals();
     if (!TakeDataFolder(options.address))
         return engine::Log::Information("The program that runs already opens the link");
     engine::DeepLinks::Receive();
     const bool hasWindow = OpenScreen(options);
+    const bool isPlayed = hasWindow && !options.EndsByItself() && options.shownTemplate.empty();
+    const engine::Subscription logFile = app::WriteLogFile(engine::Device::Facts().dataFolder / "client.log",
+                                                           isPlayed ? app::ELogEcho::Nothing : app::ELogEcho::Faults);
+    Tarnwick::InstallLocalProviders(hasWindow ? Tarnwick::EAttendance::Player : Tarnwick::EAttendance::Nobody);
 
-    std::exception_ptr failure;
-    if (options.EndsByItself())
-        failure = std::make_exception_ptr(engine::Error("The program has ended before the player's screen"));
-    Play(options, hasWindow, failure).Forget();
+    Outcome outcome;
+    Play(options, hasWindow, outcome).Forget();
     engine::Loop::Instance().Run(hasWindow || !options.EndsByItself() ? engine::EPace::Requested
                                                                       : engine::EPace::Fastest);
-    if (failure)
-        std::rethrow_exception(failure);
+    ThrowIfFailed(options, outcome);
     if (!options.screenshot.empty())
         engine::WritePng(engine::IRenderer::Instance().Capture(), options.screenshot);
 }

@@ -6,7 +6,6 @@
 #include "engine/ui/Control.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace app {
 
@@ -14,26 +13,18 @@ namespace {
 
 constexpr std::int32_t Finger = 1;
 
-// The middle of the first such button, unless something else is before it.
-std::optional<engine::Vector2> FindPlace(const std::string& name)
-{
-    const engine::SceneObject* button = engine::SceneManager::Find(name);
-    if (button == nullptr || button->GetComponent<engine::Control>() == nullptr)
-        return std::nullopt;
-    const engine::Vector2 middle = engine::LayoutRect::Of(*button)->WorldBounds().Center();
-    const engine::SceneObject* touched = engine::Canvas::FindAt(middle);
-    return touched != nullptr && touched->IsBelow(*button) ? std::optional(middle) : std::nullopt;
-}
+// Of two on one popup the first: the offer of an update has "later" and OK.
+constexpr std::string_view FriendlyAnswers[] = {"m_buttonOk", "m_btnSelectAll", "m_btnNo",
+                                                "m_btnOK",    "Guest",          "m_btnConnect"};
 
 // Looks at what the frame has drawn: before their first layout, the buttons of a new screen are somewhere else.
-engine::Task<> PressWhenShown(std::string name, std::vector<std::string> unlessShown = {})
+engine::Task<> PressWhenFound(std::function<std::optional<engine::Vector2>()> find)
 {
-    const auto isShown = [](const std::string& other) { return FindPlace(other).has_value(); };
     std::optional<engine::Vector2> place;
-    while (!place || std::ranges::any_of(unlessShown, isShown)) {
+    while (!place) {
         co_await engine::NextFrame();
         co_await engine::EndOfFrame();
-        place = FindPlace(name);
+        place = find();
     }
     for (const engine::EPointerAction action : {engine::EPointerAction::Down, engine::EPointerAction::Up}) {
         engine::Input::Queue(engine::PointerEvent{action, Finger, *place});
@@ -41,18 +32,43 @@ engine::Task<> PressWhenShown(std::string name, std::vector<std::string> unlessS
     }
 }
 
+std::optional<engine::Vector2> FindFriendlyAnswer(const std::vector<std::string>& others)
+{
+    if (std::ranges::any_of(others, [](const std::string& other) { return FindButton(other).has_value(); }))
+        return std::nullopt;
+    for (const std::string_view name : FriendlyAnswers) {
+        if (const std::optional<engine::Vector2> place = FindButton(name))
+            return place;
+    }
+    return std::nullopt;
+}
+
+}
+
+std::optional<engine::Vector2> FindButton(std::string_view name)
+{
+    std::optional<engine::Vector2> place;
+    engine::SceneManager::Visit(engine::ESearch::Active, [&](engine::SceneObject& button) {
+        if (button.Name() != name || button.GetComponent<engine::Control>() == nullptr)
+            return true;
+        const engine::Vector2 middle = engine::LayoutRect::Of(button)->WorldBounds().Center();
+        if (const engine::SceneObject* touched = engine::Canvas::FindAt(middle); touched && touched->IsBelow(button))
+            place = middle;
+        return !place;
+    });
+    return place;
 }
 
 engine::Task<> Press(std::vector<std::string> names)
 {
     for (const std::string& name : names)
-        co_await PressWhenShown(name);
+        co_await PressWhenFound([&name] { return FindButton(name); });
 }
 
 engine::Task<> Confirm(std::vector<std::string> others)
 {
     while (true)
-        co_await PressWhenShown("m_buttonOk", others);
+        co_await PressWhenFound([&others] { return FindFriendlyAnswer(others); });
 }
 
 }

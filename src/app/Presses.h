@@ -1,15 +1,22 @@
 #pragma once
 
+#include "engine/Math.h"
 #include "engine/Task.h"
 
+#include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace app {
 
+// The middle of the first control with an object of that name that a finger could touch there now.
+std::optional<engine::Vector2> FindButton(std::string_view name);
+
 // Presses buttons in place of a player: each by the name of its scene object, as soon as a finger could.
 engine::Task<> Press(std::vector<std::string> names);
-// Presses the OK button of every message that shows, until stopped, but leaves to Press what that one waits for.
+// Answers the start-up's popups until stopped: OK, all consents, no update, as a guest, the proposed server. It leaves
+// a popup alone while one of the others, which Press waits for, shows.
 engine::Task<> Confirm(std::vector<std::string> others);
 
 }

@@ -26,6 +26,13 @@ ENGINE_DESCRIBE(DeploymentSettings, "Tarnwick.DeploymentSettings")
     ENGINE_MEMBERS(RewardedAdUnitID, OneStoreAdPlacementID, AttributionAppToken, AttributionEventTokens, StandIns);
 }
 
+void DeploymentSettings::UseFrontEnd(const std::string& address)
+{
+    FrontEndAddress = address;
+    if (AppleMiddlewareHost.empty())
+        AppleMiddlewareHost = address.substr(0, address.rfind('/'));
+}
+
 DeploymentSettings& DeploymentSettings::Current()
 {
     return *g_current;

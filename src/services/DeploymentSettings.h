@@ -41,6 +41,9 @@ struct DeploymentSettings
 
     StandInSettings StandIns;
 
+    // Without an Apple middleware of its own, the deployment has that on the front end's host.
+    void UseFrontEnd(const std::string& address);
+
     static DeploymentSettings& Current();
     // From JSON. Throws Error, which names the file; also for a member that the record has not.
     static DeploymentSettings Read(const std::filesystem::path& file);

@@ -1,9 +1,7 @@
-#include "app/Start.h"
 #include "app/TemplatePreview.h"
 #include "engine/Files.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/assets/Theme.h"
-#include "engine/net/FolderHandler.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/reading/TemplatePaths.h"
@@ -17,11 +15,10 @@
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "resources/lookups/IUtilFunction.h"
-#include "server/GameServer.h"
 #include "server/NewPlayer.h"
 #include "support/Folders.h"
 #include "support/TestLog.h"
-#include "support/game/GameScreen.h"
+#include "support/game/WholeGame.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
 
@@ -40,17 +37,12 @@ class EveryTemplate : public testing::Test
 {
 protected:
     const TemporaryDevice device;
-    GameScreen screen{device};
-    LocalServer::GameServer game{{.tables = ContentFolder() / "generated/tables"}};
-    engine::HttpServer content{engine::ServeFolder(BuildFolder() / "server", "/Assets/Release/1/8")};
+    WholeGame screen{device, {.account = std::string(LocalServer::VeteranAccount)}};
 
     EveryTemplate()
     {
+        EXPECT_TRUE(screen.Start());
         FailOnWarnings();
-        const engine::Task<bool> start = app::Start({.frontEnd = game.FrontEndAddress(),
-                                                     .contentServer = content.Address(),
-                                                     .account = std::string(LocalServer::VeteranAccount)});
-        screen.clock.RunUntil([&start] { return start.IsDone(); });
     }
 
     void Check(const std::string& address)

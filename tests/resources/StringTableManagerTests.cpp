@@ -3,7 +3,6 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiComponents.h"
-#include "lobby/title/TitleScreen.h"
 #include "resources/FontUpdater.h"
 #include "resources/StringTableManager.h"
 #include "support/Folders.h"

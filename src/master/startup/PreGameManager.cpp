@@ -1,6 +1,6 @@
 #include "master/startup/PreGameManager.h"
 
-#include "battle/flow/services/SoundManager.h"
+#include "battle/flow/sound/SoundManager.h"
 #include "engine/Device.h"
 #include "engine/Log.h"
 #include "engine/scene/SceneManager.h"
@@ -188,7 +188,6 @@ void PreGameManager::Fail(std::string title, std::string text)
 
 void PreGameManager::Fail_InitResources()
 {
-    resourceHandlerSource.text->Init(AppMode::PreGame);
     Fail("[CODE_RESOURCE_NOT_INIT_TEXT]");
     CorvexSDK::DownloadManager::ClearAllCaches(); // the next start fetches everything anew
 }
@@ -201,13 +200,14 @@ void PreGameManager::Fail_InitIAP(const std::string& error)
                : StringConvert::SafeStringFormat(GetText("[CODE_APP_STORE_COMMON_FAIL_DESC_TEXT]"), error));
 }
 
-// A game master that could not be made may have taken the order layer and the sounds over already.
+// A game master that could not be made may have taken the order layer, the sounds and the texts over already.
 void PreGameManager::Fail_Launch()
 {
     if (m_master == nullptr) {
         m_netOrderHandler->RegisterListener(this);
         ManagerHandler::Register(m_sound.get(), nullptr, nullptr, nullptr);
     }
+    resourceHandlerSource.text->Init(AppMode::PreGame);
     Fail("[CODE_SYSTEM_ERROR_NOTI_TEXT]");
     SystemScreens::CloseCurtain();
 }

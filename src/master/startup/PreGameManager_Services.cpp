@@ -1,7 +1,6 @@
 #include "master/startup/PreGameManager.h"
 
 #include "engine/text/Format.h"
-#include "engine/text/Phrases.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
@@ -39,7 +38,7 @@ engine::Task<bool> PreGameManager::ProcessOutterSDKInit()
     co_return hasSignIn && hasAds;
 }
 
-// False when the tables or texts that every player needs cannot be read.
+// False when the tables that every player needs cannot be read.
 engine::Task<bool> PreGameManager::ProcessResourceHandlerInit()
 {
     ResourceHandlerSource& source = resourceHandlerSource;
@@ -56,9 +55,8 @@ engine::Task<bool> PreGameManager::ProcessResourceHandlerInit()
 
     const std::int32_t resetHour = design.GetGlobalRuleValue(EGlobalRuleID::DAILY_RESET_TIME);
     DateTimeHelper::RegisterNet(&netOrderHandlerSource.serverNetwork, engine::TimeSpan::FromHours(resetHour));
-    source.text->Init(AppMode::OnGame);
     const AccountLevelTable* firstLevel = nullptr;
-    if (resetHour < 0 || !design.TryFindAccountLevelTable(1, firstLevel) || engine::Phrases::Languages().empty())
+    if (resetHour < 0 || !design.TryFindAccountLevelTable(1, firstLevel))
         co_return false;
     co_await engine::NextFrame();
     co_return true;

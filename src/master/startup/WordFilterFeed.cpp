@@ -18,7 +18,7 @@ constexpr float timeCheck = 30; // seconds, for each wait
 
 engine::Task<bool> AwaitFilter()
 {
-    float time = 0;
+    double time = 0;
     for (; !ServiceProviders::Current().wordFilter->IsReady() && time < timeCheck; time += engine::Time::Delta())
         co_await engine::NextFrame();
     co_return time < timeCheck;

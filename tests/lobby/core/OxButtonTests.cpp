@@ -2,7 +2,6 @@
 #include "engine/ui/Image.h"
 #include "lobby/core/RecordedSounds.h"
 #include "lobby/core/controls/OxButton.h"
-#include "lobby/title/TitleScreen.h"
 #include "lobby/title/TitleUI.h"
 #include "support/game/GameScreen.h"
 
@@ -17,7 +16,7 @@ TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
     const TemporaryDevice device;
     GameScreen screen(device);
     OxButton& button = *engine::LoadPartOrTemplate("Button")
-                            ->Instantiate(&Tarnwick::TitleScreen::Show().Object())
+                            ->Instantiate(&engine::LoadPartOrTemplate("Title/TitleUI")->Instantiate())
                             .GetComponent<OxButton>();
     const auto scale = [&button] { return button.GetTransform().LocalScale().x; };
     screen.player.Tap(button); // without a sound service

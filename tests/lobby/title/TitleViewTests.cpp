@@ -5,7 +5,6 @@
 #include "lobby/core/SelectPopupUI.h"
 #include "lobby/title/CDNSelectPopupUI.h"
 #include "lobby/title/ServerSelectPopupUI.h"
-#include "lobby/title/TitleScreen.h"
 #include "lobby/title/TitleUI.h"
 #include "lobby/title/VersionUpdatePopupUI.h"
 #include "resources/StringTableManager.h"
@@ -53,7 +52,9 @@ protected:
 
 TEST_F(TitleViews, TitleShowsVersionAndProgress)
 {
-    UI::TitleUI& title = TitleScreen::Show();
+    UI::TitleUI& title = *engine::Assets::Instantiate("Title/TitleUI").GetComponent<UI::TitleUI>();
+    title.Open();
+    title.SetVersion("1.8.0", "Local");
     const auto& gauge = *title.Object().FindBelow("m_sliderProcessRatio")->GetComponent<engine::Slider>();
     title.SetRatio(1.4f);
     EXPECT_EQ(gauge.Value(), 1);

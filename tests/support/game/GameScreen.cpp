@@ -4,7 +4,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Font.h"
-#include "lobby/title/TitleScreen.h"
 #include "support/Folders.h"
 
 GameScreen::GameScreen(const TemporaryDevice& device, engine::ESystemLanguage language)
