@@ -127,7 +127,7 @@ TEST_F(StartUp, TheFirstGoesThroughEveryStepAndTheConsentsToTheTutorial)
         EXPECT_EQ(engine::SceneManager::FindComponent<UI::TitleUI>(engine::ESearch::All), nullptr);
         EXPECT_EQ(engine::Device::Requests().pictureWidth, 720);
         EXPECT_TRUE(local.GetSettingData().IsPush && local.GetSettingData().IsNightPush);
-        EXPECT_TRUE(ServiceProviders::Current().wordFilter->HasAddedWords());
+        EXPECT_TRUE(ServiceProviders::Current().wordFilter->ContainsBadWord("Moderator"));
         game.clock.RunFrames(50);
         game.TakePicture("start_tutorial");
         userID = local.GetLoginCookie().UserID;
