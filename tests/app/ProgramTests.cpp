@@ -124,6 +124,15 @@ TEST_F(ProgramTest, AFailedStartEndsWithItsReason)
     EXPECT_THAT(program.Errors(), testing::ContainsRegex("The start has failed: [A-Z]"));
 }
 
+TEST_F(ProgramTest, ANewPlayerReachesTheFirstModeUnattendedAndTheLogIsKept)
+{
+    const Program program(device, "errors", {"--frames", "5"});
+    EXPECT_EQ(program.Status(), 0);
+    EXPECT_THAT(program.Errors(), HasSubstr("The first mode after"));
+    EXPECT_THAT(program.Errors(), testing::Not(testing::ContainsRegex("UserLoginStart|Error: |Exception: ")));
+    EXPECT_THAT(engine::ReadTextFile(device.DataFolder() / "client/client.log"), HasSubstr("UserLoginStart"));
+}
+
 TEST_F(ProgramTest, SignalsQuitInOrder)
 {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
