@@ -46,7 +46,6 @@ void RegisterComponents()
     Tarnwick::UI::RegisterSystemViews();
     Tarnwick::UI::RegisterTitleViews();
     Tarnwick::UI::RegisterWidgetViews();
-    engine::ComponentRegister::Add<PlayerScreen>();
     engine::ComponentRegister::Add<Tarnwick::EnterGameTrigger, Tarnwick::EnterPointByEditor>();
 }
 

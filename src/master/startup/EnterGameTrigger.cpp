@@ -133,7 +133,8 @@ void EnterGameTrigger::OpenPopup(ITextHandler& texts, std::string title, std::st
     SelectPopup().Open(model);
 }
 
-void EnterGameTrigger::OpenMaintenancePopup(ITextHandler& texts, engine::DateTime start, engine::DateTime end, Action ok)
+void EnterGameTrigger::OpenMaintenancePopup(ITextHandler& texts, engine::DateTime start, engine::DateTime end,
+                                            Action ok)
 {
     const auto model = std::make_shared<UI::MaintenancePopupUIModel>(texts, RunMethod);
     model->StartTime = start;

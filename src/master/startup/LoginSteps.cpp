@@ -58,6 +58,10 @@ engine::Task<bool> LoginSteps::ProcessAuthLogin(ELoginAuth reserved)
 
 engine::Task<AuthResult> LoginSteps::SignIn()
 {
+    if (SelectAuth == ELoginAuth::Guest && !GivenAccount().empty()) {
+        FirebaseUID = GivenAccount();
+        co_return AuthResult::Success;
+    }
     const SignInResult result = co_await m_netOrder.FireBase().AuthLogin(
         SelectAuth == ELoginAuth::IDPW ? AuthParam::IDPW(AuthIDPW.first, AuthIDPW.second)
                                        : AuthParam::Create(SelectAuth));

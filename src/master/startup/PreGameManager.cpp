@@ -37,9 +37,7 @@ struct PreGameManager::Step
     bool showsPercent = true;
 };
 
-PreGameManager::PreGameManager(EnterGameTrigger& enterTrigger) : m_enterTrigger(enterTrigger)
-{
-}
+PreGameManager::PreGameManager(EnterGameTrigger& enterTrigger) : m_enterTrigger(enterTrigger) {}
 
 PreGameManager::~PreGameManager() = default;
 

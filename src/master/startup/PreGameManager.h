@@ -69,8 +69,8 @@ private:
     struct ProcessValue
     {
         CFrontEndResponseInfo frontEnd;
-        std::string MarketUrl;    // the program's page in the store
-        bool isInhouseIP = false; // a developer's device
+        std::string MarketUrl;       // the program's page in the store
+        bool isInhouseIP = false;    // a developer's device
         VersionInfo SelectDevCDNVer; // the content build; its hash is the address
         bool successIAPInit = false;
         std::function<void(ELoginAuth)> onAuthChosen;

@@ -1,6 +1,5 @@
-#include "master/startup/PreGameManager.h"
-
 #include "master/startup/EnterGameTrigger.h"
+#include "master/startup/PreGameManager.h"
 #include "net/orders/ServerNetOrderManager.h"
 #include "services/DeploymentSettings.h"
 #include "services/store/ILocalDB.h"

@@ -1,10 +1,9 @@
-#include "master/startup/PreGameManager.h"
-
 #include "engine/Device.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "lobby/title/ServerSelectPopupUI.h"
 #include "master/startup/EnterGameTrigger.h"
+#include "master/startup/PreGameManager.h"
 #include "net/client/CNetworkManager.h"
 #include "resources/AssetLoader.h"
 #include "resources/ITextHandler.h"
@@ -168,7 +167,8 @@ std::vector<PreGameManager::VersionInfo> PreGameManager::GetCDNList_Normal(EServ
     return {{ApplicationVersion(), GetCDN_Url_Normal(group)}};
 }
 
-engine::Task<std::vector<PreGameManager::VersionInfo>> PreGameManager::GetCDNList_DevSelect(EServerGroupType group) const
+engine::Task<std::vector<PreGameManager::VersionInfo>>
+PreGameManager::GetCDNList_DevSelect(EServerGroupType group) const
 {
     std::vector<VersionInfo> builds = co_await InhouseCDNManager::GetCDNInfoList(ProjectName);
     for (VersionInfo& build : builds)

@@ -1,10 +1,9 @@
-#include "master/startup/PreGameManager.h"
-
 #include "engine/text/Format.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
 #include "gamedesign/manager/GameDesignDataManager.h"
 #include "master/startup/EnterGameTrigger.h"
+#include "master/startup/PreGameManager.h"
 #include "net/client/CAdminNoticeInfo.h"
 #include "net/client/CNetworkManager.h"
 #include "resources/ConstantsManager.h"
@@ -35,7 +34,7 @@ engine::Task<bool> PreGameManager::ProcessOutterSDKInit()
     const bool hasSignIn = co_await fireBase->Init();
     netOrderHandlerSource.advertisement = AdManager::Build();
     const bool hasAds = co_await netOrderHandlerSource.advertisement->Init(AdjustHandler());
-    co_return hasSignIn && hasAds;
+    co_return hasSignIn&& hasAds;
 }
 
 // False when the tables that every player needs cannot be read.
@@ -135,9 +134,9 @@ void PreGameManager::ShowPrivacy()
 void PreGameManager::ShowPage(std::string_view titleKey, std::string_view page) const
 {
     const std::string_view language = EnumConvert::GetLanguageCode(resourceHandlerSource.text->GetLocale());
-    WebviewHelper::ShowWebview(GetText(titleKey), engine::Format("{0}/PrivacyAndTerms/{1}_{2}.html",
-                                                                 DeploymentSettings::Current().WebPagesHost, page,
-                                                                 language));
+    WebviewHelper::ShowWebview(
+        GetText(titleKey),
+        engine::Format("{0}/PrivacyAndTerms/{1}_{2}.html", DeploymentSettings::Current().WebPagesHost, page, language));
 }
 
 // Without an answer the stored notices stay.

@@ -248,9 +248,10 @@ TEST_F(StartUp, TheStoredKindDecidesHowToSignIn)
 TEST_F(StartUp, AnUpdateLeadsToTheStoreUnlessItMayWait)
 {
     const std::string market = "https://store.test/game";
-    for (const auto& [button, isRequired, opensStore, goesOn] :
-         {std::tuple{"m_btnNo", false, false, true}, {"m_btnOK", false, true, false},
-          {"m_buttonOk", true, true, false}, {"m_buttonClose", true, false, false}}) {
+    for (const auto& [button, isRequired, opensStore, goesOn] : {std::tuple{"m_btnNo", false, false, true},
+                                                                 {"m_btnOK", false, true, false},
+                                                                 {"m_buttonOk", true, true, false},
+                                                                 {"m_buttonClose", true, false, false}}) {
         SCOPED_TRACE(button);
         FrontEnd frontEnd;
         WholeGame game(device, frontEnd.Setup());
@@ -330,7 +331,10 @@ TEST_F(StartUp, EveryFailedStepEndsInItsPopup)
         std::function<void(WholeGame&)> prepare = [](WholeGame&) {};
     };
     const Case cases[] = {
-        {"no front end named", "3/3", English("[CODE_FRONTEND_INIT_FAIL_TEXT]"), {},
+        {"no front end named",
+         "3/3",
+         English("[CODE_FRONTEND_INIT_FAIL_TEXT]"),
+         {},
          [](WholeGame&) { DeploymentSettings::Current().FrontEndAddress.clear(); }},
         {"the front end closes the connection", "2/3", unreachable, Answering(std::nullopt)},
         {"the front end sends a page", "2/3", unreachable, Answering(engine::HttpServerAnswer{.body = "<html>"})},
@@ -342,33 +346,62 @@ TEST_F(StartUp, EveryFailedStepEndsInItsPopup)
          engine::Format(English("[UI_POPUP_SERVER_CLOSE_TIME_TEXT]"), "2024-01-02 03:00", "2024-01-02 05:30"),
          Telling({.ErrorCode = EFrontEndErrorCode::MAINTENANCE_TIME, .MaintenanceInfo = maintenance})},
         {"no servers for a developer", "25%", unreachable, Telling({.IsDeveloper = true})},
-        {"no sign-in service", "30%", English("[CODE_OUTTERMODULE_INIT_FAIL_TEXT]"), {},
+        {"no sign-in service",
+         "30%",
+         English("[CODE_OUTTERMODULE_INIT_FAIL_TEXT]"),
+         {},
          [](WholeGame&) { ServiceProviders::Current().accounts.Set(nullptr); }},
         {"no catalogue", "50%", notUpdated, {.isMissing = isCatalogue}},
         {"no content file", "50%", notUpdated, {.isMissing = std::not_fn(isCatalogue)}},
-        {"no store", "65%",
-         engine::Format(English("[CODE_APP_STORE_COMMON_FAIL_DESC_TEXT]"), "There is no provider of the store"), {},
+        {"no store",
+         "65%",
+         engine::Format(English("[CODE_APP_STORE_COMMON_FAIL_DESC_TEXT]"), "There is no provider of the store"),
+         {},
          [](WholeGame&) { ServiceProviders::Current().store.Set(nullptr); }},
-        {"the stored sign-in is cancelled", "75%", noPlayer + " : Auth", {},
+        {"the stored sign-in is cancelled",
+         "75%",
+         noPlayer + " : Auth",
+         {},
          [this](WholeGame&) {
              local.RegisterLastAuth(ELoginAuth::Google);
              DeploymentSettings::Current().StandIns.GoogleSignIn = ETestAnswer::Leave;
          }},
-        {"an unknown kind signs nobody in", "75%", noPlayer + " : Auth", {},
+        {"an unknown kind signs nobody in",
+         "75%",
+         noPlayer + " : Auth",
+         {},
          [this](WholeGame&) { local.RegisterLastAuth(static_cast<ELoginAuth>(7)); }},
-        {"login refused", "80%", noPlayer + " : User", {.account = Veteran},
+        {"login refused",
+         "80%",
+         noPlayer + " : User",
+         {.account = Veteran},
          Refusal(Requests::LoginRequest, Answers::CLoginResponse{.ErrorCode = EErrorCode::DATABASE_ERROR})},
-        {"banned", "80%", English("[UI_POPUP_ACCOUNT_BLOACK_DESC_TEXT]"), {.account = Veteran},
+        {"banned",
+         "80%",
+         English("[UI_POPUP_ACCOUNT_BLOACK_DESC_TEXT]"),
+         {.account = Veteran},
          Refusal(Requests::LoginRequest, ban)},
-        {"login unanswered", "80%", noPlayer + " : User", {.account = Veteran},
+        {"login unanswered",
+         "80%",
+         noPlayer + " : User",
+         {.account = Veteran},
          Trouble({.kind = EFault::Close, .request = Requests::LoginRequest, .times = 3})},
-        {"no state", "90%", noPlayer, {.account = Veteran},
+        {"no state",
+         "90%",
+         noPlayer,
+         {.account = Veteran},
          Refusal(Requests::GetUserInfoRequest, Answers::CGetUserInfoResponse{.ErrorCode = EErrorCode::DATABASE_ERROR})},
-        {"state unreadable in part", "90%", noPlayer, {.account = Veteran},
+        {"state unreadable in part",
+         "90%",
+         noPlayer,
+         {.account = Veteran},
          Trouble({.kind = EFault::Spoil,
                   .request = Requests::GetUserInfoRequest,
                   .spoiled = Packet::GS2CPacket::NotifyMoneyInfo})},
-        {"no light for the game master", "90%", English("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), {.account = Veteran},
+        {"no light for the game master",
+         "90%",
+         English("[CODE_SYSTEM_ERROR_NOTI_TEXT]"),
+         {.account = Veteran},
          [](WholeGame& game) {
              game.Begin();
              engine::SceneManager::FindWithTag("Main Light")->DestroyNow();
