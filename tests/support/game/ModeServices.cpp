@@ -24,7 +24,22 @@ using namespace Tarnwick;
 
 namespace {
 
-std::shared_ptr<StandInScreens> AssembleResources(const std::set<UIManager::EUIType>& realScreens)
+engine::Task<> Observe(engine::Task<> task, bool* isDone)
+{
+    co_await std::move(task);
+    *isDone = true;
+}
+
+}
+
+void ModeServices::LoadFirstScene(ManualClock& clock)
+{
+    app::RegisterComponents();
+    engine::LoadScenesFromAssets();
+    Await(clock, engine::SceneManager::Load("Scenes/First"));
+}
+
+std::shared_ptr<StandInScreens> ModeServices::AssembleResources(const std::set<UIManager::EUIType>& realScreens)
 {
     auto screens = std::make_shared<StandInScreens>(realScreens);
     ResourceHandlerSource source;
@@ -46,21 +61,6 @@ std::shared_ptr<StandInScreens> AssembleResources(const std::set<UIManager::EUIT
     source.templates = std::make_shared<TemplateManager>();
     ResourceHandler::Assembly(std::move(source));
     return screens;
-}
-
-engine::Task<> Observe(engine::Task<> task, bool* isDone)
-{
-    co_await std::move(task);
-    *isDone = true;
-}
-
-}
-
-void ModeServices::LoadFirstScene(ManualClock& clock)
-{
-    app::RegisterComponents();
-    engine::LoadScenesFromAssets();
-    Await(clock, engine::SceneManager::Load("Scenes/First"));
 }
 
 ModeServices::ModeServices(const std::set<UIManager::EUIType>& realScreens) : screens(AssembleResources(realScreens))

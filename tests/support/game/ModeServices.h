@@ -17,6 +17,7 @@ struct ModeServices
     static void LoadFirstScene(ManualClock& clock);
 
     // With any real screen the texts and fonts are the program's too.
+    static std::shared_ptr<StandInScreens> AssembleResources(const std::set<Tarnwick::UIManager::EUIType>& realScreens);
     explicit ModeServices(const std::set<Tarnwick::UIManager::EUIType>& realScreens);
 
     Tarnwick::GameManagerSlaveParam Param(Tarnwick::IGameMasterHandler& master, Tarnwick::IUserHandler& user)

@@ -1,0 +1,145 @@
+#include "engine/audio/AudioVolumes.h"
+#include "engine/scene/SceneManager.h"
+#include "master/ScriptedGame.h"
+#include "net/orders/ItemResults.h"
+#include "net/orders/StageOrders.h"
+#include "net/orders/StageResults.h"
+#include "support/TestLog.h"
+
+using namespace Tarnwick;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+using ELine = ScriptedOrders::ELine;
+using Notice = Network::OrderSend::CGiveUpStageNoticeRequest;
+using NoticeAnswer = Listen::CGiveUpStageNoticeResponse;
+
+struct Orders : testing::Test, ScriptedGame
+{
+    void Begin()
+    {
+        Launch();
+        m_states = Master().OnOrderStateChanged().Subscribe(
+            [this](EOrderState state) { events.emplace_back(state == EOrderState::None ? "none" : "request"); });
+        m_overlays = Master().OnNetStateUIOpen().Subscribe(
+            [this](bool isOpen) { events.emplace_back(isOpen ? "open" : "close"); });
+    }
+
+    ScriptedOrders::Order Shoot()
+    {
+        const auto order = std::make_shared<Notice>();
+        Master().ShotOrder(order);
+        return order;
+    }
+
+    std::ptrdiff_t SendsOf(const ScriptedOrders::Order& order) const { return std::ranges::count(orders.sent, order); }
+
+    std::vector<std::string> events;
+
+private:
+    engine::Subscription m_states;
+    engine::Subscription m_overlays;
+};
+
+TEST_F(Orders, AreSentEverySecondUntilThePlayerIsAskedAndAgainWhenHeRetries)
+{
+    realScreens = {EUIType::NetStateUI};
+    Begin();
+    orders.line = ELine::Down;
+    const auto order = Shoot();
+    const auto offersRetry = [] { return engine::SceneManager::Find("m_btnRetry") != nullptr; };
+    for (int second = 0; second <= 15; ++second) {
+        RunSeconds(0.75);
+        ASSERT_EQ(SendsOf(order), second + 1);
+        ASSERT_FALSE(offersRetry());
+        RunSeconds(0.25);
+    }
+    EXPECT_TRUE(offersRetry());
+    RunSeconds(5);
+    EXPECT_EQ(SendsOf(order), 16);
+
+    orders.line = ELine::Up;
+    Master().RetryOrder();
+    Master().RetryOrder(); // a second finger
+    EXPECT_FALSE(offersRetry());
+    orders.Answer(std::make_shared<NoticeAnswer>());
+    ASSERT_NE(Master().EndedOrder(), nullptr);
+    EXPECT_EQ(Master().EndedOrder()->sendCount, 17);
+    EXPECT_THAT(events, ElementsAre("open", "request", "close", "none"));
+}
+
+TEST_F(Orders, ThatWasGivenUpIsNeverSentAgainAndLeavesNoLoopForTheNext)
+{
+    Begin();
+    orders.line = ELine::Down;
+    const auto first = Shoot();
+    RunSeconds(5);
+    Master().ClearOrder();
+    const auto second = Shoot();
+    RunSeconds(3);
+
+    EXPECT_EQ(SendsOf(first), 6);
+    EXPECT_EQ(SendsOf(second), 4);
+}
+
+TEST_F(Orders, OfOneFrameLeaveOneAfterTheOther)
+{
+    Begin();
+    const std::vector all{Shoot(), Shoot(), Shoot()};
+    for (std::size_t count = 1; count <= all.size(); ++count) {
+        orders.Answer(std::make_shared<Listen::CUserOftenCurrency>()); // answers no order
+        EXPECT_EQ(Master().EndedOrder(), nullptr);
+        EXPECT_TRUE(Master().HasOrder(Network::EOrderID::GiveUpStageNoticeRequest));
+        orders.Answer(std::make_shared<NoticeAnswer>());
+        EXPECT_THAT(orders.sent, SizeIs(count));
+        Clock().RunFrame();
+    }
+    EXPECT_EQ(orders.sent, all);
+    EXPECT_FALSE(Master().HasOrder());
+    EXPECT_THAT(events, ElementsAre("open", "request", "close", "none"));
+}
+
+TEST_F(Orders, WhoseSendThrowsIsSentAgain)
+{
+    Begin();
+    orders.line = ELine::Broken;
+    const auto order = Shoot();
+    orders.line = ELine::Up;
+    RunSeconds(3);
+
+    EXPECT_EQ(SendsOf(order), 2);
+    EXPECT_FAULTS("The line is broken");
+}
+
+TEST_F(Orders, AfterAnAdGoOutOnlyIfItWasWatched)
+{
+    Begin();
+    const auto music = [] { return engine::AudioVolumes::Volume(engine::EAudioKind::Music); };
+    const std::pair<EAdTryResult, std::string> cases[] = {
+        {EAdTryResult::NotLoadedAD, "[CODE_ADVIEW_LOADING_FAIL_TEXT]"},
+        {EAdTryResult::CancelOrFail, "[CODE_ADVIEW_REWARD_FAIL_TEXT]"},
+        {EAdTryResult::Success, ""}};
+    for (const auto& [outcome, toast] : cases) {
+        View(EUIType::ToastUI).Close();
+        Master().EnterStage(DungeonTable::DungeonType::MainStage, {1, 1}, true, std::nullopt);
+        Master().EnterStage(DungeonTable::DungeonType::MainStage, {1, 1}, false, std::nullopt); // a second finger
+        EXPECT_THAT(orders.sent, IsEmpty());
+        EXPECT_EQ(music(), 0);
+        EXPECT_TRUE(View(EUIType::FullScreenBackUI).IsOpen());
+
+        std::exchange(orders.endAd, nullptr)(outcome);
+        EXPECT_EQ(music(), 1);
+        EXPECT_EQ(ToastText(), toast);
+        EXPECT_FALSE(View(EUIType::FullScreenBackUI).IsOpen());
+        EXPECT_EQ(View(EUIType::NetStateUI).IsOpen(), outcome == EAdTryResult::Success);
+    }
+    const auto entries = orders.Sent<Network::OrderSend::CEnterStageRequest>();
+    ASSERT_THAT(entries, SizeIs(1));
+    EXPECT_TRUE(entries[0]->isAds);
+}
+
+}

@@ -1,0 +1,193 @@
+#include "battle/flow/hub/GameLogicDesc.h"
+#include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/resume/ContinueGameService.h"
+#include "battle/flow/state/BattleCache.h"
+#include "battle/presentation/result/InGameEndResultUIModel.h"
+#include "battle/presentation/result/InGameResultUIModel.h"
+#include "lobby/system/NetStateUI.h"
+#include "master/ScriptedGame.h"
+#include "master/records/CompleteDungeonDesc.h"
+#include "net/orders/StageOrders.h"
+#include "net/orders/StageResults.h"
+#include "services/store/ILocalDB.h"
+#include "support/TestLog.h"
+#include "user/state/IUserCacheReader.h"
+
+using namespace Tarnwick;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+using DungeonType = DungeonTable::DungeonType;
+using EMonsterType = MonsterActorTable::EMonsterType;
+using Completion = Listen::CCompleteStageResponse;
+
+struct Stages : testing::Test, ScriptedGame
+{
+    Stages()
+    {
+        stage.TakeShippedTable("DungeonTable");
+        stage.AddRowLike("DungeonTable", 0, {{"ID", "10105"}, {"stepLevel", "5"}, {"stageName", "Ford"}});
+        stage.AddRowLike("DungeonTable", 0, {{"ID", "10106"}, {"stepLevel", "6"}});
+    }
+
+    static std::shared_ptr<Completion> FirstVictory(std::int32_t step)
+    {
+        const auto result = Completion::FirstVictory(DungeonEndResult::FirstVictory(1, step, 30, 3, 2, true, {}),
+                                                     {.groupLv = 1, .stepLv = step, .playCnt = 1, .clearCnt = 1},
+                                                     UserDungeonData::Open(1, step + 1));
+        result->EndResultInfo.victoryCnt = 9;
+        return result;
+    }
+
+    void Complete(const std::shared_ptr<Completion>& result)
+    {
+        Master().CompleteDungeon({});
+        orders.Answer(result);
+    }
+
+    GameLogicManager& Battle() const { return Master().GameLogic(); }
+    std::int32_t FocusedStep() const { return Local().GetFocusMainDungeonState(1, 1).stepLevel; }
+};
+
+TEST_F(Stages, RefusedEntriesAreToldAndLeaveNoClosingTime)
+{
+    Launch();
+    const std::pair<EOrderResponse, std::string> cases[] = {
+        {EOrderResponse::DUNGEON_NOT_STAMINA, "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"},
+        {EOrderResponse::CONSUME_NOT_ENOUGH, "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"},
+        {EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL, "Ford\n에 진입하려면 우선 이전 스테이지들을 공략해야합니다."},
+        {EOrderResponse::DUNGEON_NOT_EXIST, "없는 던전 : 1 - 5"},
+        {EOrderResponse::EVENT_DUNGEON_CAN_NOT_PLAYTIME,
+         "[CODE_SYSTEM_ERROR_NOTI_TEXT]<br>EVENT_DUNGEON_CAN_NOT_PLAYTIME"}};
+    for (const auto& [code, toast] : cases) {
+        Master().EnterStage(DungeonType::MainStage, {1, 5}, false, DungeonScheduleData{.isEmpty = false});
+        orders.Answer(Listen::CEnterStageResponse::Fail(code, 1, 5));
+        EXPECT_EQ(ToastText(), toast);
+        Clock().RunFrame();
+    }
+    EnterBattle();
+    EXPECT_FALSE(Battle().LogicDesc().dungeonScheduleInfo);
+}
+
+TEST_F(Stages, AFirstVictoryMovesTheFocusShowsTheResultAndReachesTheLobbyOnce)
+{
+    Launch();
+    EnterBattle(DungeonType::MainStage, 5);
+    Battle().ContinueGameService().SetUniqueToken("token");
+    Battle().ContinueGameService().CommitSaveData();
+    for (const EMonsterType type : {EMonsterType::Normal, EMonsterType::Elite, EMonsterType::Boss})
+        Battle().Cache().IncreaseTotalKillCountPerStage(type, 101);
+    Complete(FirstVictory(5));
+
+    EXPECT_EQ(orders.Sent<Network::OrderSend::CCompleteStageRequest>().at(0)->stageUniqueKey, "token");
+    EXPECT_FALSE(Local().CheckExistContinueGameData());
+    EXPECT_TRUE(Local().GetRequireReview());
+    EXPECT_EQ(FocusedStep(), 6);
+    EXPECT_EQ(User().GetEternalState().VictoryCnt, 9);
+    EXPECT_TRUE(Master().Cache2OutGame.HaveDungeonResult());
+    const auto shown = View(EUIType::InGameResultUI).ModelAs<UI::InGameResultUIModel>();
+    ASSERT_NE(shown, nullptr);
+    EXPECT_TRUE(shown->isVictory);
+    EXPECT_EQ(shown->clearGrade, 2);
+    EXPECT_EQ(shown->stepLevel, 5);
+    EXPECT_EQ(shown->killCount, 3);
+
+    shown->exitMethod(LobbySubUI::Stage, 0);
+    Settle();
+    EXPECT_EQ(Focus(), "lobby");
+    EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
+}
+
+TEST_F(Stages, AGoldRushEndsInTheFinishScreenAndHandsItsRewardsOver)
+{
+    Launch();
+    EnterBattle(DungeonType::GoldRush);
+    Battle().Cache().IncreaseTotalKillCountPerGoldRushStage(EMonsterType::Gold, 101);
+    const auto victory = FirstVictory(1);
+    victory->PlayUpdateDungeonType = DungeonType::GoldRush;
+    Complete(victory);
+
+    const auto shown = View(EUIType::InGameEndResult).ModelAs<UI::InGameEndResultUIModel>();
+    ASSERT_NE(shown, nullptr);
+    EXPECT_EQ(shown->goldKillCount, 1);
+    EXPECT_TRUE(Master().Cache2OutGame.HaveDeltaEventCoinResult());
+    EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
+}
+
+TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
+{
+    Launch();
+    const std::pair<std::shared_ptr<Completion>, std::string> cases[] = {
+        {nullptr, "UNDEFINED"}, // the player gives up waiting
+        {Completion::Fail(EOrderResponse::STAGE_NO_TRY_RECORD, 1, 1), "[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"},
+        {FirstVictory(40), "DUNGEON_NOT_EXIST"}};
+    for (const auto& [result, text] : cases) {
+        EnterBattle();
+        Master().CompleteDungeon({});
+        if (result != nullptr)
+            orders.Answer(result);
+        else
+            View(EUIType::NetStateUI).ModelAs<UI::NetStateUIModel>()->RetryCloaseAction();
+        ASSERT_EQ(PopupText(), text);
+        EXPECT_EQ(OpenPopup()->ModelParam->Title, "Error");
+        EXPECT_FALSE(View(EUIType::NetStateUI).IsOpen());
+        OpenPopup()->OkPopup();
+        Settle();
+        EXPECT_EQ(Focus(), "lobby");
+    }
+}
+
+TEST_F(Stages, TheAnswerForABattleThatIsGoneOnlyWritesTheState)
+{
+    Launch();
+    EnterBattle(DungeonType::MainStage, 5);
+    Master().CompleteDungeon({});
+    Master().GiveUpGame(DungeonType::MainStage, 1, 5, 70);
+    Master().GiveUpGame(DungeonType::MainStage, 1, 5, 70);
+    Settle();
+    ASSERT_EQ(Focus(), "lobby");
+    orders.Answer(FirstVictory(5));
+    Clock().RunFrame();
+    orders.Answer(std::make_shared<Listen::CGiveUpStageNoticeResponse>());
+    Clock().RunFrames(3);
+
+    EXPECT_EQ(FocusedStep(), 6);
+    EXPECT_FALSE(View(EUIType::InGameResultUI).IsOpen());
+    EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
+    EXPECT_THAT(orders.Sent<Network::OrderSend::CGiveUpStageNoticeRequest>(), SizeIs(1));
+}
+
+TEST_F(Stages, AReviveByAdComesBackWhenItFailsAndActsOnlyInItsOwnBattle)
+{
+    Launch();
+    EnterBattle();
+    const auto watchAd = [this](EAdTryResult outcome) {
+        Master().Resurrect(1);
+        EXPECT_FALSE(Hud().isReviveOpen);
+        EXPECT_TRUE(Battle().isOpendPopup);
+        std::exchange(orders.endAd, nullptr)(outcome);
+    };
+    watchAd(EAdTryResult::CancelOrFail);
+    EXPECT_TRUE(Hud().isReviveOpen);
+    watchAd(EAdTryResult::Success);
+    Master().ClearOrder();
+    EXPECT_TRUE(Hud().isReviveOpen);
+    watchAd(EAdTryResult::Success);
+    orders.Answer(Listen::CResurrectionResponse::Success());
+    EXPECT_EQ(Hud().Count("OnResurrect"), 1);
+    EXPECT_FALSE(Battle().isOpendPopup);
+
+    orders.sent.clear();
+    Master().Resurrect(1);
+    Master().Exit2OutGameStage();
+    Settle();
+    orders.endAd(EAdTryResult::Success);
+    orders.Answer(Listen::CResurrectionResponse::Success());
+    EXPECT_THAT(orders.sent, IsEmpty());
+    EXPECT_EQ(Hud().Count("OnResurrect"), 1);
+}
+
+}
