@@ -117,7 +117,10 @@ void SampleStage::BecomeShipped()
         fs::remove_all(Device().ContentFolder() / name);
         TakeShipped(name);
     }
-    Copy(ContentFolder() / "scenes/Title.json", Device().ContentFolder() / "scenes/First.json");
+    // The title scene would start the whole game.
+    Copy(TestDataFolder() / "stage/scenes/First.json", Device().ContentFolder() / "scenes/First.json");
+    Replace("scenes/First.json", R"("engine.Animator": {})",
+            R"("engine.Animator": {"controller": "Animations/CameraRig"})");
 }
 
 void SampleStage::SetCells(const std::string& table, std::size_t row, const Cells& cells)
