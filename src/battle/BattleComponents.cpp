@@ -6,6 +6,7 @@
 #include "battle/combat/ShotComponents.h"
 #include "battle/flow/StageComponents.h"
 #include "battle/flow/showcase/RotateMe.h"
+#include "battle/presentation/hud/HudViews.h"
 #include "battle/presentation/tutorial/TutorialBinder.h"
 #include "battle/presentation/world/EntityViews.h"
 #include "engine/scene/ComponentRegister.h"
@@ -15,6 +16,7 @@ void RegisterBattleComponents()
 {
     RegisterKitComponents();
     Tarnwick::UI::RegisterEntityViews();
+    Tarnwick::UI::RegisterHudViews();
     RegisterActorComponents();
     RegisterPlayerComponents();
     RegisterMonsterComponents();

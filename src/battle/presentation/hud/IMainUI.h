@@ -87,7 +87,7 @@ public:
 
     // The damage meter
     virtual void SetTotalDamageRecord(std::int64_t totalDamage) = 0;
-    virtual void SetIndividualDamageRecordUI(std::string_view fullSkillID, std::string_view skillID,
+    virtual void SetIndividualDamageRecordUI(std::string_view skillName, std::string_view skillID,
                                              std::int64_t recordDamage) = 0;
     virtual void RegisterDPSUI(const std::shared_ptr<SkillDPSRecord>& dpsRecord) = 0;
     virtual void SetActiveDPSUI(bool active) = 0;

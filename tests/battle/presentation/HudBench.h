@@ -1,0 +1,66 @@
+#pragma once
+
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/presentation/hud/MainUI.h"
+#include "battle/presentation/hud/MainUIModel.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/reading/TemplatePaths.h"
+#include "engine/ui/CheckScreen.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "support/TestLog.h"
+#include "support/TestPlayer.h"
+#include "support/game/battle/ShippedBattle.h"
+
+// A battle, not yet started, with the real HUD and what the pause screen opens, and a player before it.
+template <class Battle>
+class HudBench : public testing::Test
+{
+protected:
+    using EUIType = Tarnwick::UIManager::EUIType;
+
+    HudBench()
+    {
+        FailOnWarnings();
+        battle.UseRealScreens(
+            {EUIType::MainUI, EUIType::PauseSettingUI, EUIType::DamageMeterUI, EUIType::SelectPopupUI});
+    }
+
+    Tarnwick::UI::MainUI& Hud() const { return battle.template Screen<Tarnwick::UI::MainUI>(EUIType::MainUI); }
+    Tarnwick::UI::MainUIModel& Model() const { return *Hud().mainUIModel; }
+    PlayerAI& AI() const { return battle.Player().PlayerAI(); }
+
+    // By its path in the HUD, or in another screen.
+    engine::SceneObject& Find(std::string_view path, EUIType screen = EUIType::MainUI) const
+    {
+        engine::SceneObject* found = FindByPath(battle.template Screen<Tarnwick::UI::UIBase>(screen).Object(), path);
+        if (found == nullptr)
+            throw engine::Error("There is no " + std::string(path));
+        return *found;
+    }
+    template <class Part>
+    Part& Get(std::string_view path) const
+    {
+        return *Find(path).template GetComponent<Part>();
+    }
+    bool IsShown(std::string_view path) const { return Find(path).IsActiveInHierarchy(); }
+    std::string Text(std::string_view path) const { return Get<engine::Label>(path).Text(); }
+    float Fill(std::string_view path) const { return Get<engine::Image>(path).FillAmount(); }
+    void Tap(std::string_view path, EUIType screen = EUIType::MainUI) { player.Tap(Find(path, screen)); }
+
+    void Hold(engine::EKey key, bool isDown)
+    {
+        engine::Input::Queue(engine::KeyEvent{key, isDown});
+        battle.Step();
+    }
+    // It leaves NAME.png in the build folder, for authors to look at.
+    void Look(std::string_view name, EUIType screen = EUIType::MainUI)
+    {
+        battle.TakePicture(name);
+        EXPECT_THAT(engine::CheckScreen(Find(".", screen)), testing::IsEmpty()) << name;
+    }
+
+    Battle battle;
+    TestPlayer player{battle.Clock()};
+};
