@@ -237,11 +237,11 @@ engine::Task<> Play(Options options, bool hasWindow, Outcome& outcome)
 {
     try {
         const engine::Task<> presses = app::Press(options.presses);
-        engine::Task<> confirmations = hasWindow ? engine::Task<>() : app::Confirm(options.presses);
         outcome.startUp = co_await app::EnterTitleScene();
+        if (!hasWindow)
+            app::Confirm(*outcome.startUp, options.presses).Forget();
         co_await engine::Until([&outcome] { return outcome.startUp->IsLaunched(); });
         std::fputs(engine::Format("The first mode after {0:F2} s\n", engine::Time::Real()).c_str(), stderr);
-        confirmations.Stop();
         if (!options.shownTemplate.empty())
             co_await Preview(options.shownTemplate);
         if (!options.address.empty())

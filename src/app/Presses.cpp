@@ -4,6 +4,7 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "master/startup/PreGameManager.h"
 
 #include <algorithm>
 
@@ -18,16 +19,16 @@ constexpr std::string_view FriendlyAnswers[] = {"m_buttonOk", "m_btnSelectAll", 
                                                 "m_btnOK",    "Guest",          "m_btnConnect"};
 
 // Looks at what the frame has drawn: before their first layout, the buttons of a new screen are somewhere else.
-engine::Task<> PressWhenFound(std::function<std::optional<engine::Vector2>()> find)
+engine::Task<> NextDrawnFrame()
 {
-    std::optional<engine::Vector2> place;
-    while (!place) {
-        co_await engine::NextFrame();
-        co_await engine::EndOfFrame();
-        place = find();
-    }
+    co_await engine::NextFrame();
+    co_await engine::EndOfFrame();
+}
+
+engine::Task<> Tap(engine::Vector2 place)
+{
     for (const engine::EPointerAction action : {engine::EPointerAction::Down, engine::EPointerAction::Up}) {
-        engine::Input::Queue(engine::PointerEvent{action, Finger, *place});
+        engine::Input::Queue(engine::PointerEvent{action, Finger, place});
         co_await engine::NextFrame();
     }
 }
@@ -61,14 +62,24 @@ std::optional<engine::Vector2> FindButton(std::string_view name)
 
 engine::Task<> Press(std::vector<std::string> names)
 {
-    for (const std::string& name : names)
-        co_await PressWhenFound([&name] { return FindButton(name); });
+    for (const std::string& name : names) {
+        std::optional<engine::Vector2> place;
+        while (!place) {
+            co_await NextDrawnFrame();
+            place = FindButton(name);
+        }
+        co_await Tap(*place);
+    }
 }
 
-engine::Task<> Confirm(std::vector<std::string> others)
+engine::Task<> Confirm(const Tarnwick::PreGameManager& startUp, std::vector<std::string> others)
 {
-    while (true)
-        co_await PressWhenFound([&others] { return FindFriendlyAnswer(others); });
+    while (!startUp.IsLaunched()) {
+        co_await NextDrawnFrame();
+        const bool isOwn = startUp.Master() == nullptr || !startUp.Failure().empty();
+        if (const std::optional<engine::Vector2> place = isOwn ? FindFriendlyAnswer(others) : std::nullopt)
+            co_await Tap(*place);
+    }
 }
 
 }

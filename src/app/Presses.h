@@ -8,6 +8,12 @@
 #include <string_view>
 #include <vector>
 
+namespace Tarnwick {
+
+class PreGameManager;
+
+}
+
 namespace app {
 
 // The middle of the first control with an object of that name that a finger could touch there now.
@@ -15,8 +21,8 @@ std::optional<engine::Vector2> FindButton(std::string_view name);
 
 // Presses buttons in place of a player: each by the name of its scene object, as soon as a finger could.
 engine::Task<> Press(std::vector<std::string> names);
-// Answers the start-up's popups until stopped: OK, all consents, no update, as a guest, the proposed server. It leaves
-// a popup alone while one of the others, which Press waits for, shows.
-engine::Task<> Confirm(std::vector<std::string> others);
+// Answers the start-up's own popups until the launch: OK, all consents, no update, as a guest, the proposed server. It
+// leaves a popup alone while one of the others, which Press waits for, shows.
+engine::Task<> Confirm(const Tarnwick::PreGameManager& startUp, std::vector<std::string> others = {});
 
 }

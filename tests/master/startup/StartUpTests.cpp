@@ -142,24 +142,25 @@ TEST_F(StartUp, TheFirstGoesThroughEveryStepAndTheConsentsToTheTutorial)
     EXPECT_EQ(local.GetLoginCookie().UserID, userID);
 }
 
+// The server keeps what a player's first login says, so each start has an account of its own.
 TEST_F(StartUp, PushThatWasSwitchedOffStaysOff)
 {
-    {
-        WholeGame game(device, {.account = Veteran});
-        ASSERT_TRUE(game.Start());
-        SettingData settings = local.GetSettingData();
-        ASSERT_TRUE(settings.IsPush);
-        settings.IsPush = false;
-        local.RegisterSettingData(settings);
-    }
-    for (int restart = 0; restart < 2; ++restart) {
-        WholeGame game(device, {.account = Veteran});
-        game.server.ChangePlayer(Veteran, [](LocalServer::Player& player) { player.push.IsPushOn = true; });
+    for (const std::string account : {"consents", "restarts", "restarts again"}) {
+        SCOPED_TRACE(account);
+        const bool isOn = account == "consents";
+        WholeGame game(device, {.account = account});
+        local.RegisterCompletedTutorial();
         ASSERT_TRUE(game.Start());
         EXPECT_EQ(PushNotificationManager::PermissionStatus(), ENotificationPermission::Granted);
-        EXPECT_FALSE(local.GetSettingData().IsPush);
-        EXPECT_FALSE(PushNotificationManager::IsEnableNoti());
-        game.server.ChangePlayer(Veteran, [](LocalServer::Player& player) { EXPECT_FALSE(player.push.IsPushOn); });
+        EXPECT_EQ(PushNotificationManager::IsEnableNoti(), isOn);
+        game.server.ChangePlayer(account, [isOn](LocalServer::Player& player) {
+            EXPECT_EQ(player.push.IsPushOn, isOn);
+            EXPECT_TRUE(player.push.IsNightPushOn);
+        });
+        SettingData settings = local.GetSettingData();
+        EXPECT_EQ(settings.IsPush, isOn);
+        settings.IsPush = false;
+        local.RegisterSettingData(settings);
     }
 }
 
@@ -228,6 +229,7 @@ TEST_F(StartUp, TheStoredKindDecidesHowToSignIn)
         SCOPED_TRACE(engine::EnumerationText(sample.stored));
         WholeGame game(device);
         local.RegisterIsNotificationPermissionRequested(true);
+        local.RegisterCompletedTutorial();
         local.RegisterLastAuth(sample.stored);
         DeploymentSettings::Current().StandIns.GoogleSignIn = sample.google;
         game.Begin();

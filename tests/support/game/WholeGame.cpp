@@ -62,9 +62,8 @@ bool WholeGame::Start()
 {
     if (m_startUp == nullptr)
         Begin();
-    engine::Task<> answers = app::Confirm({});
+    app::Confirm(*m_startUp).Forget();
     clock.RunUntil([this] { return m_startUp->IsLaunched() || engine::Application::IsQuitting(); });
-    answers.Stop();
     if (!m_startUp->IsLaunched())
         return false;
     clock.RunUntil([] { return engine::SceneManager::FindComponent<Tarnwick::UI::LoadingUI>() == nullptr; });
