@@ -54,6 +54,8 @@ void PreGameManager::StartProcess()
 
 void PreGameManager::InitCultureInfo()
 {
+    if (DynamicApplicationSetting::CurrentCulture() == DynamicApplicationSetting::InvariantCulture)
+        return; // none would be stored, and quitting would report that
     DynamicApplicationSetting::SetCurrentCulture(DynamicApplicationSetting::InvariantCulture);
     m_quitting = EventHub::AppEventHub::Instance().EventApplicationQuit().Subscribe([this] { OnApplicationQuit(); });
 }
