@@ -1,6 +1,6 @@
 #include "lobby/rewards/AccountLevelUpUI.h"
 
-#include "engine/ui/Canvas.h"
+#include "lobby/widgets/items/ItemClicks.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/ItemSort.h"
@@ -37,7 +37,7 @@ void AccountLevelUpUI::Bind()
 
 void AccountLevelUpUI::InitClear()
 {
-    m_scrollView->InitList([this](const CellClickData& click) { OnClickItem(click); });
+    m_scrollView->InitList(ItemClicksOf(*this, m_model));
 }
 
 void AccountLevelUpUI::InitOpenState()
@@ -46,12 +46,6 @@ void AccountLevelUpUI::InitOpenState()
     m_scrollView->UpdateModel(ItemsToShow(m_model->rewards));
     m_scrollView->View().ScrollTo(0);
     StartRoutine([this] { return OpenDirection(); });
-}
-
-void AccountLevelUpUI::OnClickItem(const CellClickData& click)
-{
-    if (const std::shared_ptr<AccountLevelUpUIModel> model = m_model)
-        model->OnClickItemCell(click, GetComponent<engine::Canvas>()->SortingOrder());
 }
 
 engine::Task<> AccountLevelUpUI::OpenDirection()

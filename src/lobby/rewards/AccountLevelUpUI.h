@@ -23,7 +23,6 @@ private:
     void InitClear() override;
     void InitOpenState() override;
 
-    void OnClickItem(const CellClickData& click);
     engine::Task<> OpenDirection();
 
     engine::Ref<engine::Animator> m_ani;

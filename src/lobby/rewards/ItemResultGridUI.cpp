@@ -1,7 +1,7 @@
 #include "lobby/rewards/ItemResultGridUI.h"
 
 #include "engine/Error.h"
-#include "engine/ui/Canvas.h"
+#include "lobby/widgets/items/ItemClicks.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "user/convert/ItemConvert.h"
 
@@ -50,7 +50,7 @@ void ItemResultGridUI::Bind()
 
 void ItemResultGridUI::InitClear()
 {
-    m_list->InitList([this](const CellClickData& click) { OnClickItem(click); },
+    m_list->InitList(ItemClicksOf(*this, m_model),
                      [this](float delay) { StartRoutine([&] { return AllowClose(delay); }); });
 }
 
@@ -73,12 +73,6 @@ void ItemResultGridUI::SetLayout(std::int32_t itemCount)
     const GridLayout& layout = LayoutsByRows[std::clamp((itemCount - 1) / ItemsPerRow, 0, MostRows - 1)];
     m_popup->SetSizeAlong(engine::EAxis::Vertical, layout.height);
     m_list->View().GetRect().SetInset(engine::EEdge::Top, layout.top, layout.height - layout.top - layout.bottom);
-}
-
-void ItemResultGridUI::OnClickItem(const CellClickData& click)
-{
-    if (const std::shared_ptr<ItemResultGridUIModel> model = m_model)
-        model->OnClickItemCell(click, GetComponent<engine::Canvas>()->SortingOrder());
 }
 
 engine::Task<> ItemResultGridUI::AllowClose(float delay)

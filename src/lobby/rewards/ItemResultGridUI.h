@@ -24,7 +24,6 @@ private:
     void InitOpenState() override;
 
     void SetLayout(std::int32_t itemCount);
-    void OnClickItem(const CellClickData& click);
     engine::Task<> AllowClose(float delay);
     void SetClosable(bool closable);
 

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "lobby/widgets/items/ItemSlotUI.h"
+
+namespace Tarnwick::UI {
+
+// The click action for a view's item slots: `ItemClicksOf(*this, m_model)`. It calls OnClickItemCell of the model that
+// the view has at that moment, with the order of the view's canvas, so that the tooltip opens above it.
+template <class Model>
+ItemSlotUI::ClickMethod ItemClicksOf(const engine::Component& view, const std::shared_ptr<Model>& modelMember)
+{
+    return [&view, &modelMember](const CellClickData& click) {
+        const engine::Canvas* canvas = view.GetComponent<engine::Canvas>();
+        if (const std::shared_ptr<Model> model = modelMember)
+            model->OnClickItemCell(click, canvas != nullptr ? canvas->SortingOrder() : 0);
+    };
+}
+
+}
