@@ -1,6 +1,8 @@
 #include "lobby/core/CoreViews.h"
 
 #include "engine/scene/ComponentRegister.h"
+#include "lobby/cheat/FrameRateOverlay.h"
+#include "lobby/cheat/LobbyCheatUI.h"
 #include "lobby/core/GuildEmblemUI.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/SelectPopupUI.h"
@@ -45,6 +47,7 @@ void RegisterCoreViews()
 {
     RegisterControls();
     engine::ComponentRegister::Add<BaseGridScrollViewList>();
+    engine::ComponentRegister::Add<FrameRateOverlay, LobbyCheatUI>();
     engine::ComponentRegister::Add<GuildEmblemUI>();
     engine::ComponentRegister::Add<OutGameManager>();
     engine::ComponentRegister::Add<SelectPopupUI>();

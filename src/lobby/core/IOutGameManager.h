@@ -7,6 +7,7 @@
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/PointTable.h"
+#include "lobby/cheat/IOutGameCheats.h"
 #include "lobby/core/CellRedDotData.h"
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
@@ -37,12 +38,10 @@ struct UseMultipleItemParam;
 
 // The lobby's controller as the models of its screens see it. An operation is declared here, in the block of its topic,
 // when its body is written.
-class IOutGameManager
+class IOutGameManager : public IOutGameCheats
 {
 public:
     using EUIType = UIManager::EUIType;
-
-    virtual ~IOutGameManager() = default;
 
     // An operation, with its first arguments if wanted, as a model's action: manager.Bind(&IOutGameManager::OnClose).
     // A view may keep its model beyond a new login, which ends the controller; the action then does nothing and answers

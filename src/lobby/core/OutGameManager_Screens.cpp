@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "lobby/cheat/LobbyCheatUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
 #include "lobby/home/LobbyBaseUIModel.h"
@@ -29,6 +30,8 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     switch (type) {
     case EUIType::LobbyBaseUI:
         return std::make_shared<UI::LobbyBaseUIModel>(*this);
+    case EUIType::LobbyCheatUI:
+        return std::make_shared<UI::LobbyCheatUIModel>(*this);
     case EUIType::ToastEscapeUI:
         return Get_UIModel_ToastEscapeUI();
     case EUIType::ReviewNoticeUI:
