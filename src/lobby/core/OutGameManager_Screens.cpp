@@ -3,6 +3,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
 #include "lobby/home/LobbyBaseUIModel.h"
+#include "lobby/rewards/ResultPopupModel.h"
 #include "lobby/system/ReviewTempUI.h"
 #include "master/NotBuilt.h"
 #include "master/SystemScreens.h"
@@ -206,14 +207,18 @@ bool OutGameManager::IsHeadOnScreen() const
 
 void OutGameManager::DropDoneHead()
 {
+    const auto result = std::dynamic_pointer_cast<UI::ResultPopupModel>(waitingPopupModels.front().UIModel);
     waitingPopupModels.pop_front();
     m_isHeadDone = false;
+    // Still there if the player has not closed the popup; whoever sent the reward waits for it all the same.
+    if (const Action afterwards = result != nullptr ? std::exchange(result->CloseMethod, nullptr) : nullptr)
+        afterwards();
 }
 
 // Opening may close the popup and open the next one, so it comes last.
 void OutGameManager::OpenHead()
 {
-    if (waitingPopupModels.empty() || CheckOpenModel(waitingPopupModels.front().UIType))
+    if (waitingPopupModels.empty() || m_isHeadDone || CheckOpenModel(waitingPopupModels.front().UIType))
         return;
     const UI::PopupModelBase head = waitingPopupModels.front();
     if (head.UIType == EUIType::DailyAttendanceUI) // its reward must be able to open above it

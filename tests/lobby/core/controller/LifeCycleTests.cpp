@@ -1,14 +1,157 @@
-#include "support/TestLog.h"
-#include "support/game/SampleLobby.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "engine/Application.h"
+#include "engine/audio/Music.h"
+#include "engine/tween/Tweens.h"
+#include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/rewards/ContentsUnlockUIModel.h"
+#include "master/SystemScreens.h"
+#include "net/packets/AccountRecords.h"
+#include "user/rules/Design.h"
 
-#include <gmock/gmock.h>
+namespace {
 
-TEST(Lobby, Starts)
+using namespace Tarnwick;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class LifeCycle : public LobbyTest
 {
-    FailOnWarnings();
-    SampleLobby lobby;
+protected:
+    // A tween that counts seconds tells how many steps have run.
+    void CountSteps()
+    {
+        engine::Tweens::Number(m_counted, "seconds", [this] { return m_seconds; }, [this](float now) { m_seconds = now; }, 100, 100)
+            .Ease(+[](float share, float, float, float) { return share; }).Start();
+    }
+    long Steps() const { return std::lround(m_seconds / 0.0166); }
+
+private:
+    engine::Referable m_counted;
+    float m_seconds = 0;
+};
+
+TEST_F(LifeCycle, StartsWithMusicAndQuitsAtTheSecondBackKey)
+{
+    lobby.LogIn();
+    SystemScreens::OpenCurtain();
     lobby.Start();
+    EXPECT_FALSE(lobby.Screen(EUIType::LoadingUI).Object().IsActive());
+    EXPECT_EQ(engine::Music::ClipName(), "bgm_lobby_roop");
+    EXPECT_THAT(lobby.startCalls, Contains("GuildInfoRequest").Times(1));
+
     lobby.PressBackKey();
-    lobby.RunSeconds(0.5);
-    lobby.TakePicture("exit");
+    lobby.RunSeconds(1.7);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::ToastEscapeUI));
+    lobby.PressBackKey();
+    lobby.RunSeconds(1.4);
+    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    lobby.PressBackKey();
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("TryAppQuit"));
+
+    engine::Application::SetPaused(true);
+    engine::Application::SetPaused(false);
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("OnApplicationPause 1 0", "OnApplicationPause 0 0"));
+}
+
+TEST_F(LifeCycle, ASlowFrameRunsSeveralStepsAndKeepsTheRest)
+{
+    lobby.Start();
+    CountSteps();
+    lobby.RunFrame(0.040);
+    EXPECT_EQ(Steps(), 2);
+    EXPECT_NEAR(lobby->FlowTime(), 0.0068, 1e-6);
+    lobby.RunFrame(0.005);
+    EXPECT_EQ(Steps(), 2);
+}
+
+TEST_F(LifeCycle, AStepIsALittleShorterThanAFrame)
+{
+    lobby.Start();
+    CountSteps();
+    lobby.RunFrames(300);
+    EXPECT_EQ(Steps(), 301);
+}
+
+TEST_F(LifeCycle, SleepClosesAllButTheBanAndForgetsTheQueue)
+{
+    lobby.standIns = {EUIType::NoticePopupUI, EUIType::QuestUI};
+    lobby.Start();
+    const std::vector<EUIType> initial = OpenScreens();
+    lobby->RegisterOpenQueueingUI(EUIType::NoticePopupUI, AnyModel());
+    lobby->RegisterOpenQueueingUI(EUIType::QuestUI, AnyModel());
+    lobby->OnRejectUser({});
+    CountSteps();
+
+    lobby.Sleep();
+    EXPECT_THAT(OpenScreens(), IsEmpty());
+    EXPECT_FALSE(lobby.StandIn(EUIType::NoticePopupUI).IsOpen());
+    EXPECT_TRUE(lobby.Screen(EUIType::RejectUI).Object().IsActive());
+    EXPECT_EQ(engine::Tweens::Count(), 0);
+
+    lobby.Start();
+    lobby.RunFrames(2);
+    EXPECT_EQ(OpenScreens(), initial);
+    EXPECT_EQ(lobby.StandIn(EUIType::QuestUI).openings, 0);
+}
+
+TEST_F(LifeCycle, WhatOutlivesANewLoginDoesNotReachTheOldController)
+{
+    lobby.Start();
+    int answers = 0;
+    lobby->PopupOnlyOk("", "", [&answers] { ++answers; }, {}, {});
+    const auto question = lobby.ModelOf<UI::SelectPopupUIModel>(EUIType::SelectPopupUI);
+    question->OkPopup();
+    lobby->PopupToast("Goodbye");
+    lobby.PressBackKey();
+    lobby.RunSeconds(1.4); // both toasts are fading
+
+    lobby.LogInAnew();
+    question->OkPopup();
+    lobby.master.OnOrderStateChanged().Raise(EOrderState::None);
+    lobby.RunSeconds(2);
+    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(OutGameManager::Instance(), &*lobby);
+    EXPECT_FALSE(lobby.Screen(EUIType::ToastUI).Object().IsActive());
+    lobby.PressBackKey();
+    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    EXPECT_TRUE(lobby.IsOpen(EUIType::ToastEscapeUI));
+}
+
+TEST_F(LifeCycle, TheStartTellsItsNewsInOrderAndPassesOverWhatIsBroken)
+{
+    const std::vector order{EUIType::AccountLevelUpUI, EUIType::ItemExperienceGuideUI, EUIType::ItemExperienceGuideUI,
+                            EUIType::ContentsUnlockUI, EUIType::ContentsUnlockUI,      EUIType::ReviewNoticeUI};
+    lobby.standIns = {order.begin(), order.end() - 1};
+    lobby.desc.DeltaAccountLvResult = std::make_shared<DeltaAccountLevelResult>(DeltaAccountLevelResult{1, 2, {Currency(Gold, 5)}});
+    lobby.desc.DeltaDungeonRewardRsult =
+        std::make_shared<DeltaDungeonRewardResult>(DeltaDungeonRewardResult{{Currency(999, 1), Currency(5, 10)}});
+    lobby.LogIn();
+    lobby.Local().RegisterNoticeUnlockComplete({3, 1, 777, 4}); // 1 is not announced
+    lobby.Local().RegisterRequireReview(true);
+    lobby.Local().RegisterAlertShopProductInfo({888, 11});
+    lobby.Start();
+    EXPECT_FAULTS("unknown currency 999", "hot deal 888");
+    EXPECT_THAT(lobby.Local().GetAlertShopProductInfo(), ElementsAre(11));
+
+    for (const EUIType type : order) {
+        ASSERT_TRUE(lobby.IsOpen(type)) << engine::EnumerationText(type);
+        lobby.PressBackKey();
+    }
+    EXPECT_FALSE(lobby.IsOpen(EUIType::ReviewNoticeUI));
+    EXPECT_FALSE(lobby.Local().GetRequireReview());
+    EXPECT_THAT(lobby.master.TakeCalls(),
+                ElementsAre("NoticeCompleteViewUnlockContents 3", "NoticeCompleteViewUnlockContents 4"));
+}
+
+TEST_F(LifeCycle, CoinsDoNotFlyInOnceTheDaysLimitIsReached)
+{
+    lobby.desc.DeltaDungeonRewardRsult = std::make_shared<DeltaDungeonRewardResult>(DeltaDungeonRewardResult{{Currency(5, 10)}});
+    lobby.standIns = {EUIType::ItemExperienceGuideUI};
+    lobby.LogIn();
+    lobby.Local().RegisterLatestHarvestCoin(Design().GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT));
+    lobby.Start();
+    EXPECT_FALSE(lobby.IsOpen(EUIType::ItemExperienceGuideUI));
+}
+
 }

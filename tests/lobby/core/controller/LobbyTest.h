@@ -1,0 +1,55 @@
+#pragma once
+
+#include "resources/items/PureItemData.h"
+#include "services/store/ILocalDB.h"
+#include "support/TestLog.h"
+#include "support/game/SampleLobby.h"
+#include "user/state/UserCache.h"
+
+#include <gmock/gmock.h>
+
+// A lobby in which any warning is a fault.
+class LobbyTest : public testing::Test
+{
+protected:
+    using EUIType = Tarnwick::UIManager::EUIType;
+    using Model = Tarnwick::OutGameManager::Model;
+
+    static constexpr std::int32_t Gold = 2;
+
+    LobbyTest() { FailOnWarnings(); }
+
+    // Every content is open from the start, but for those that need level 3.
+    void UnlockAllBut(std::set<Tarnwick::EContentsType> locked = {})
+    {
+        for (int number = 1; number <= static_cast<int>(Tarnwick::EContentsType::Guild); ++number) {
+            const auto contents = static_cast<Tarnwick::EContentsType>(number);
+            lobby.content.AddRow("ContentsUnlockTable", {{"ID", std::to_string(number)},
+                                                         {"contentsType", engine::EnumerationText(contents)},
+                                                         {"conditionType", "AccountLevel"},
+                                                         {"value", locked.contains(contents) ? "3" : "1"},
+                                                         {"isNoticeUnlock", "True"}});
+        }
+    }
+
+    static Model AnyModel() { return std::make_shared<Tarnwick::UI::IUIModelBase>(); }
+    static std::shared_ptr<Tarnwick::IPureItemData> Currency(std::int32_t currencyID, std::int32_t count)
+    {
+        auto item = std::make_shared<Tarnwick::PureItemCurrencyData>();
+        item->CurrencyID = currencyID;
+        item->Count = count;
+        return item;
+    }
+
+    std::vector<EUIType> OpenScreens() const
+    {
+        std::vector<EUIType> open;
+        for (int number = 0; number <= static_cast<int>(EUIType::PinBallPopupUI); ++number) {
+            if (const auto type = static_cast<EUIType>(number); type != EUIType::ToastUI && lobby.IsOpen(type))
+                open.push_back(type);
+        }
+        return open;
+    }
+
+    SampleLobby lobby;
+};

@@ -1,0 +1,104 @@
+#include "lobby/core/controller/LobbyTest.h"
+#include "gamedesign/tables/NoticeEventTable.h"
+
+namespace {
+
+using namespace Tarnwick;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class Navigation : public LobbyTest
+{
+protected:
+    static constexpr EUIType Requester = EUIType::QuestUI;
+
+    void Start()
+    {
+        lobby.standIns = {Requester};
+        lobby.Start();
+        lobby->OpenUI(Requester, AnyModel());
+    }
+
+    // The toast of a press that must change nothing else.
+    template <class... Arguments>
+    std::string Refused(void (OutGameManager::*press)(Arguments...), std::type_identity_t<Arguments>... arguments)
+    {
+        const auto state = [this] { return std::pair(OpenScreens(), lobby->FocusSubUI()); };
+        const auto before = state();
+        ((*lobby).*press)(arguments...);
+        EXPECT_EQ(state(), before);
+        EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+        return lobby.TakeToast();
+    }
+
+    void ExpectNotBuilt(const std::string& toast)
+    {
+        EXPECT_EQ(toast, "Coming soon!");
+        EXPECT_FAULTS("Not built");
+    }
+};
+
+TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
+{
+    UnlockAllBut();
+    Start();
+    {
+        using enum ELobbySideUI;
+        for (const auto button : {Inventory, Quest, Package, HotDeal, FirstPurchase, Event, Subscription})
+            ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
+    }
+    {
+        using enum LobbySubUI;
+        for (const auto target : {Shop, Inven, InvenMerge, Core, HotDealPackage, CharacterSelect, CharacterUpgrade,
+                                  WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
+                                  BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
+            ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
+    }
+    {
+        using enum EShortCut;
+        for (const auto target : {Shop_Currency, Shop_RandomBox, Shop_Special, Shop_PeriodHotDeal, Shop_HotPackage,
+                                  EquipInventory, EquipMerge, Core, Character, Attendance_Daily, SeasonPass, Subscription})
+            ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
+    }
+    using enum EShortCutEx;
+    for (const auto [target, value] : {std::pair(Core, -1), {Character, 2}, {SeasonPass, 1}, {Event, 1}, {EventGroup, 1},
+                                       {NoticeNormal, -1}, {NoticeEvent, -1}})
+        ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
+}
+
+TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)
+{
+    using enum EContentsType;
+    UnlockAllBut({Core, Equip, Event, StageIdle, FirstBuyInAppReward});
+    Start();
+    const auto levelThree = HasSubstr("3");
+    EXPECT_THAT(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::Core), levelThree);
+    EXPECT_THAT(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::StageIdle), levelThree);
+    EXPECT_THAT(Refused(&OutGameManager::TryShortCut, EShortCut::Core, Requester), levelThree);
+    EXPECT_THAT(Refused(&OutGameManager::TryShortCutEx, EShortCutEx::Event, 1, Requester), levelThree);
+    EXPECT_FALSE(lobby->CheckCanShortCut(EShortCut::EquipMerge)); // it needs the inventory too
+    EXPECT_EQ(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::FirstPurchase), "");
+    EXPECT_EQ(Refused(&OutGameManager::TryShortCut, EShortCut::NoticeEvent, Requester), "");
+    EXPECT_EQ(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::Cheat), "Coming soon!");
+}
+
+TEST_F(Navigation, AShortCutsValueMustNameWhatRunsNow)
+{
+    UnlockAllBut();
+    lobby.content.AddRow("NoticeEventTable", {{"ID", "4"}, {"startTime", "2024-01-01 00:00"}, {"endTime", "2034-01-01 00:00"}});
+    lobby.LogIn();
+    using enum EShortCutEx;
+    for (const auto [target, value] : {std::pair(SeasonPass, -1), {Event, -1}, {EventGroup, 9}, {NoticeNormal, 4}, {NoticeEvent, 5}, {None, -1}})
+        EXPECT_FALSE(lobby->CheckCanShortCutEx(target, value)) << engine::EnumerationText(target);
+
+    const engine::DateTime end(2034, 1, 1);
+    lobby.Clock().SetUtcNow(end);
+    EXPECT_TRUE(lobby->CheckCanShortCutEx(Event, 1));
+    EXPECT_TRUE(lobby->CheckCanShortCutEx(NoticeEvent, 4));
+    lobby.Clock().SetUtcNow(end.AddSeconds(1));
+    EXPECT_FALSE(lobby->CheckCanShortCutEx(Event, 1));
+    EXPECT_FALSE(lobby->CheckCanShortCutEx(NoticeEvent, 4));
+    EXPECT_TRUE(lobby->CheckCanShortCutEx(SeasonPass, 1)); // until its rewards end
+}
+
+}
