@@ -31,8 +31,10 @@ void LobbyCheatUI::Bind()
 
     if (engine::SceneManager::Find(FrameRateOverlay::HolderName) != nullptr)
         return;
-    if (engine::SceneObject* holder = CorvexSDK::AssetLoader::Instantiate(FrameRateOverlay::HolderName))
+    if (engine::SceneObject* holder = CorvexSDK::AssetLoader::Instantiate(FrameRateOverlay::HolderName)) {
+        holder->SetName(std::string(FrameRateOverlay::HolderName));
         holder->SurviveSceneLoads();
+    }
 }
 
 void LobbyCheatUI::BindCommands()
