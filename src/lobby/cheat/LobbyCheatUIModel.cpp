@@ -41,7 +41,8 @@ LobbyCheatUIModel::LobbyCheatUIModel(IOutGameManager& manager)
       CheatGuildDailyExpTime(manager.Bind(&IOutGameCheats::TryCheatGuildDailyExpTime)),
       ItemKeyUpdateTimeYesterday(manager.Bind(&IOutGameCheats::TryCheatItemKeyUpdateTimeYesterday)),
       EventDungeonAdViewCoolTimeReset(manager.Bind(&IOutGameCheats::TryCheatEventDungeonAdViewCoolTimeReset)),
-      CheatRepeatPeriodProductExpireTimeChange(manager.Bind(&IOutGameCheats::TryCheatRepeatPeriodProductExpireTimeChange)),
+      CheatRepeatPeriodProductExpireTimeChange(
+          manager.Bind(&IOutGameCheats::TryCheatRepeatPeriodProductExpireTimeChange)),
       CheatChargeResetCurrency(manager.Bind(&IOutGameCheats::TryCheatChargeResetCurrency)),
       CheatChangeBossChallengeScore(manager.Bind(&IOutGameCheats::TryCheatChangeBossChallengeScore)),
       CheatMoveBossChallengeLeague(manager.Bind(&IOutGameCheats::TryCheatMoveBossChallengeLeague)),

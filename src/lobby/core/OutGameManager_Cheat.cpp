@@ -245,11 +245,13 @@ void OutGameManager::TestItemResultUI()
         std::int32_t count;
     };
     using enum EItemType;
-    constexpr Sample Samples[] = {{Currency, 1, 10}, {Currency, 2, 5000}, {Currency, 3, 1000}, {Point, 1, 500},
-                                  {Material, 1000000, 5}, {Material, 1000003, 5}, {Material, 1100000, 5}, {Ticket, 2000000, 5}};
+    constexpr Sample Samples[] = {{Currency, 1, 10},      {Currency, 2, 5000},    {Currency, 3, 1000},
+                                  {Point, 1, 500},        {Material, 1000000, 5}, {Material, 1000003, 5},
+                                  {Material, 1100000, 5}, {Ticket, 2000000, 5}};
     ItemInfoList items;
     for (const Sample& sample : Samples) {
-        if (std::shared_ptr<ItemInfo> item; Design().TryBuildItemInfo(sample.type, sample.itemID, sample.count, 1, item))
+        if (std::shared_ptr<ItemInfo> item;
+            Design().TryBuildItemInfo(sample.type, sample.itemID, sample.count, 1, item))
             items.push_back(std::move(item));
     }
     PopupItemGrid(items, EResultGirdType::Reward, {});

@@ -1,9 +1,9 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/InputField.h"
 #include "lobby/cheat/CheatCommands.h"
 #include "lobby/cheat/FrameRateOverlay.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "lobby/core/controls/OxButton.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
@@ -30,7 +30,7 @@ protected:
     // With the fields ID, Grade, Level and Step.
     Calls Press(std::string_view name, const std::array<std::string, 4>& texts)
     {
-        for (std::size_t index = 0; engine::InputField* field : Panel().GetComponentsInChildren<engine::InputField>())
+        for (std::size_t index = 0; engine::InputField * field : Panel().GetComponentsInChildren<engine::InputField>())
             field->SetText(texts.at(index++));
         for (auto* button : Panel().GetComponentsInChildren<CorvexSDK::Legacy::UI::OxButton>()) {
             if (button->Object().Name() == name)
@@ -64,7 +64,8 @@ TEST_F(CheatPanel, WhatIsNoNumberCountsAsZeroOrSkipsTheCommand)
     EXPECT_THAT(Press("m_btnBattlePassNormalAmountUp", {"1", "", "", ""}), IsEmpty());
 
     lobby.Local().RegisterBossChallengeLastJoinTime(engine::DateTime(2026, 1, 1));
-    EXPECT_EQ(Press("m_btnChangeBossChallengeScore", {"", "", "5000000000", ""}), Calls{"CheatChangeBossChallengeScore 5000000000"});
+    EXPECT_EQ(Press("m_btnChangeBossChallengeScore", {"", "", "5000000000", ""}),
+              Calls{"CheatChangeBossChallengeScore 5000000000"});
     EXPECT_NE(lobby.Local().GetBossChallengeLastJoinTime(), engine::DateTime(2026, 1, 1));
 }
 

@@ -47,7 +47,8 @@ protected:
 TEST_F(Items, WithoutAGridTheCloseActionRunsAtOnce)
 {
     const std::vector<EUIType> before = OpenScreens();
-    for (const PureItemList& rewards : std::vector<PureItemList>{{Character(2)}, {Currency(999, 1)}, {}, {Character(1)}}) {
+    for (const PureItemList& rewards :
+         std::vector<PureItemList>{{Character(2)}, {Currency(999, 1)}, {}, {Character(1)}}) {
         EXPECT_EQ(OpenScreens(), before);
         lobby->ResultRewardList(rewards, close);
         EXPECT_EQ(std::exchange(closes, 0), 1);
@@ -57,7 +58,8 @@ TEST_F(Items, WithoutAGridTheCloseActionRunsAtOnce)
 
 TEST_F(Items, WithAGridItRunsOnceWhenThatCloses)
 {
-    const std::function<void()> closings[] = {[this] { lobby.player.Tap({360, 100}); }, [this] { lobby.PressBackKey(); },
+    const std::function<void()> closings[] = {[this] { lobby.player.Tap({360, 100}); },
+                                              [this] { lobby.PressBackKey(); },
                                               [this] { lobby->CloseUI(ItemResultGridUI); }};
     for (const auto& closeGrid : closings) {
         lobby->ResultRewardList({Currency(Gold, 100), Character(2), Currency(Gold, 50), Currency(3, 1)}, close);

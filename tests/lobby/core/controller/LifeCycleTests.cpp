@@ -1,8 +1,8 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "engine/Application.h"
 #include "engine/audio/Music.h"
 #include "engine/tween/Tweens.h"
 #include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "master/SystemScreens.h"
 #include "net/packets/AccountRecords.h"
@@ -21,8 +21,10 @@ protected:
     // A tween that counts seconds tells how many steps have run.
     void CountSteps()
     {
-        engine::Tweens::Number(m_counted, "seconds", [this] { return m_seconds; }, [this](float now) { m_seconds = now; }, 100, 100)
-            .Ease(+[](float share, float, float, float) { return share; }).Start();
+        engine::Tweens::Number(
+            m_counted, "seconds", [this] { return m_seconds; }, [this](float now) { m_seconds = now; }, 100, 100)
+            .Ease(+[](float share, float, float, float) { return share; })
+            .Start();
     }
     long Steps() const { return std::lround(m_seconds / 0.0166); }
 
@@ -123,7 +125,8 @@ TEST_F(LifeCycle, TheStartTellsItsNewsInOrderAndPassesOverWhatIsBroken)
     const std::vector order{EUIType::AccountLevelUpUI, EUIType::ItemExperienceGuideUI, EUIType::ItemExperienceGuideUI,
                             EUIType::ContentsUnlockUI, EUIType::ContentsUnlockUI,      EUIType::ReviewNoticeUI};
     lobby.standIns = {order.begin(), order.end() - 1};
-    lobby.desc.DeltaAccountLvResult = std::make_shared<DeltaAccountLevelResult>(DeltaAccountLevelResult{1, 2, {Currency(Gold, 5)}});
+    lobby.desc.DeltaAccountLvResult =
+        std::make_shared<DeltaAccountLevelResult>(DeltaAccountLevelResult{1, 2, {Currency(Gold, 5)}});
     lobby.desc.DeltaDungeonRewardRsult =
         std::make_shared<DeltaDungeonRewardResult>(DeltaDungeonRewardResult{{Currency(999, 1), Currency(5, 10)}});
     lobby.LogIn();
@@ -146,10 +149,12 @@ TEST_F(LifeCycle, TheStartTellsItsNewsInOrderAndPassesOverWhatIsBroken)
 
 TEST_F(LifeCycle, CoinsDoNotFlyInOnceTheDaysLimitIsReached)
 {
-    lobby.desc.DeltaDungeonRewardRsult = std::make_shared<DeltaDungeonRewardResult>(DeltaDungeonRewardResult{{Currency(5, 10)}});
+    lobby.desc.DeltaDungeonRewardRsult =
+        std::make_shared<DeltaDungeonRewardResult>(DeltaDungeonRewardResult{{Currency(5, 10)}});
     lobby.standIns = {EUIType::ItemExperienceGuideUI};
     lobby.LogIn();
-    lobby.Local().RegisterLatestHarvestCoin(Design().GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT));
+    lobby.Local().RegisterLatestHarvestCoin(
+        Design().GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT));
     lobby.Start();
     EXPECT_FALSE(lobby.IsOpen(EUIType::ItemExperienceGuideUI));
 }

@@ -21,9 +21,11 @@ void OpenGrid(OutGameManager& lobby)
     lobby.ResultRewardList({gold});
 }
 
-constexpr Screen Question{EUIType::SelectPopupUI, [](OutGameManager& lobby) { lobby.PopupOkAndNo("Title", "Is that so?", {}, {}, {}); }};
+constexpr Screen Question{EUIType::SelectPopupUI,
+                          [](OutGameManager& lobby) { lobby.PopupOkAndNo("Title", "Is that so?", {}, {}, {}); }};
 constexpr Screen Grid{EUIType::ItemResultGridUI, OpenGrid};
-constexpr Screen Cheats{EUIType::LobbyCheatUI, [](OutGameManager& lobby) { lobby.OpenUI(EUIType::LobbyCheatUI); }}; // the largest
+constexpr Screen Cheats{EUIType::LobbyCheatUI,
+                        [](OutGameManager& lobby) { lobby.OpenUI(EUIType::LobbyCheatUI); }}; // the largest
 
 // With the frame that lays it out.
 void Open(SampleLobby& lobby, const Screen& screen)

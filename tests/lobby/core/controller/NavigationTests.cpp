@@ -1,5 +1,5 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "gamedesign/tables/NoticeEventTable.h"
+#include "lobby/core/controller/LobbyTest.h"
 
 namespace {
 
@@ -56,13 +56,19 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     }
     {
         using enum EShortCut;
-        for (const auto target : {Shop_Currency, Shop_RandomBox, Shop_Special, Shop_PeriodHotDeal, Shop_HotPackage,
-                                  EquipInventory, EquipMerge, Core, Character, Attendance_Daily, SeasonPass, Subscription})
+        for (const auto target :
+             {Shop_Currency, Shop_RandomBox, Shop_Special, Shop_PeriodHotDeal, Shop_HotPackage, EquipInventory,
+              EquipMerge, Core, Character, Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
-    for (const auto [target, value] : {std::pair(Core, -1), {Character, 2}, {SeasonPass, 1}, {Event, 1}, {EventGroup, 1},
-                                       {NoticeNormal, -1}, {NoticeEvent, -1}})
+    for (const auto [target, value] : {std::pair(Core, -1),
+                                       {Character, 2},
+                                       {SeasonPass, 1},
+                                       {Event, 1},
+                                       {EventGroup, 1},
+                                       {NoticeNormal, -1},
+                                       {NoticeEvent, -1}})
         ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
 }
 
@@ -85,10 +91,12 @@ TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)
 TEST_F(Navigation, AShortCutsValueMustNameWhatRunsNow)
 {
     UnlockAllBut();
-    lobby.content.AddRow("NoticeEventTable", {{"ID", "4"}, {"startTime", "2024-01-01 00:00"}, {"endTime", "2034-01-01 00:00"}});
+    lobby.content.AddRow("NoticeEventTable",
+                         {{"ID", "4"}, {"startTime", "2024-01-01 00:00"}, {"endTime", "2034-01-01 00:00"}});
     lobby.LogIn();
     using enum EShortCutEx;
-    for (const auto [target, value] : {std::pair(SeasonPass, -1), {Event, -1}, {EventGroup, 9}, {NoticeNormal, 4}, {NoticeEvent, 5}, {None, -1}})
+    for (const auto [target, value] :
+         {std::pair(SeasonPass, -1), {Event, -1}, {EventGroup, 9}, {NoticeNormal, 4}, {NoticeEvent, 5}, {None, -1}})
         EXPECT_FALSE(lobby->CheckCanShortCutEx(target, value)) << engine::EnumerationText(target);
 
     const engine::DateTime end(2034, 1, 1);

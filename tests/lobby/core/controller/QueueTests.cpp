@@ -1,6 +1,6 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "kit/core/Well512.h"
 #include "lobby/core/SelectPopupUIModel.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "lobby/popups/TooltipPopupOrder.h"
 #include "lobby/system/DelayVoidPopupUI.h"
 #include "resources/ResourceHandler.h"
@@ -32,7 +32,8 @@ protected:
 
 TEST_F(Queue, GoesOnInTheFrameAfterAttendanceHoweverThatCloses)
 {
-    const std::function<void()> closings[] = {[this] { lobby->OnClose(Attendance); }, [this] { lobby->TryCheckEscape(); }};
+    const std::function<void()> closings[] = {[this] { lobby->OnClose(Attendance); },
+                                              [this] { lobby->TryCheckEscape(); }};
     for (const auto& closeAttendance : closings) {
         const int before = lobby.StandIn(Attendance).openings;
         Register({Notice, Attendance, Reward, Attendance});

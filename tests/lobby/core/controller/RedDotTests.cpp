@@ -1,5 +1,5 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "engine/Clock.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "support/game/UserStateTest.h"
 
 namespace {
@@ -82,7 +82,8 @@ TEST_F(RedDots, TheOtherShopTabsAreMarkedForANewDayAndForAds)
 {
     UnlockAllBut();
     lobby.content.TakeShippedTable("ShopProductTable/ShopProducts");
-    lobby.content.SetCells("ShopProductTable/ShopProducts", 0, {{"costType", "AdView"}, {"adCoolTime", "60"}, {"buyLimitCount", "2"}});
+    lobby.content.SetCells("ShopProductTable/ShopProducts", 0,
+                           {{"costType", "AdView"}, {"adCoolTime", "60"}, {"buyLimitCount", "2"}});
     lobby.LogIn();
     const engine::DateTime now = engine::Clock::UtcNow();
     EXPECT_EQ(Look(ShopSpecial), Normal);
