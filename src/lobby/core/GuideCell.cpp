@@ -1,0 +1,39 @@
+#include "lobby/core/GuideCell.h"
+
+#include "engine/ui/Canvas.h"
+#include "lobby/widgets/WidgetParts.h"
+
+namespace Tarnwick::UI {
+
+CellContentsData GuideCellAt(engine::SceneObject& anchor, const engine::Ref<engine::SceneObject>& mark,
+                             engine::Vector2 offset)
+{
+    CellContentsData cell;
+    cell.GetCellExtra = [object = engine::Ref<engine::SceneObject>(&anchor), offset] {
+        if (!object)
+            return CellExtraInfo{};
+        const engine::Vector3 place = object->GetTransform().Position();
+        return CellExtraInfo{.CellPosRatioX = place.x + offset.x, .CellPosRatioY = place.y + offset.y};
+    };
+    if (mark)
+        cell.SwitchExperienceGuide = [mark](bool on) { SetShown(mark, on); };
+    return cell;
+}
+
+CellContentsData PointerCellAt(engine::SceneObject& anchor)
+{
+    CellContentsData cell = GuideCellAt(anchor);
+    cell.GetBelongSortingOrder = [object = engine::Ref<engine::SceneObject>(&anchor)] {
+        return object ? SortingOrderOf(*object) : 0;
+    };
+    cell.IsFixed = true;
+    return cell;
+}
+
+std::int32_t SortingOrderOf(const engine::SceneObject& object)
+{
+    const engine::Canvas* canvas = object.GetComponentInParent<engine::Canvas>(engine::ESearch::All);
+    return canvas != nullptr ? canvas->SortingOrder() : 0;
+}
+
+}

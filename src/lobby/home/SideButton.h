@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/widgets/WidgetParts.h"
+
+namespace Tarnwick::UI {
+
+// A button at the side of the home screen: the theme's part of the same name.
+struct SideButton
+{
+    engine::Ref<engine::SceneObject> go;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> button;
+    engine::Ref<engine::Image> icon;
+    engine::Ref<engine::SceneObject> redDot;
+    engine::Ref<engine::SceneObject> goExperienceGuide; // marks what is still to be tried; may be missing
+    engine::Ref<engine::Label> text;
+
+    void SwitchExperienceGuide(bool on) const { SetShown(goExperienceGuide, on); }
+};
+ENGINE_RECORD(SideButton);
+
+}
