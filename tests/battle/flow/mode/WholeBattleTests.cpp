@@ -5,8 +5,12 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
-#include "engine/scene/Transform.h"
+#include "battle/presentation/core/UIObject.h"
+#include "battle/presentation/pad/ControllerUI.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/tween/Tweens.h"
+#include "services/store/OxPrefs.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 
@@ -44,7 +48,7 @@ std::vector<std::string> PlayAndLog(SampleBattle& battle)
         });
     std::size_t monsters = 0;
     double nextDraw = 0;
-    const engine::Subscription steps = battle.Hud().stepEnds.Subscribe([&] {
+    const auto noteStep = [&](float) {
         if (battle.Director().State() == StageClear)
             return;
         for (std::size_t i = std::exchange(monsters, logic.ActiveMonsterList.size()); i < monsters; ++i) {
@@ -54,7 +58,9 @@ std::vector<std::string> PlayAndLog(SampleBattle& battle)
         if (const double next = CorvexSDK::Well512(logic.Randomizer()).NextDouble();
             next != std::exchange(nextDraw, next))
             note(engine::Format("next draw {0}", next));
-    });
+    };
+    // A tween moves once in every step, whatever the screens, and ends with the battle.
+    engine::Tweens::Number(battle.Director(), "log", [] { return 0.0f; }, noteStep, 1, 1000).Start();
     battle.PlayToEnd();
     battle.Leave();
     return log;
@@ -108,6 +114,29 @@ TEST(WholeBattle, TheSameSeedGivesTheSameBattleAtAnyFrameRate)
     }
     battle.desc.randomSeed = 8;
     EXPECT_NE(PlayAndLog(battle), first);
+}
+
+TEST(WholeBattle, SoItDoesInTheRealScreensWhichItLeavesEmpty)
+{
+    using EUIType = Tarnwick::UIManager::EUIType;
+    FailOnWarnings();
+    SampleBattle battle;
+    battle.UseRealScreens({EUIType::MainUI, EUIType::EntityUI});
+    Tarnwick::OxPrefs::SetBool(Tarnwick::UI::ControllerUI::AutoKey, true);
+    const std::vector<std::string> first = PlayAndLog(battle);
+    EXPECT_GT(first.size(), 50u);
+    for (const double frameSeconds : {1.0 / 30, 1.0 / 60, 1.0 / 144}) {
+        battle.frameSeconds = frameSeconds;
+        EXPECT_EQ(PlayAndLog(battle), first) << frameSeconds;
+        EXPECT_TRUE(battle.master.reports.back().result);
+    }
+
+    EXPECT_EQ(engine::Tweens::Count(), 0u);
+    const auto& world = battle.Screen<Tarnwick::UI::UIBase>(EUIType::EntityUI).Object();
+    EXPECT_THAT(world.GetComponentsInChildren<Tarnwick::UI::UIObject>(engine::ESearch::All),
+                testing::Not(testing::Contains(testing::Property(&Tarnwick::UI::UIObject::IsUsing, true))));
+    for (int second = 0; second < 60; ++second) // a wait that outlived the battle would find it gone, and say so
+        battle.RunFrame(1);
 }
 
 TEST(WholeBattle, FramesBecomeStepsOfOneLength)

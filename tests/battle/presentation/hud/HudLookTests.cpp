@@ -33,4 +33,37 @@ TEST_F(HudLook, IsFaultlessInEveryKindOfStageTallAndWide)
     }
 }
 
+TEST_F(HudLook, IsFaultlessWithAllThatMayShowTogether)
+{
+    battle.Begin({.stageID = 40101, .usesPad = false});
+    for (int step = 0; step < 900 || battle.Logic().IsPause(); ++step)
+        battle.PlayStep();
+    Tap("m_damageMeter/Toggle");
+    Tap("m_autoBtn");
+    for (const std::int32_t moduleID : {501, 502, 502, 503, 504, 505, 506, 507})
+        Hud().AddPassiveSlot(*ModuleTable::FindGroup(moduleID).front());
+    Hud().ShowWaveDescription("Hurry Up!!", 2);
+    Hud().ShowAttackGuideIcon(true);
+    Hud().AddGameTime(30);
+    Hud().PlayAttackEffectAnim();
+    Model().HitCount = 120;
+    Model().DefenceModeLifeCount = 2;
+    Model().HitDirty = Model().DefenseModeLifeCountDirty = true;
+    battle.Step(16);
+    Look("hud_busy");
+
+    Tap("m_damageMeter/Toggle");
+    battle.Step(240);
+    Hud().PlayPhase(battle.Director());
+    Hud().PlayPointUp();
+    battle.Step(25);
+    Look("hud_banner");
+
+    battle.Step(200);
+    Hud().OnStageEnd();
+    Hud().ShowTimeOut();
+    battle.Step(25);
+    Look("hud_finish");
+}
+
 }

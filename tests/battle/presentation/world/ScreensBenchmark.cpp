@@ -28,5 +28,8 @@ void CrowdStep(benchmark::State& state, const std::set<EUIType>& realScreens)
 }
 BENCHMARK_CAPTURE(CrowdStep, NoScreens, {})->Iterations(1200)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(CrowdStep, WorldUI, {EUIType::EntityUI})->Iterations(1200)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(CrowdStep, WorldUIAndHud, {EUIType::EntityUI, EUIType::MainUI})
+    ->Iterations(1200)
+    ->Unit(benchmark::kMicrosecond);
 
 }

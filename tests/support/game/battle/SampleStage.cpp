@@ -98,8 +98,8 @@ void SampleStage::TakeShipped(std::string_view name) const
 void SampleStage::TakeShippedScreens() const
 {
     for (const char* name :
-         {"animations", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts", "generated/pictures",
-          "generated/sounds", "texts", "tuning/DamageFontInfoConstants.json", "ui"})
+         {"animations", "audio/DSGC_UI.json", "builtin/Localization", "fonts", "generated/atlases", "generated/fonts",
+          "generated/pictures", "generated/sounds", "texts", "tuning/DamageFontInfoConstants.json", "ui"})
         TakeShipped(name);
 }
 
