@@ -1,0 +1,50 @@
+#pragma once
+
+#include "gamedesign/tables/DungeonTable.h"
+#include "lobby/core/UIBase.h"
+#include "master/SystemScreens.h"
+#include "support/game/WholeGame.h"
+
+#include <cstdint>
+#include <utility>
+
+namespace Tarnwick {
+class ILocalDB;
+class IUserCacheReader;
+}
+
+// The whole program against the local server, with short cuts through the game master for tests that begin in the lobby
+// or need a battle behind them. Those that wait throw when it does not come.
+//
+//     TemporaryDevice device;
+//     PlayedGame game(device);
+//     game.StartInLobby();
+//     game.EnterBattle({1, 2});
+//     game.EndBattle(true);
+//     game.LeaveBattle();
+class PlayedGame : public WholeGame
+{
+public:
+    using WholeGame::WholeGame;
+
+    // Start, with the tutorial counted as done on this device.
+    void StartInLobby();
+    // Until the stage, (group, step), is entered and its battle runs.
+    void EnterBattle(std::pair<std::int32_t, std::int32_t> level,
+                     DungeonTable::DungeonType type = DungeonTable::DungeonType::MainStage);
+    // Reports that result for the running battle, and waits for the server's answer.
+    void EndBattle(bool isVictory);
+    // To the lobby's stage screen.
+    void LeaveBattle();
+    // Until no order, ad or switch is under way.
+    void Settle();
+
+    static Tarnwick::IUserCacheReader& User();
+    static Tarnwick::ILocalDB& Local();
+    static bool IsOpen(Tarnwick::UIManager::EUIType type);
+    template <class View>
+    static View& Screen(Tarnwick::UIManager::EUIType type)
+    {
+        return dynamic_cast<View&>(*Tarnwick::SystemScreens::View(type));
+    }
+};
