@@ -77,6 +77,10 @@ engine::Task<> SituationSignReceiver::StartTutorial(std::int32_t group, std::int
 void SituationSignReceiver::CleanUp()
 {
     m_delayedStart.Replace();
+    StopAttackGuide();
+    if (UI::ITutorialUI* overlay = Overlay())
+        overlay->ReleaseControls();
+    m_hasOpenedOverlay = false;
     TemporalTutoComplete();
 }
 
@@ -109,13 +113,25 @@ CellExtraInfo SituationSignReceiver::GetCellExtraInfo(std::string_view key) cons
     return found != m_cellExtraInfoDict.end() ? found->second : CellExtraInfo();
 }
 
-void SituationSignReceiver::StopAttackGuide() const
+UI::ITutorialUI* SituationSignReceiver::Overlay() const
 {
     if (!m_hasOpenedOverlay) // asking for the view would make it
-        return;
-    UI::UIBase* view = GameLogicHandler::Resource().UI().GetUI(UIManager::EUIType::TutorialUI);
-    if (auto* overlay = dynamic_cast<UI::ITutorialUI*>(view))
+        return nullptr;
+    return dynamic_cast<UI::ITutorialUI*>(GameLogicHandler::Resource().UI().GetUI(UIManager::EUIType::TutorialUI));
+}
+
+void SituationSignReceiver::StopAttackGuide() const
+{
+    if (UI::ITutorialUI* overlay = Overlay())
         overlay->StopAttackGuide();
+}
+
+void SituationSignReceiver::EndTutorial()
+{
+    StopAttackGuide();
+    if (UI::ITutorialUI* overlay = Overlay())
+        overlay->TempTutorialFinish();
+    TemporalTutoComplete();
 }
 
 }

@@ -14,6 +14,7 @@ namespace Tarnwick {
 
 class IInGameManager;
 namespace UI {
+class ITutorialUI;
 class TutorialBinder;
 struct TutorialStartingOrder;
 }
@@ -48,7 +49,7 @@ public:
     // The battle mode answers with OnRecvGetTutorialData.
     void RequestGetTutorialData() const;
     void OnRecvGetTutorialData(const Progress& progress);
-    // At a battle's end: a step that waits never starts, and signs are accepted again.
+    // At a battle's end: a step that waits never starts, the overlay lets go of the HUD, and signs are accepted again.
     void CleanUp();
 
     // By the overlay.
@@ -64,8 +65,12 @@ public:
     // An empty one for an unknown key.
     CellExtraInfo GetCellExtraInfo(std::string_view key) const;
     void StopAttackGuide() const;
+    // When the stage is decided: the step that shows is passed over.
+    void EndTutorial();
 
 private:
+    // Null unless this battle has opened it.
+    UI::ITutorialUI* Overlay() const;
     void CheckTutorial(std::int32_t group, std::int32_t specificStep);
     // The delay in seconds.
     engine::Task<> StartTutorial(std::int32_t group, std::int32_t step, float delay);

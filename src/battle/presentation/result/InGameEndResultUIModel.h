@@ -1,11 +1,8 @@
 #pragma once
 
+#include "battle/flow/mode/IInGameManager.h"
 #include "lobby/core/IUIModelBase.h"
 #include "master/records/BattleResults.h"
-
-namespace Tarnwick {
-class IInGameManager;
-}
 
 namespace Tarnwick::UI {
 
@@ -15,6 +12,12 @@ struct InGameEndResultUIModel : IUIModelBase, EventModeResult
     InGameEndResultUIModel(IInGameManager* battleMode, EventModeResult result)
         : EventModeResult(std::move(result)), manager(battleMode)
     {
+    }
+
+    void Exit(LobbySubUI initSubUI) const
+    {
+        if (manager != nullptr)
+            manager->ExitEventModeResult(exitMethod, initSubUI);
     }
 
     IInGameManager* manager; // without one it is only shown

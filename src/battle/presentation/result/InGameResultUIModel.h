@@ -1,12 +1,9 @@
 #pragma once
 
+#include "battle/flow/mode/IInGameManager.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/IUIModelBase.h"
 #include "master/records/BattleResults.h"
-
-namespace Tarnwick {
-class IInGameManager;
-}
 
 namespace Tarnwick::UI {
 
@@ -16,6 +13,11 @@ struct InGameResultUIModel : IUIModelBase, StageResult
     InGameResultUIModel(IInGameManager& battleMode, StageResult result)
         : StageResult(std::move(result)), manager(battleMode)
     {
+    }
+
+    void Exit(LobbySubUI initSubUI, std::int32_t subValue = 0) const
+    {
+        manager.ExitResult(exitMethod, initSubUI, subValue);
     }
 
     IInGameManager& manager;

@@ -10,6 +10,10 @@ public:
 
     // The guide outlasts the overlay.
     virtual void StopAttackGuide() = 0;
+    // Goes on to the next step without storing the one shown; nothing while it is closed.
+    virtual void TempTutorialFinish() = 0;
+    // Frees the skill slots and the pad, which a step may have held.
+    virtual void ReleaseControls() = 0;
 };
 
 }

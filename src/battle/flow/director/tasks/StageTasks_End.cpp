@@ -31,10 +31,8 @@ const InGameConstants& Tuning()
 
 void EndTutorial()
 {
-    if (GameLogicHandler::Logic().LogicDesc().playTutorialWave) {
-        GameLogicHandler::SituationSignReceiver().StopAttackGuide();
-        GameLogicHandler::SituationSignReceiver().TemporalTutoComplete();
-    }
+    if (GameLogicHandler::Logic().LogicDesc().playTutorialWave)
+        GameLogicHandler::SituationSignReceiver().EndTutorial();
 }
 
 class Delay

@@ -1,0 +1,128 @@
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/offers/ModuleHandler.h"
+#include "battle/presentation/choices/ChoiceTest.h"
+#include "battle/presentation/pick/ModuleRequestUIModel.h"
+#include "engine/animation/Animator.h"
+#include "resources/ResourceHandler.h"
+
+using namespace Tarnwick;
+
+namespace {
+
+struct Pick : ChoiceTest
+{
+    static constexpr EUIType Screen = EUIType::ModuleRequestUI;
+
+    void Open(std::int32_t furtherOpenings)
+    {
+        battle.Logic().ModuleHandler().TryOpenModuleRequestUI(0, true, -1, false, furtherOpenings);
+        battle.Step(40);
+    }
+    static const UserRequestModuleData& Offer(std::size_t slot)
+    {
+        return *GameLogicHandler::ModuleRequestUIModel()->RequestModuleListInfo.RequestModuleInfos.at(slot).userData;
+    }
+    bool IsDimmed(std::string_view offer) const
+    {
+        return Part(Screen, offer).GetComponent<engine::Animator>()->Flag("isSelect");
+    }
+    std::int32_t Levels() const
+    {
+        std::int32_t levels = 0;
+        const OwnedModuleData owned = battle.Logic().Cache().GetOwnedModuleAssembly();
+        for (const auto* kind : {&owned.Actives, &owned.Passives, &owned.Cores}) {
+            for (const OwnedModuleInfo& module : *kind)
+                levels += module.userData.moduleLevel;
+        }
+        return levels;
+    }
+    void Own(std::int32_t moduleID)
+    {
+        BattleCache& cache = battle.Logic().Cache();
+        cache.CompleteUpRequestModule(*cache.FindNextLevel(moduleID), false, false);
+    }
+};
+
+TEST_F(Pick, AChainCountsItsPicksOpensOnceAndDimsAtItsEnd)
+{
+    Begin();
+    const std::int32_t before = Levels();
+    Open(2);
+    for (int pick = 1; pick <= 3; ++pick) {
+        EXPECT_EQ(TextOf(Screen, "m_textSelectCount"), std::to_string(pick) + "/3");
+        EXPECT_EQ(Root(Screen).GetComponent<engine::Animator>()->StateName() == "UI_ANIM_ModuleRequestUI", pick == 1);
+        EXPECT_TRUE(battle.Logic().IsPause() && battle.Logic().isOpendPopup);
+        Look(Root(Screen), "pick");
+        Tap(Screen, "Offer2");
+        player.Press(engine::EKey::Return); // too late
+        EXPECT_EQ(Levels(), before + pick);
+        EXPECT_EQ(IsDimmed("Offer1") && IsDimmed("Offer3"), pick == 3);
+        EXPECT_FALSE(IsDimmed("Offer2"));
+        battle.Step(60);
+    }
+    EXPECT_FALSE(Root(Screen).IsActive() || battle.Logic().IsPause() || battle.Logic().isOpendPopup);
+}
+
+TEST_F(Pick, ARefusedPickLeavesTheScreenAlive)
+{
+    Begin();
+    const std::int32_t before = Levels();
+    Open(0);
+    EXPECT_FALSE(Shows(Screen, "m_goSelectCount"));
+    const auto& slot = battle.Logic().Cache().RequestModuleDatas()[0];
+    slot->isSelectable = false;
+    player.Press(engine::EKey::Return);
+    Tap(Screen, "Offer1");
+    EXPECT_EQ(Levels(), before);
+    EXPECT_FALSE(IsDimmed("Offer2"));
+    slot->isSelectable = true;
+    Tap(Screen, "Offer1");
+    EXPECT_EQ(Levels(), before + 1);
+}
+
+TEST_F(Pick, OneLockedOfferOutlastsTheRerolls)
+{
+    Begin();
+    battle.Logic().Cache().SetResetCount(1);
+    Open(0);
+    Tap(Screen, "Offer1/m_buttonChangeLock");
+    Tap(Screen, "Offer2/m_buttonChangeLock");
+    EXPECT_TRUE(Shows(Screen, "Offer1/m_goLockOff"));
+    EXPECT_FALSE(Shows(Screen, "Offer2/m_goLockOff"));
+    const std::int32_t locked = Offer(1).moduleId;
+
+    Tap(Screen, "m_btnReroll");
+    EXPECT_EQ(Offer(1).moduleId, locked);
+    EXPECT_EQ(TextOf(Screen, "m_textRerollDisabled"), "( 0 )");
+    EXPECT_FALSE(battle.View(EUIType::ToastUI).IsOpen());
+    Tap(Screen, "m_btnReroll");
+    EXPECT_TRUE(battle.View(EUIType::ToastUI).IsOpen());
+}
+
+TEST_F(Pick, ThePartnerOfAnOwnedSkillIsRecommendedAndShowsIt)
+{
+    constexpr std::int32_t Whirlwind = 201;
+    Launch({});
+    battle.RunUntil([this] { return battle.Logic().FindPlayer() != nullptr; });
+    Own(Whirlwind);
+    Own(Whirlwind);
+    const ModuleTable* partner = nullptr;
+    ASSERT_TRUE(GameLogicHandler::Resource().TryFindModuleEvolveCondition(Whirlwind, partner));
+    ContinueGameData::ModuleSelectInfo offer;
+    offer.moduleSelections = {partner->ID, Whirlwind, 601};
+    offer.selectedIndex = -1;
+    battle.Logic().Cache().AddContinueReservedModule({&offer, 1});
+    battle.Step(200);
+    Look(Root(Screen), "pick_partners");
+    EXPECT_TRUE(Shows(Screen, "Offer1/m_goNewNoti") && Shows(Screen, "Offer1/m_recommendGO"));
+    EXPECT_TRUE(Shows(Screen, "Offer2/Pip2/Owned") && Shows(Screen, "Offer2/Pip3/Gained"));
+    EXPECT_FALSE(Shows(Screen, "Offer2/Pip3/Owned") || Shows(Screen, "Offer2/m_goNewNoti"));
+    EXPECT_TRUE(Shows(Screen, "Offer3/m_imgBox"));
+    EXPECT_FALSE(Shows(Screen, "Offer3/Levels"));
+
+    Tap(Screen, "Offer1/Partner1");
+    EXPECT_TRUE(Root(EUIType::TooltipPopupUI).IsActive());
+    EXPECT_TRUE(battle.Logic().IsPause());
+}
+
+}

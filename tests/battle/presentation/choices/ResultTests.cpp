@@ -1,0 +1,122 @@
+#include "battle/presentation/choices/ChoiceTest.h"
+#include "resources/items/PureItemData.h"
+#include "user/records/UserCacheInitData.h"
+
+using namespace Tarnwick;
+using DungeonType = DungeonTable::DungeonType;
+
+namespace {
+
+struct Result : ChoiceTest
+{
+    static constexpr EUIType Stage = EUIType::InGameResultUI;
+    static constexpr EUIType Dungeon = EUIType::InGameEndResult;
+
+    // The gold comes in two heaps.
+    static std::vector<std::shared_ptr<IPureItemData>> Rewards()
+    {
+        std::vector<std::shared_ptr<IPureItemData>> rewards;
+        for (const auto& [currency, count] : {std::pair(2, 1000), {3, 30}, {2, 250}}) {
+            auto reward = std::make_shared<PureItemCurrencyData>();
+            reward->CurrencyID = currency;
+            reward->Count = count;
+            rewards.push_back(reward);
+        }
+        return rewards;
+    }
+    ExitToLobby NoteExit()
+    {
+        return [this](LobbySubUI subUI, std::int32_t) { exits.push_back(subUI); };
+    }
+    void Show(DungeonType type, bool isVictory)
+    {
+        battle.LogIn({});
+        battle.Mode().ShowResult({.dungeonType = type,
+                                  .stageName = "[STAGE_10101_NAME]",
+                                  .groupLevel = 1,
+                                  .stepLevel = 10,
+                                  .clearGrade = isVictory ? 2 : 0,
+                                  .clearTime = 125,
+                                  .killCount = 1234,
+                                  .maxComboCount = 56,
+                                  .isVictory = isVictory,
+                                  .isBest = isVictory,
+                                  .rewards = Rewards(),
+                                  .exitMethod = NoteExit()});
+        battle.Step(100);
+    }
+
+    std::vector<LobbySubUI> exits;
+};
+
+TEST_F(Result, AVictoryShowsItsStarsAndMergedRewardsWhileTheBattleRuns)
+{
+    Begin();
+    Show(DungeonType::MainStage, true);
+    Look(Root(Stage), "result_victory");
+    EXPECT_FALSE(battle.Logic().IsPause());
+    EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 10");
+    EXPECT_EQ(TextOf(Stage, "m_textClearTime"), "02:05");
+    EXPECT_TRUE(Shows(Stage, "Second/Mark"));
+    EXPECT_FALSE(Shows(Stage, "Third/Mark"));
+    EXPECT_THAT(ShownTexts(Part(Stage, "m_rewardList")), testing::UnorderedElementsAre("1,250", "30"));
+    Tap(Stage, "m_btnExit");
+    EXPECT_THAT(exits, testing::ElementsAre(LobbySubUI::Stage));
+    EXPECT_FALSE(Root(Stage).IsActive() || battle.Logic().isOpendPopup);
+}
+
+TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
+{
+    Begin(20101);
+    Show(DungeonType::HardStage, false);
+    Look(Root(Stage), "result_defeat");
+    EXPECT_TRUE(battle.Logic().IsPause());
+    EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 2");
+    EXPECT_FALSE(Shows(Stage, "m_btnExitToCore")) << "it is locked";
+    Tap(Stage, "m_btnExit");
+    EXPECT_THAT(exits, testing::ElementsAre(LobbySubUI::HardMode));
+
+    Show(DungeonType::HardStage, false);
+    Tap(Stage, "m_btnDamageMeter");
+    EXPECT_TRUE(Root(EUIType::DamageMeterUI).IsActive());
+    battle.Leave(); // the connection is lost
+    EXPECT_FALSE(Root(Stage).IsActive() || Root(EUIType::DamageMeterUI).IsActive());
+}
+
+TEST_F(Result, AnEventDungeonShowsTheFiguresThatItsRuleCounts)
+{
+    struct Case
+    {
+        std::int32_t stageID;
+        std::string record;
+        std::set<std::string> rows;
+        LobbySubUI exit;
+    };
+    using enum LobbySubUI;
+    for (const Case& each :
+         {Case{40101, "7", {"ClearWave", "NormalKillCount", "EliteKillCount", "BossKillCount"}, EventDungeonMode},
+          Case{60101, "1,040", {"NormalKillCount", "GoldKillCount"}, EventDungeonMode},
+          Case{80101, "55", {}, EventDungeonMode},
+          Case{30101, "", {"MaxHitCount", "GroggyCount"}, BossChallengeMode}}) {
+        Begin(each.stageID);
+        battle.Mode().ShowFinishResult({.dungeonType = battle.desc.dungeonType,
+                                        .waveStep = 7,
+                                        .noramlKillCount = 120,
+                                        .goldKillCount = 1040,
+                                        .candyItemCount = 55,
+                                        .prevBossChallengeRecord = 2'500'000,
+                                        .rewards = Rewards(),
+                                        .exitMethod = NoteExit()});
+        battle.Step(80);
+        Look(Root(Dungeon), "result_" + std::to_string(each.stageID));
+        EXPECT_EQ(Shows(Dungeon, "Record") ? TextOf(Dungeon, "Record/Value") : "", each.record);
+        for (const char* row : {"ClearWave", "NormalKillCount", "EliteKillCount", "BossKillCount", "GoldKillCount",
+                                "PlayerHP", "MaxHitCount", "GroggyCount"})
+            EXPECT_EQ(Shows(Dungeon, row), each.rows.contains(row)) << each.stageID << ' ' << row;
+        Tap(Dungeon, "m_btnExit");
+        EXPECT_THAT(std::exchange(exits, {}), testing::ElementsAre(each.exit));
+        battle.Leave();
+    }
+}
+
+}

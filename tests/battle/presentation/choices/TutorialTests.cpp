@@ -1,0 +1,101 @@
+#include "battle/actors/player/PlayerAI.h"
+#include "battle/flow/tutorial/SituationSignReceiver.h"
+#include "battle/presentation/choices/ChoiceTest.h"
+#include "services/store/ILocalDB.h"
+
+using namespace Tarnwick;
+
+namespace {
+
+struct Tutorial : ChoiceTest
+{
+    static constexpr EUIType Overlay = EUIType::TutorialUI;
+
+    Tutorial() { Launch({.isTutorial = true}); }
+
+    std::int32_t Completed() const
+    {
+        const auto& groups = battle.master.tutorials.tutorialList;
+        return groups.contains(1) ? groups.at(1) + 1 : 0;
+    }
+    void RunUntilCompleted(std::int32_t steps)
+    {
+        battle.RunUntil([&] { return Completed() == steps; });
+    }
+    void AwaitOverlay()
+    {
+        battle.RunUntil([this] { return Root(Overlay).IsActive(); });
+        battle.Step(2);
+    }
+    // The target is tapped too soon, and then in time.
+    void TapStep(std::int32_t step)
+    {
+        battle.Step(5);
+        EXPECT_TRUE(battle.Logic().IsPause()) << step;
+        Tap(Overlay, "m_tutorialBox");
+        EXPECT_EQ(Completed(), step - 1);
+        battle.Step(55);
+        battle.TakePicture("tutorial_" + std::to_string(step));
+        Tap(Overlay, "m_tutorialBox");
+        EXPECT_EQ(Completed(), step);
+    }
+};
+
+TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
+{
+    AwaitOverlay();
+    Look(Root(Overlay), "tutorial_1");
+    const engine::Vector2 pad = TestPlayer::MiddleOf(Part(Overlay, "m_touchDrag"));
+    player.Press(pad);
+    int drags = 0;
+    while (Completed() == 0 && ++drags < 200)
+        player.MoveTo(pad + engine::Vector2{40.0f + static_cast<float>(drags % 2), 0});
+    player.Release();
+    EXPECT_EQ(drags, 62) << "a second of steps";
+
+    RunUntilCompleted(2);
+    battle.Step(30);
+    Look(Root(Overlay), "tutorial_3");
+    RunUntilCompleted(3);
+    for (std::int32_t step = 4; step <= 8; ++step)
+        TapStep(step);
+    RunUntilCompleted(9);
+    EXPECT_FALSE(Root(Overlay).IsActive() || battle.Logic().IsPause());
+
+    // The player fights and picks.
+    const auto play = [this](engine::FunctionRef<bool()> isDone) {
+        battle.RunUntil([&] {
+            const bool isPicking = Root(EUIType::ModuleRequestUI).IsActive();
+            battle.Player().PlayerAI().SetAuto(!isPicking &&
+                                               !battle.Logic().SituationSignReceiver().IsTutorialPlaying());
+            if (isPicking)
+                player.Press(engine::EKey::Return);
+            return isDone();
+        });
+    };
+    play([this] { return Root(Overlay).IsActive(); });
+    battle.Step(60);
+    battle.TakePicture("tutorial_10");
+    RunUntilCompleted(10);
+    play([this] { return Root(Overlay).IsActive(); });
+    TapStep(11);
+    EXPECT_TRUE(battle.Player().PlayerAI().IsAuto()) << "the step has pressed the button";
+    EXPECT_TRUE(battle.Local().GetCompletedGameTutorial());
+    play([this] { return !battle.master.reports.empty(); });
+    EXPECT_TRUE(battle.master.reports.front().result);
+}
+
+TEST_F(Tutorial, NothingOfItReachesTheNextBattle)
+{
+    AwaitOverlay();
+    RunUntilCompleted(2);
+    battle.Step(5);
+    ASSERT_TRUE(Shows(EUIType::MainUI, "m_attackGuideIcon"));
+    battle.Leave();
+    Begin();
+    battle.Player().PlayerAI().OnMove({1, 0}, 1);
+    battle.Step(300);
+    EXPECT_FALSE(Root(Overlay).IsActive() || Shows(EUIType::MainUI, "m_attackGuideIcon"));
+}
+
+}
