@@ -218,6 +218,8 @@ private:
 
 public:
     void LogOut(ELoginAuth nextLoginAuth) override;
+    void ChangePushConfig(bool isPush, bool isNightPush) override;
+    void ChangePushResponse(const Result<Listen::CChangePushConfigResponse>& result) override;
     void LogOutAuthResponse(const Result<Listen::CLogOutAuthResponse>& result) override;
     void UserLoginResponse(const Result<Listen::CUserLoginResponse>& result) override;
     void GetUserInfoResponse(const Result<Listen::CGetUserInfoResponse>& result) override;
@@ -331,6 +333,15 @@ private:
     void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result);
 
     std::int32_t m_completedBattle = 0; // whose completion was sent last
+
+    // GameMaster_Stamina.cpp
+
+public:
+    void ChargeStamina(ECurrencyType currency) override;
+    void ChargeStaminaResponse(const Result<Listen::CChargeStaminaResponse>& result) override;
+
+private:
+    void InternalProcessStaminaRequestBuyAdRequest();
 
     // GameMaster_Revive.cpp
 

@@ -20,6 +20,20 @@ void GameMaster::LogOut(ELoginAuth nextLoginAuth)
     ShotOrder(std::move(order));
 }
 
+void GameMaster::ChangePushConfig(bool isPush, bool isNightPush)
+{
+    auto order = std::make_shared<Network::OrderSend::CChangePushConfigRequest>();
+    order->IsPush = isPush;
+    order->IsNightPush = isNightPush;
+    ShotOrder(std::move(order));
+}
+
+void GameMaster::ChangePushResponse(const Result<Listen::CChangePushConfigResponse>& result)
+{
+    if (result->ResponseCode == EOrderResponse::UNDEFINED)
+        engine::Log::Information(engine::EnumerationText(result->ResponseCode));
+}
+
 void GameMaster::LogOutAuthResponse(const Result<Listen::CLogOutAuthResponse>& result)
 {
     m_netOrder.CancelHeartBeatTask();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Event.h"
+#include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "master/EOrderState.h"
 #include "master/IGameMasterCheats.h"
@@ -30,6 +31,7 @@ public:
     // The answer leads to the sign-in with that kind; with None the player chooses.
     virtual void LogOut(ELoginAuth nextLoginAuth) = 0;
     virtual void TryAppQuit() = 0;
+    virtual void ChangePushConfig(bool isPush, bool isNightPush) = 0;
     // The network's exceptions are no longer logged.
     virtual void NoticeEditorStop() = 0;
     virtual void OnApplicationPause(bool isPaused, bool isInBattle) = 0;
@@ -58,6 +60,8 @@ public:
                             std::int64_t playTimeTick) = 0;
     // Shows a rewarded ad, and revives the player if it was watched.
     virtual void Resurrect(std::int32_t dungeonID) = 0;
+    // For gems or for a rewarded ad; no other currency buys it.
+    virtual void ChargeStamina(ECurrencyType currency) = 0;
 
     // Tutorial
 

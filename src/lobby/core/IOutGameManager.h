@@ -4,11 +4,13 @@
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 #include "engine/scene/Component.h"
+#include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/PointTable.h"
 #include "lobby/cheat/IOutGameCheats.h"
 #include "lobby/core/CellRedDotData.h"
+#include "lobby/core/ECostType.h"
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
 #include "lobby/core/UIManager.h"
@@ -29,8 +31,10 @@ class ItemInfo;
 struct AccountExpState;
 struct CellClickData;
 struct CellContentsData;
+struct DungeonScheduleData;
 struct EntryBuffState;
 struct IItemCellData;
+struct SettingData;
 namespace UI {
 struct TooltipPopupOrder;
 struct UseMultipleItemParam;
@@ -69,6 +73,15 @@ public:
     virtual void SwitchingLobbySide(ELobbySideSwitchingType type) = 0;
 
     // Entering stages
+
+    // Each may first offer a lower graphics quality. Lacking the cost, these two offer stamina.
+    virtual void EnterMainStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    virtual void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule) = 0;
+    // Only the server tests the cost.
+    virtual void EnterHardStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    // With isAds a rewarded ad pays for it.
+    virtual void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv,
+                                        std::int32_t stepLv, bool isAds, const DungeonScheduleData& schedule) = 0;
 
     // Star rewards
 
@@ -153,6 +166,11 @@ public:
 
     // Stamina
 
+    // Opens the place where the player gets more of it.
+    virtual void TryEnterCost(ECostType cost) = 0;
+    virtual void TryStaminaByGem() = 0;
+    virtual void TryStaminaByAds() = 0;
+
     // Blocking and waiting
 
     // Takes all touches above a screen of that order.
@@ -162,6 +180,9 @@ public:
     virtual void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) = 0;
 
     // Settings and language
+
+    // Applies and stores them.
+    virtual void RegisterSetting(const SettingData& settingData) = 0;
 
     // The player's state
 

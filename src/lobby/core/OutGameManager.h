@@ -12,6 +12,7 @@
 #include "master/IGameMasterSlaveOutGame.h"
 #include "master/records/GameManagerSlaveParam.h"
 #include "master/records/OutGameDesc.h"
+#include "user/records/UserStages.h"
 
 #include <deque>
 #include <map>
@@ -349,8 +350,33 @@ private:
     // OutGameManager_Bars.cpp: the two bars and the side menu
 
     // OutGameManager_Stage.cpp: entering a stage, and stamina
+public:
+    void EnterMainStage(std::int32_t groupLv, std::int32_t stepLv) override;
+    void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule) override;
+    void EnterHardStage(std::int32_t groupLv, std::int32_t stepLv) override;
+    void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
+                                bool isAds, const DungeonScheduleData& schedule) override;
+    void TryEnterCost(ECostType cost) override;
+    void TryStaminaByGem() override;
+    void TryStaminaByAds() override;
+    void ResponseChargeStamina() override;
+
+private:
+    using Schedule = std::optional<DungeonScheduleData>;
+
+    void EnterStageForStamina(DungeonTable::DungeonType type, DungeonKey level, const Schedule& schedule);
+    void EnterAfterQualityTest(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
+    void EnterStage(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
+    Model Get_UIModel_StaminaChargePopupUI();
 
     // OutGameManager_StageLobby.cpp: the home screen and its figure
+public:
+    // After an idle reward, which may have cost stamina and begins a new idle period.
+    void UpdateLobbyStageState();
+
+private:
+    void UpdateLobbyStageStamina();
+    void UpdateLobbyStageUnlocks();
 
     // OutGameManager_StageSelect.cpp: stage lists, stars and hard mode
 
@@ -362,10 +388,14 @@ private:
 
     // OutGameManager_Settings.cpp
 public:
+    void RegisterSetting(const SettingData& settingData) override;
     void OnOpenReview() override;
     void OnRate() override;
 
 private:
+    // True when the last battle ran so slowly that a popup now offers a lower quality; each answer enters the stage.
+    bool CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
+
     std::shared_ptr<ReviewManager> AndroidReview; // made at its first use
 
     // OutGameManager_Guild.cpp

@@ -15,7 +15,9 @@ void OutGameManager::UpdateAccountExp()
 
 void OutGameManager::UpdateStamina()
 {
-    NotBuilt("Home", "stamina of the top bar and the stage lobby");
+    NotBuilt("Home", "the top bar's stamina");
+
+    UpdateLobbyStageStamina();
 }
 
 void OutGameManager::UpdateCurrency()

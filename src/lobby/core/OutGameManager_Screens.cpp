@@ -45,7 +45,7 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     case EUIType::LobbyStageUI:
         return ModelNotBuilt("Home", type);
     case EUIType::StaminaChargePopupUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_StaminaChargePopupUI();
     case EUIType::StageSelectUI:
         return ModelNotBuilt("Home", type);
     case EUIType::MainStageStarRewardPopupUI:

@@ -1,8 +1,58 @@
+#include "battle/flow/hub/GameLogicHandler.h"
 #include "lobby/core/OutGameManager.h"
+#include "master/IGameMasterHandler.h"
+#include "services/device/DynamicApplicationSetting.h"
+#include "services/device/Vibrator.h"
+#include "services/notifications/PushNotificationManager.h"
 #include "services/pages/ReviewManager.h"
 #include "services/store/ILocalDB.h"
+#include "user/convert/StringConvert.h"
 
 namespace Tarnwick {
+
+namespace {
+
+constexpr std::int32_t SmoothFrameRate = 30; // per second
+
+}
+
+void OutGameManager::RegisterSetting(const SettingData& settingData)
+{
+    const SettingData stored = Local().GetSettingData();
+    if (settingData.IsPush != stored.IsPush || settingData.IsNightPush != stored.IsNightPush)
+        Master().ChangePushConfig(settingData.IsPush, settingData.IsNightPush);
+    PushNotificationManager::ApplySwitches(settingData.IsPush, settingData.IsNightPush);
+    Vibrator::Init(settingData.IsVibration);
+    DynamicApplicationSetting::SetQuality(settingData.QualityType);
+    Local().RegisterSettingData(settingData);
+    GameLogicHandler::SetSettingData(settingData);
+}
+
+bool OutGameManager::CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds,
+                                            const Schedule& schedule)
+{
+    SettingData lowered = Local().GetSettingData();
+    const EQualityType current = lowered.QualityType;
+    const std::int32_t frameRate = Local().GetAverageFPS(); // 0: there was no battle yet
+    if (current == EQualityType::Low || frameRate <= 0 || frameRate >= SmoothFrameRate)
+        return false;
+    lowered.QualityType = current == EQualityType::High ? EQualityType::Medium : EQualityType::Low;
+
+    const std::string change = StringConvert::SafeStringFormat(
+        Translate("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_TEXT]"), Translate(StringConvert::GetQualityKeyword(current)),
+        Translate(StringConvert::GetQualityKeyword(lowered.QualityType)));
+    const Action lower = Bind(&IOutGameManager::RegisterSetting, lowered);
+    const Action enter = Bind(&OutGameManager::EnterStage, type, level, isAds, schedule);
+    const Action lowerAndEnter = [lower, enter] {
+        lower();
+        enter();
+    };
+    Popup(Translate("[UI_POPUP_NOTI_NAME_TEXT]"),
+          Translate("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_DESC_TEXT]") + "<br><br>" + change, lowerAndEnter, enter,
+          Translate("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
+          Translate("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
+    return true;
+}
 
 void OutGameManager::OnOpenReview()
 {

@@ -128,7 +128,7 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
     if (changesBar)
         NotBuilt("Home", "locks of the bottom bar");
     if (changesStage)
-        NotBuilt("Home", "locks of the home screen");
+        UpdateLobbyStageUnlocks();
     NotBuilt("Shop", "introduction after an unlock");
 }
 

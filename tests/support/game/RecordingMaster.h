@@ -31,6 +31,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
 
     void LogOut(Tarnwick::ELoginAuth next) override { Note(__func__, next); }
     void TryAppQuit() override { Note(__func__); }
+    void ChangePushConfig(bool isPush, bool isNightPush) override { Note(__func__, isPush, isNightPush); }
     void NoticeEditorStop() override { Note(__func__); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override { Note(__func__, isPaused, isInBattle); }
 
@@ -56,6 +57,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
         giveUps.push_back(playTimeTick);
     }
     void Resurrect(int) override { ++adRevives; }
+    void ChargeStamina(Tarnwick::ECurrencyType currency) override { Note(__func__, currency); }
 
     // Tutorial
 

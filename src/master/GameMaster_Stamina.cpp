@@ -1,0 +1,72 @@
+#include "engine/Clock.h"
+#include "master/GameMaster.h"
+#include "master/IGameMasterSlaveOutGame.h"
+#include "net/orders/StageOrders.h"
+#include "net/orders/StageResults.h"
+#include "resources/ResourceHandler.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserCacheWriter.h"
+
+namespace Tarnwick {
+
+namespace {
+
+std::shared_ptr<Network::OrderSend::CChargeStaminaRequest> ChargeOrder(EStaminaCharge action)
+{
+    auto order = std::make_shared<Network::OrderSend::CChargeStaminaRequest>();
+    order->ChargeAction = action;
+    return order;
+}
+
+}
+
+void GameMaster::ChargeStamina(ECurrencyType currency)
+{
+    if (IsBusy())
+        return;
+    if (currency == ECurrencyType::Gem)
+        ShotOrder(ChargeOrder(EStaminaCharge::BuyGem));
+    else if (currency == ECurrencyType::Ads)
+        InternalProcessStaminaRequestBuyAdRequest();
+}
+
+// The server hears of it only when the ad was watched; until then the answers are made here.
+void GameMaster::InternalProcessStaminaRequestBuyAdRequest()
+{
+    const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
+    const auto [lastAd, count] = User().GetStamina().AdState();
+    EOrderResponse code = EOrderResponse::STAMINACHARGE_STEP_ADVIEW;
+    if (count >= rules.AdDailyLimit && DateTimeHelper::CheckSameDay(lastAd))
+        code = EOrderResponse::STAMINACHARGE_FAIL_DAILYLIMIT;
+    else if (engine::Clock::UtcNow() < lastAd + engine::TimeSpan::FromSeconds(rules.AdInterval))
+        code = EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_ADTIME;
+    ChargeStaminaResponse(Listen::CChargeStaminaResponse::Fail(code));
+}
+
+void GameMaster::ChargeStaminaResponse(const Result<Listen::CChargeStaminaResponse>& result)
+{
+    switch (result->ResponseCode) {
+    case EOrderResponse::STAMINACHARGE_SUCCESS:
+        UserWriter().UpdateStamina(result->updateState);
+        if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+            lobby->ResponseChargeStamina();
+        return;
+    case EOrderResponse::STAMINACHARGE_STEP_ADVIEW:
+        return ProcessRunAd([this] {
+            LobbyToast(Text("[UI_TOASTPOPUP_STAMINA_CHARGE_TEXT]"));
+            ShotOrder(ChargeOrder(EStaminaCharge::BuyAdSuccess));
+        });
+    case EOrderResponse::STAMINACHARGE_FAIL_DAILYLIMIT:
+        return LobbyToast(Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+    case EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_GEM:
+    case EOrderResponse::CONSUME_NOT_ENOUGH:
+        return LobbyToast(Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+    case EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_ADTIME:
+        return LobbyToast(Text("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
+    default:
+        return LobbyToast(BuildTextSystemError(result->ResponseCode));
+    }
+}
+
+}
