@@ -49,6 +49,12 @@ bool LeaveMergeTab(OutGameManager&, EUIType)
     return false;
 }
 
+bool SkipEffect(OutGameManager& lobby, EUIType type)
+{
+    NotBuilt("Events", "back key skips a box's effect");
+    return Close(lobby, type);
+}
+
 // Leaves it to an operation of the screen's model.
 template <class OwnModel, auto Operation>
 bool Call(OutGameManager& lobby, EUIType type)
@@ -100,7 +106,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::CoreEvolveGuideUI},
     {EUIType::LobbyCoreUnlockPopupUI},
     {EUIType::CoreDetailUI},
-    {EUIType::GachaEffectUI},
+    {EUIType::GachaEffectUI, SkipEffect},
     {EUIType::NoticePopupUI},
     {EUIType::HardModeMissionToolTipPopupUI},
     {EUIType::HardModeStageInfoUI},

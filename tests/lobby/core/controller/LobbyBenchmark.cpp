@@ -1,3 +1,5 @@
+#include "engine/assets/Assets.h"
+#include "engine/render/Sprite.h"
 #include "support/game/SampleLobby.h"
 
 #include <benchmark/benchmark.h>
@@ -42,6 +44,7 @@ void FirstOpening(benchmark::State& state, const Screen& screen)
         state.PauseTiming();
         lobby.reset();
         lobby.emplace().Start();
+        engine::Assets::Load<engine::SpriteAtlas>("Theme"); // as the title has done in the game
         lobby->RunFrames(2);
         state.ResumeTiming();
         Open(*lobby, screen);
