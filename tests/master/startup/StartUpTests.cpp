@@ -5,6 +5,7 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
 #include "engine/text/PhraseTable.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Slider.h"
@@ -19,6 +20,7 @@
 #include "server/NewPlayer.h"
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
+#include "services/local/LocalProviders.h"
 #include "services/notifications/PushNotificationManager.h"
 #include "services/providers/IWordFilterProvider.h"
 #include "services/providers/ServiceProviders.h"
@@ -162,6 +164,19 @@ TEST_F(StartUp, PushThatWasSwitchedOffStaysOff)
         settings.IsPush = false;
         local.RegisterSettingData(settings);
     }
+}
+
+TEST_F(StartUp, DoesNotWaitForThePermissionWhoseRefusalSwitchesPushOff)
+{
+    WholeGame game(device, {.account = Veteran});
+    InstallLocalProviders(EAttendance::Player);
+    ASSERT_TRUE(game.Start());
+    game.WaitFor("m_btnRefuse");
+    EXPECT_THAT(engine::CheckScreen(engine::Canvas::Topmost()->Object()), IsEmpty());
+    EXPECT_TRUE(local.GetSettingData().IsPush);
+    game.Press("m_btnRefuse");
+    game.clock.RunFrames(5);
+    EXPECT_FALSE(local.GetSettingData().IsPush);
 }
 
 TEST_F(StartUp, TheConsentsLinkToTheirPagesInThePlayersLanguage)

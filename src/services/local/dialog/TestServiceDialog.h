@@ -37,6 +37,8 @@ private:
     void Answer(ETestAnswer answer);
     void FitToScreen();
 
+    engine::Ref<engine::Label> m_textTitle;
+    engine::Ref<engine::Label> m_textNote;
     engine::Ref<engine::Image> m_icon;
     engine::Ref<engine::Label> m_textHeading;
     engine::Ref<engine::Label> m_textMessage;
