@@ -21,8 +21,8 @@ namespace Tarnwick {
 ENGINE_DESCRIBE(TestServiceDialog, "Tarnwick.TestServiceDialog")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_textTitle, m_textNote, m_icon, m_textHeading, m_textMessage, m_textSubject, m_textDetail, m_input, m_gauge, m_textTime,
-                   m_btnAccept, m_btnRefuse, m_btnLeave);
+    ENGINE_MEMBERS(m_textTitle, m_textNote, m_icon, m_textHeading, m_textMessage, m_textSubject, m_textDetail, m_input,
+                   m_gauge, m_textTime, m_btnAccept, m_btnRefuse, m_btnLeave);
 }
 
 namespace {
