@@ -49,6 +49,12 @@ protected:
     float Fill(std::string_view path) const { return Get<engine::Image>(path).FillAmount(); }
     void Tap(std::string_view path, EUIType screen = EUIType::MainUI) { player.Tap(Find(path, screen)); }
 
+    // So many steps of a shipped battle, and on until no pick is open.
+    void Play(int steps)
+    {
+        for (int step = 0; step < steps || battle.Logic().IsPause(); ++step)
+            battle.PlayStep();
+    }
     void Hold(engine::EKey key, bool isDown)
     {
         engine::Input::Queue(engine::KeyEvent{key, isDown});

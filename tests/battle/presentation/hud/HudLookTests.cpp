@@ -36,8 +36,7 @@ TEST_F(HudLook, IsFaultlessInEveryKindOfStageTallAndWide)
 TEST_F(HudLook, IsFaultlessWithAllThatMayShowTogether)
 {
     battle.Begin({.stageID = 40101, .usesPad = false});
-    for (int step = 0; step < 900 || battle.Logic().IsPause(); ++step)
-        battle.PlayStep();
+    Play(900);
     Tap("m_damageMeter/Toggle");
     Tap("m_autoBtn");
     for (const std::int32_t moduleID : {501, 502, 502, 503, 504, 505, 506, 507})
@@ -53,13 +52,13 @@ TEST_F(HudLook, IsFaultlessWithAllThatMayShowTogether)
     Look("hud_busy");
 
     Tap("m_damageMeter/Toggle");
-    battle.Step(240);
+    Play(240);
     Hud().PlayPhase(battle.Director());
     Hud().PlayPointUp();
     battle.Step(25);
     Look("hud_banner");
 
-    battle.Step(200);
+    Play(200);
     Hud().OnStageEnd();
     Hud().ShowTimeOut();
     battle.Step(25);

@@ -1,7 +1,9 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/mode/InGameManager.h"
+#include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/HudBench.h"
+#include "battle/presentation/meter/DamageMeterUISlot.h"
 #include "battle/presentation/pause/PauseUI.h"
 #include "engine/ui/LayoutOptions.h"
 #include "engine/ui/Toggle.h"
@@ -141,8 +143,7 @@ TEST_F(ShippedPause, ShowsTheDamageAsItStandsAtEveryOpening)
     battle.Begin({.usesPad = false});
     std::string former;
     for (const auto& [height, language] : {std::pair{960, ELaunguageType::KR}, {1280, ELaunguageType::EN}}) {
-        for (int step = 0; step < 900 || battle.Logic().IsPause(); ++step)
-            battle.PlayStep();
+        Play(900);
         ResourceHandler::Instance()->Text().SetLocale(language);
         engine::Screen::SetWindow({720, static_cast<float>(height)});
         battle.Step();
@@ -159,6 +160,12 @@ TEST_F(ShippedPause, ShowsTheDamageAsItStandsAtEveryOpening)
     battle.Screen<UI::UIBase>(EUIType::DamageMeterUI).Open(nullptr);
     Look("damage_popup", EUIType::DamageMeterUI);
     EXPECT_EQ(Find("Total", EUIType::DamageMeterUI).GetComponent<engine::Label>()->Text(), former);
+
+    // Only skills that are numbered in their names have a row.
+    std::int64_t listed = 0;
+    for (const auto* row : Find("Ranks", EUIType::DamageMeterUI).GetComponentsInChildren<UI::DamageMeterUISlot>())
+        listed += row->RecordDamage();
+    EXPECT_EQ(listed, battle.Logic().Cache().PlayerDamageRecord.TotalDamage);
 }
 
 }
