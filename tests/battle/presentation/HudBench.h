@@ -5,10 +5,10 @@
 #include "battle/presentation/hud/MainUI.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/TestPlayer.h"
 #include "support/game/battle/ShippedBattle.h"
@@ -34,10 +34,7 @@ protected:
     // By its path in the HUD, or in another screen.
     engine::SceneObject& Find(std::string_view path, EUIType screen = EUIType::MainUI) const
     {
-        engine::SceneObject* found = FindByPath(battle.template Screen<Tarnwick::UI::UIBase>(screen).Object(), path);
-        if (found == nullptr)
-            throw engine::Error("There is no " + std::string(path));
-        return *found;
+        return PartOf(battle.template Screen<Tarnwick::UI::UIBase>(screen).Object(), path);
     }
     template <class Part>
     Part& Get(std::string_view path) const
@@ -45,7 +42,7 @@ protected:
         return *Find(path).template GetComponent<Part>();
     }
     bool IsShown(std::string_view path) const { return Find(path).IsActiveInHierarchy(); }
-    std::string Text(std::string_view path) const { return Get<engine::Label>(path).Text(); }
+    std::string Text(std::string_view path) const { return TextOf(Hud().Object(), path); }
     float Fill(std::string_view path) const { return Get<engine::Image>(path).FillAmount(); }
     void Tap(std::string_view path, EUIType screen = EUIType::MainUI) { player.Tap(Find(path, screen)); }
 

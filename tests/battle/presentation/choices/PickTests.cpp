@@ -1,3 +1,4 @@
+#include "battle/actors/player/PlayerAI.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/presentation/choices/ChoiceTest.h"
@@ -61,6 +62,22 @@ TEST_F(Pick, AChainCountsItsPicksOpensOnceAndDimsAtItsEnd)
         battle.Step(60);
     }
     EXPECT_FALSE(Root(Screen).IsActive() || battle.Logic().IsPause() || battle.Logic().isOpendPopup);
+}
+
+TEST_F(Pick, TheHeroStandsWhenTheFingerWasLiftedMeanwhile)
+{
+    Begin();
+    player.Press({300, 400});
+    player.MoveTo({330, 400});
+    battle.Step();
+    ASSERT_TRUE(battle.Player().PlayerAI().HasInputDirection());
+    Open(0);
+    player.Release();
+    ASSERT_TRUE(Root(Screen).IsActive());
+    player.Press(engine::EKey::Return);
+    battle.Step(60);
+    ASSERT_FALSE(Root(Screen).IsActive());
+    EXPECT_FALSE(battle.Player().PlayerAI().HasInputDirection());
 }
 
 TEST_F(Pick, ARefusedPickLeavesTheScreenAlive)

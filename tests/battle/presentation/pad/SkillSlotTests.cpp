@@ -13,8 +13,10 @@ protected:
     static constexpr std::int32_t Whirlwind = 201;
     static constexpr std::int32_t Quake = 202;
 
+    SkillSlots() { Begin(); }
+
     // The tutorial's stage offers nothing at its start.
-    SkillSlots()
+    void Begin()
     {
         battle.Begin({.isTutorial = true});
         battle.RunUntil([this] { return battle.Director().State() == LevelDesign::EState::Battle; });
@@ -59,6 +61,19 @@ TEST_F(SkillSlots, ShowTheCoolDownAsAFillAndWholeSeconds)
         battle.Step();
         EXPECT_EQ(Text("Skill4/m_cooltimeText"), expected.text);
         EXPECT_FLOAT_EQ(Fill("Skill4/m_cooltimeImage"), expected.fill);
+    }
+}
+
+TEST_F(SkillSlots, EveryShippedSkillCoolsDownOnceItIsCast)
+{
+    for (const std::int32_t moduleID : {201, 202, 203, 211, 212, 213}) {
+        SCOPED_TRACE(moduleID);
+        Learn(moduleID);
+        Tap("Skill1");
+        battle.Step(90);
+        EXPECT_GT(Fill("Skill1/m_cooltimeImage"), 0);
+        battle.Leave();
+        Begin();
     }
 }
 
