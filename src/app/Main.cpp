@@ -211,14 +211,16 @@ engine::Task<> AwaitCurtain()
 
 engine::Task<> AwaitLastFrame(const Options& options, engine::Task<> presses)
 {
-    constexpr double SecondsToSettle = 0.6; // for an answer of the server, and for what opens with an animation
+    constexpr double SecondsToAnswer = 0.2; // the last press may bring the curtain by way of the server
+    constexpr double SecondsToSettle = 1;   // for what enters with an animation
     if (options.frames) {
         for (int frame = *options.frames; frame > 0; --frame)
             co_await engine::NextFrame();
     } else {
         co_await presses;
-        co_await engine::RealSeconds(SecondsToSettle);
+        co_await engine::RealSeconds(SecondsToAnswer);
         co_await AwaitCurtain();
+        co_await engine::RealSeconds(SecondsToSettle);
     }
     if (!options.screenshot.empty() && options.shownTemplate.empty()) {
         co_await engine::EndOfFrame();
