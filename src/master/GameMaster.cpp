@@ -83,6 +83,12 @@ void GameMaster::NetworkException(const std::exception& failure)
     engine::Log::Exception("Network", failure);
 }
 
+void GameMaster::ChangeLocale(ELaunguageType language)
+{
+    NotBuilt("Social", "notices in a new language");
+    ResourceHandler::Instance()->Text().SetLocale(language);
+}
+
 void GameMaster::TryAppQuit()
 {
     engine::Application::Quit();
@@ -102,6 +108,11 @@ void GameMaster::LobbyToast(std::string_view text) const
 {
     if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
         lobby->PopupToast(text);
+}
+
+std::string GameMaster::ServerErrorText(Shared::EErrorCode code)
+{
+    return Text(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
 }
 
 std::string GameMaster::Text(std::string_view key)

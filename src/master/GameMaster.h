@@ -58,6 +58,7 @@ public:
     ~GameMaster() override;
 
     void TryAppQuit() override;
+    void ChangeLocale(ELaunguageType language) override;
     void NoticeEditorStop() override { m_networkExceptions.End(); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override;
     // Whichever mode has the focus.
@@ -79,6 +80,7 @@ private:
     IUserCacheWriter& UserWriter() const;
     ILocalDB& Local() const;
     static std::string Text(std::string_view key);
+    static std::string ServerErrorText(Shared::EErrorCode code);
     // Nothing unless the lobby has the focus.
     void LobbyToast(std::string_view text) const;
     void ReplaceUserCache(const std::shared_ptr<UserCache>& user);
@@ -353,6 +355,16 @@ private:
     void AfterResurrectADSuccess(std::int32_t battleNumber, std::int32_t dungeonID, bool wasWatched);
 
     std::int32_t m_revivingBattle = 0; // whose revive was sent last
+
+    // GameMaster_Quests.cpp
+
+public:
+    void TryRewardQuest(EQuestType type, std::int32_t questID) override;
+    void TryRewardQuestProgress(EQuestType type) override;
+    void QuestRewardResponse(const Result<Listen::CQuestRewardResponse>& result) override;
+    void TryContentsJoin(EContentJoinType type) override;
+    void ContentsJoinResponse(const Result<Listen::CContentsJoinResponse>& result) override;
+    void CompleteContentsJoin(EContentJoinType type) override;
 
     // GameMaster_Unlocks.cpp
 

@@ -1,4 +1,3 @@
-#include "engine/text/Format.h"
 #include "master/GameMaster.h"
 #include "net/orders/GuildOrders.h"
 #include "net/orders/GuildResults.h"
@@ -13,7 +12,7 @@ bool GameMaster::IsGuildSuccess(Shared::EErrorCode code) const
     if (code == Shared::EErrorCode::UNKNOWN)
         LobbyToast(engine::EnumerationText(code));
     else
-        ToastPopup(Text(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code))));
+        ToastPopup(ServerErrorText(code));
     return false;
 }
 

@@ -49,8 +49,8 @@ void GameMaster::Refresh(void (IGameMasterSlave::*refresh)()) const
 
 void GameMaster::RefreshQuestUI() const
 {
-    if (MaybeOutGameFocus() != nullptr)
-        NotBuilt("Home", "UpdateQuestUI");
+    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        lobby->UpdateQuestUI();
 }
 
 void GameMaster::OftenPushConfig(const Result<Listen::CUserOftenPushConfig>& result)

@@ -3,8 +3,10 @@
 #include "engine/Event.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/QuestTable.h"
 #include "master/EOrderState.h"
 #include "master/IGameMasterCheats.h"
+#include "resources/ELaunguageType.h"
 #include "services/ELoginAuth.h"
 
 #include <cstdint>
@@ -31,6 +33,7 @@ public:
     // The answer leads to the sign-in with that kind; with None the player chooses.
     virtual void LogOut(ELoginAuth nextLoginAuth) = 0;
     virtual void TryAppQuit() = 0;
+    virtual void ChangeLocale(ELaunguageType language) = 0;
     virtual void ChangePushConfig(bool isPush, bool isNightPush) = 0;
     // The network's exceptions are no longer logged.
     virtual void NoticeEditorStop() = 0;
@@ -69,6 +72,16 @@ public:
     virtual void RequestTutorialData() = 0;
     virtual void SetTutorialStep(std::int32_t tutorialID, std::int32_t step) = 0;
     virtual UserTutorialData GetTutorialStep() const = 0;
+
+    // Quests
+
+    // The first claims a quest, the second the boxes of a point track; each drops the other's types.
+    virtual void TryRewardQuest(EQuestType type, std::int32_t questID) = 0;
+    virtual void TryRewardQuestProgress(EQuestType type) = 0;
+    // Sent only while the guide quest asks for that visit.
+    virtual void TryContentsJoin(EContentJoinType type) = 0;
+    // The visit's mark goes.
+    virtual void CompleteContentsJoin(EContentJoinType type) = 0;
 
     // Unlocks and guides
 

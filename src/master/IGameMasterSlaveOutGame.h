@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Task.h"
+#include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/ETextViewType.h"
 #include "master/EReactiveEvent.h"
@@ -13,6 +14,9 @@ enum class ERedDotCase : std::int32_t;
 enum class EResultGirdType : std::int32_t;
 class ItemInfo;
 struct OutGameDesc;
+namespace Network::OrderListen {
+struct CQuestRewardResponse;
+}
 namespace Shared {
 enum class EErrorCode : std::int32_t;
 }
@@ -57,6 +61,12 @@ public:
     virtual void ResponseChargeStamina() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;
+
+    // Quests
+
+    virtual void UpdateQuestUI() = 0;
+    virtual void ResultQuestReward(const Network::OrderListen::CQuestRewardResponse& result) = 0;
+    virtual void NoticeUnRegisterContentsJoin(EContentJoinType contents) = 0;
 
     // Unlocks and guides
 

@@ -7,13 +7,16 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
+#include "gamedesign/tables/HelpCenterTable.h"
 #include "gamedesign/tables/PointTable.h"
+#include "gamedesign/tables/QuestTable.h"
 #include "lobby/cheat/IOutGameCheats.h"
 #include "lobby/core/CellRedDotData.h"
 #include "lobby/core/ECostType.h"
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
 #include "lobby/core/UIManager.h"
+#include "resources/ELaunguageType.h"
 
 #include <cstdint>
 #include <functional>
@@ -125,6 +128,20 @@ public:
 
     // Quests and help
 
+    virtual void TryQuestReward(EQuestType type, std::int32_t questID) = 0;
+    // The boxes of a point track.
+    virtual void TryPointReward(EQuestType type) = 0;
+    // False once the whole chain is done.
+    virtual bool TryGetValidGuideQuest() const = 0;
+    virtual void TryOpenGuideQuestUI() = 0;
+    // The player has visited it: the first tells the server if the guide quest asks for that, the second ends its mark.
+    virtual void TryContentsJoin(EContentJoinType contents) = 0;
+    virtual void RunContentsJoin(EContentJoinType contents) = 0;
+    // The page waits in the popup queue. A model binds the first form: manager.Bind(IOutGameManager::OpenHelpTopic).
+    virtual void TryHelpCenterOpen(EHelpCenter topic) = 0;
+    virtual void TryHelpCenterOpen(std::int32_t rowID) = 0;
+    static constexpr void (IOutGameManager::*OpenHelpTopic)(EHelpCenter) = &IOutGameManager::TryHelpCenterOpen;
+
     // Unlocks and guide cells
 
     virtual bool CheckSatisfyCondition(EConditionType condition, std::int32_t value) const = 0;
@@ -183,6 +200,9 @@ public:
 
     // Applies and stores them.
     virtual void RegisterSetting(const SettingData& settingData) = 0;
+    virtual void OnSetting() = 0;
+    virtual void OpenLaunguageUI() = 0;
+    virtual void SetLanguage(ELaunguageType language) = 0;
 
     // The player's state
 

@@ -328,6 +328,7 @@ public:
     void UnRegisterContentsGuideCellData(EContentsType contents) override;
     CellContentsData GetContentsGuideCellData(EContentsType contents) const override;
     void RegisterContentsJoinCellData(EContentJoinType contents, const CellContentsData& cell) override;
+    void NoticeUnRegisterContentsJoin(EContentJoinType contents) override;
     void UnRegisterContentsJoinCellData(EContentJoinType contents) override
     {
         managedContentsJoinCellDatas.erase(contents);
@@ -385,16 +386,36 @@ private:
     // OutGameManager_EventDungeons.cpp
 
     // OutGameManager_Quests.cpp
+public:
+    void TryQuestReward(EQuestType type, std::int32_t questID) override;
+    void TryPointReward(EQuestType type) override;
+    void ResultQuestReward(const Network::OrderListen::CQuestRewardResponse& result) override;
+    void UpdateQuestUI() override;
+    bool TryGetValidGuideQuest() const override;
+    void TryOpenGuideQuestUI() override;
+    void TryContentsJoin(EContentJoinType contents) override;
+    void RunContentsJoin(EContentJoinType contents) override;
+
+private:
+    Model Get_UIModel_GuideQuestUI();
 
     // OutGameManager_Settings.cpp
 public:
     void RegisterSetting(const SettingData& settingData) override;
     void OnOpenReview() override;
     void OnRate() override;
+    void OnSetting() override;
+    void OpenLaunguageUI() override { OpenUI(EUIType::LanguageUI); }
+    void SetLanguage(ELaunguageType language) override;
+    void TryHelpCenterOpen(EHelpCenter topic) override;
+    void TryHelpCenterOpen(std::int32_t rowID) override;
 
 private:
     // True when the last battle ran so slowly that a popup now offers a lower quality; each answer enters the stage.
     bool CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
+    Model Get_UIModel_LanguageUI();
+    Model Get_UIModel_HelpCenterPopupUIModel(EHelpCenter topic);
+    Model Get_UIModel_HelpCenterPopupUIModel(std::int32_t rowID);
 
     std::shared_ptr<ReviewManager> AndroidReview; // made at its first use
 

@@ -61,7 +61,7 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     case EUIType::LobbyEventDungeonShopUI:
         return ModelNotBuilt("Home", type);
     case EUIType::LanguageUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_LanguageUI();
 
     case EUIType::LobbyInvenUI:
     case EUIType::LobbyCharacterSelectUI:

@@ -1,6 +1,14 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/home/guides/HelpCenterPopupUIModel.h"
+#include "lobby/home/guides/LanguageUIModel.h"
+#include "lobby/home/side/LobbySideUIModel.h"
+#include "lobby/home/stage/LobbyStageUIModel.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterHandler.h"
+#include "master/NotBuilt.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
 #include "services/device/DynamicApplicationSetting.h"
 #include "services/device/Vibrator.h"
 #include "services/notifications/PushNotificationManager.h"
@@ -52,6 +60,51 @@ bool OutGameManager::CheckQualityDownNeeded(DungeonTable::DungeonType type, Dung
           Translate("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
           Translate("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
     return true;
+}
+
+void OutGameManager::OnSetting()
+{
+    NotBuilt("Social", "settings popup; the language popup opens in its place");
+    OpenLaunguageUI();
+}
+
+OutGameManager::Model OutGameManager::Get_UIModel_LanguageUI()
+{
+    const auto model = std::make_shared<UI::LanguageUIModel>(*this);
+    model->CurrentLaunguage = ResourceHandler::Instance()->Text().GetLocale();
+    return model;
+}
+
+void OutGameManager::SetLanguage(ELaunguageType language)
+{
+    Master().ChangeLocale(language);
+    NotBuilt("Social", "the settings popup in a new language");
+    std::shared_ptr<UI::LobbyStageUIModel> home;
+    if (!TryGetManagedModel(EUIType::LobbyStageUI, home))
+        return;
+    UI::CallIfSet(home->RefereshUI);
+    if (home->LobbySideUIModel != nullptr)
+        UI::CallIfSet(home->LobbySideUIModel->RefreshButtonUI);
+}
+
+void OutGameManager::TryHelpCenterOpen(EHelpCenter topic)
+{
+    RegisterOpenQueueingUI(EUIType::HelpCenterPopupUI, Get_UIModel_HelpCenterPopupUIModel(topic));
+}
+
+void OutGameManager::TryHelpCenterOpen(std::int32_t rowID)
+{
+    RegisterOpenQueueingUI(EUIType::HelpCenterPopupUI, Get_UIModel_HelpCenterPopupUIModel(rowID));
+}
+
+OutGameManager::Model OutGameManager::Get_UIModel_HelpCenterPopupUIModel(EHelpCenter topic)
+{
+    return std::make_shared<UI::HelpCenterPopupUIModel>(*this, topic);
+}
+
+OutGameManager::Model OutGameManager::Get_UIModel_HelpCenterPopupUIModel(std::int32_t rowID)
+{
+    return std::make_shared<UI::HelpCenterPopupUIModel>(*this, rowID);
 }
 
 void OutGameManager::OnOpenReview()

@@ -231,6 +231,11 @@ void OutGameManager::RegisterContentsJoinCellData(EContentJoinType contents, con
         SwitchMark(cell, true);
 }
 
+void OutGameManager::NoticeUnRegisterContentsJoin(EContentJoinType contents)
+{
+    SwitchMark(CellOf(managedContentsJoinCellDatas, contents), false);
+}
+
 void OutGameManager::ResponseTutorialComplete(std::int32_t group, std::int32_t step)
 {
     std::shared_ptr<UI::TutorialUIModel> model;

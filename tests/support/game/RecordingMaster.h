@@ -31,6 +31,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
 
     void LogOut(Tarnwick::ELoginAuth next) override { Note(__func__, next); }
     void TryAppQuit() override { Note(__func__); }
+    void ChangeLocale(Tarnwick::ELaunguageType language) override { Note(__func__, language); }
     void ChangePushConfig(bool isPush, bool isNightPush) override { Note(__func__, isPush, isNightPush); }
     void NoticeEditorStop() override { Note(__func__); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override { Note(__func__, isPaused, isInBattle); }
@@ -64,6 +65,13 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void RequestTutorialData() override;
     void SetTutorialStep(int group, int step) override { tutorials.tutorialList[group] = step; }
     Tarnwick::UserTutorialData GetTutorialStep() const override { return tutorials; }
+
+    // Quests
+
+    void TryRewardQuest(Tarnwick::EQuestType type, int questID) override { Note(__func__, type, questID); }
+    void TryRewardQuestProgress(Tarnwick::EQuestType type) override { Note(__func__, type); }
+    void TryContentsJoin(Tarnwick::EContentJoinType type) override { Note(__func__, type); }
+    void CompleteContentsJoin(Tarnwick::EContentJoinType type) override { Note(__func__, type); }
 
     // Unlocks and guides
 
