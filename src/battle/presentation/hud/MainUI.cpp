@@ -198,8 +198,11 @@ void MainUI::UpdateExp(const MainUIModel& model)
 
 void MainUI::UpdateStageInfo(const MainUIModel& model, float dt)
 {
-    if (model.GameTimeIsDirty)
+    if (model.GameTimeIsDirty) {
         m_timer->UpdateText(model.GameTime, dt, model.ForceGameTime);
+        if (Logic().LevelDesign().CurrentWaveStep() == 0)
+            m_timer->Calm();
+    }
     if (model.GoldDirty)
         ShowGold(model.Gold);
     if (model.CandyDropModeItemCountDirty)

@@ -110,6 +110,11 @@ TEST_F(MainHud, TheTimerCountsWonTimeUpAndPulsesAtTheEnd)
         EXPECT_FLOAT_EQ(timer.GetTransform().LocalScale().x, expected.scale);
         EXPECT_EQ(Get<engine::Label>("m_timer/Time").GetColor() == engine::Color::White(), expected.scale == 1);
     }
+    battle.Leave();
+    battle.Start();
+    battle.Step();
+    EXPECT_EQ(Text("m_timer/Time"), "00:00");
+    EXPECT_EQ(Get<engine::Label>("m_timer/Time").GetColor(), engine::Color::White()) << "before the first wave";
 }
 
 TEST_F(MainHud, AStreaksMarksStayASecondOfBattleTime)

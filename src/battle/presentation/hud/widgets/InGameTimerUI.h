@@ -18,6 +18,8 @@ public:
 
     // A time below 0 is no limit, and shows nothing. Forced, a higher time shows at once.
     void UpdateText(float currentDuration, float dt, bool force);
+    // The time shown is no warning, however low: the stage has not begun.
+    void Calm() { SetEmphasis(false); }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(InGameTimerUI);
