@@ -45,6 +45,7 @@ private:
     void InitClear() override;
     void InitOpenState() override;
     void ReleaseModel() override;
+    void ClosePanels();
 
     void RegisterGuideCells();
     void RegisterJoinCells();
@@ -60,6 +61,7 @@ private:
     void SetEvent();
     void SetSideMenuRedDot();
 
+    void OnDailyAttendance();
     void OnNormalRoulette();
     void OnGuideQuestReward();
     void OnEventGroup();
@@ -67,7 +69,8 @@ private:
     void OnSideButtonGroup();
 
     void CheckEndEvent();
-    engine::Task<> ShowHotDealWhileAble(HotDealInfo deals, engine::CancellationToken token);
+    // The action runs when the game clock is past that time.
+    void StartTimer(engine::CancellationSource& timer, engine::DateTime time, const std::function<void()>& action);
     void CancelTimers();
 
     engine::Ref<engine::Animator> m_hotDealAnim;

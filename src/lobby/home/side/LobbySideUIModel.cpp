@@ -1,0 +1,32 @@
+#include "lobby/home/side/LobbySideUIModel.h"
+
+#include "lobby/core/IOutGameManager.h"
+#include "user/rules/NoticeHelper.h"
+
+namespace Tarnwick::UI {
+
+LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional<UserAttendanceData>& dailyAttendance)
+    : DailyUserAttendanceData(dailyAttendance)
+{
+    TryOpenLobbySideUI = manager.Bind(&IOutGameManager::OnLobbySideUI);
+    TryEnterSubUI = manager.Bind(&IOutGameManager::TryEnterSubUI);
+    RegisterItemExperienceCellGuide = manager.Bind(&IOutGameManager::RegisterItemExperienceGuideCellData);
+    UnRegisterItemExperienceCellGuide = manager.Bind(&IOutGameManager::UnRegisterItemExperienceGuideCellData);
+    RegisterContentsCellGuide = manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData);
+    UnRegisterContentsCellGuide = manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
+    RegisterContentsJoin = manager.Bind(&IOutGameManager::RegisterContentsJoinCellData);
+    UnRegisterContentsJoin = manager.Bind(&IOutGameManager::UnRegisterContentsJoinCellData);
+    OnClickItemCell = manager.Bind(&IOutGameManager::OnClickItemCell);
+    NoticeAfterResetTime = manager.Bind(&IOutGameManager::NoticeAfterResetTime);
+    OnRunExperienceContents = manager.Bind(&IOutGameManager::RunExperienceContents);
+
+    TryOpenGuideQuestUI = manager.Bind(&IOutGameManager::TellNotBuilt, "Home", "guide quest");
+    OpenSetting = manager.Bind(&IOutGameManager::TellNotBuilt, "Home", "language popup");
+}
+
+bool LobbySideUIModel::IsOpendNoticeAll() const
+{
+    return NoticeHelper::IsOpendNoticeAll(OpenedNotice, ValidNotice);
+}
+
+}
