@@ -1,0 +1,197 @@
+#include "engine/Log.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/home/bars/LobbyBaseBottomUIModel.h"
+#include "lobby/home/bars/LobbyBaseTopUIModel.h"
+#include "lobby/home/side/LobbySideUIModel.h"
+#include "lobby/home/stage/LobbyStageUIModel.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "master/IGameMasterHandler.h"
+#include "master/NotBuilt.h"
+#include "services/store/ILocalDB.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
+
+namespace Tarnwick {
+
+using namespace UI;
+
+namespace {
+
+// An operation of the player's state or the local store as a model's function, which keeps its owner.
+template <class Owner, class Result, class... Arguments>
+auto Ask(std::shared_ptr<Owner> owner, Result (Owner::*question)(Arguments...) const)
+{
+    return std::bind_front(question, std::move(owner));
+}
+
+// Makes the function one that answers "no" for a feature that is not there.
+template <class Result, class... Arguments>
+void AnswerNotBuilt(std::function<Result(Arguments...)>& function, std::string_view feature, std::string_view place)
+{
+    function = [feature, place](Arguments...) {
+        NotBuilt(feature, place);
+        return Result();
+    };
+}
+
+void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
+{
+    const auto tell = [&manager](std::string_view feature, std::string_view place) {
+        return [tell = manager.Bind(&IOutGameManager::TellNotBuilt, feature, place)](auto&&...) { tell(); };
+    };
+    model.TryOpenEventUI = tell("Events", "event hub");
+    model.OpenNoticePopup = tell("Social", "notices");
+    model.OpenMailPopup = tell("Social", "mail");
+    model.TryOpenAttendanceUI = [tell = tell("Social", "attendance")](std::int32_t, bool force) {
+        force ? tell() : NotBuilt("Social", "attendance");
+        return false;
+    };
+    // The sub-screen tells of its lock, or that it is not there.
+    model.OnOpenShopHotDealPackage = [enter = model.TryEnterSubUI](ECalendarPeriodType) {
+        NotBuilt("Shop", "first tab of the packages");
+        enter(LobbySubUI::HotDealPackage);
+    };
+    AnswerNotBuilt(model.TryGetValidGuideQuest, "Home", "guide quest");
+    AnswerNotBuilt(model.CheckAnyRelayShopProductExist, "Shop", "open relay shops");
+    AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
+    AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events", "the running roulette, and the side model's record of it");
+    AnswerNotBuilt(model.GetEventList, "Events", "running events");
+    AnswerNotBuilt(model.GetEventGroupList, "Events", "event groups");
+    AnswerNotBuilt(model.CheckEventGroupAlert, "Events", "an event group's red dot");
+    AnswerNotBuilt(model.CheckAnyEventNotiActivate, "Events", "the events' red dot");
+    AnswerNotBuilt(model.RegisterAlertEndEvent, "Events", "noting the running events");
+    AnswerNotBuilt(model.OnEndEventNotify, "Events", "notice of an event's end");
+}
+
+}
+
+// The top bar
+
+OutGameManager::Model OutGameManager::Get_UIModel_LobbyBaseTopUI()
+{
+    const auto model = std::make_shared<LobbyBaseTopUIModel>(UserHandler(), *this);
+    model->UserProfileState = {Local().GetLoginCookie().UserID, User().GetAccountExp()};
+    model->StaminaState = User().GetStamina();
+    model->CommonCostState = User().GetCommonCostState();
+    return model;
+}
+
+void OutGameManager::RefreshTopBar()
+{
+    std::shared_ptr<LobbyBaseTopUIModel> model;
+    if (!TryGetManagedModel(EUIType::LobbyBaseTopUI, model))
+        return;
+    model->UserProfileState.AccountExp = User().GetAccountExp();
+    model->StaminaState = User().GetStamina();
+    model->CommonCostState = User().GetCommonCostState();
+    CallIfSet(model->UpdateCallCommonState);
+}
+
+// The bottom bar
+
+OutGameManager::Model OutGameManager::Get_UIModel_LobbyBaseBottomUI()
+{
+    const auto model = std::make_shared<LobbyBaseBottomUIModel>(*this);
+    model->CheckContentsUnlock = Ask(UserHandler().User(), &IUserCacheReader::CheckContentsUnlock);
+    model->GetGuildGuideCompleted = Ask(UserHandler().Local(), &ILocalDB::GetGuildGuideCompleted);
+    WriteTabs(*model);
+    return model;
+}
+
+void OutGameManager::WriteTabs(LobbyBaseBottomUIModel& model) const
+{
+    using enum LobbySubUI;
+    for (const LobbySubUI tab : {Stage, Inven, Shop, Core, Guild})
+        model.SubUIState[tab] = CheckEnterableSubUI(tab);
+    model.FocusSub = m_focusSubUI;
+}
+
+void OutGameManager::RefreshTabs()
+{
+    if (std::shared_ptr<LobbyBaseBottomUIModel> model; TryGetManagedModel(EUIType::LobbyBaseBottomUI, model)) {
+        WriteTabs(*model);
+        CallIfSet(model->ForceUpdateFocus);
+    }
+}
+
+void OutGameManager::RefreshBottomUIRedDot()
+{
+    if (std::shared_ptr<LobbyBaseBottomUIModel> model; TryGetManagedModel(EUIType::LobbyBaseBottomUI, model))
+        CallIfSet(model->ForceUpdateRedDot);
+}
+
+// The home screen's sides
+
+std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
+{
+    const std::shared_ptr<IUserCacheReader>& user = UserHandler().User();
+    const std::shared_ptr<ILocalDB>& local = UserHandler().Local();
+    const auto model = std::make_shared<LobbySideUIModel>(*this, user->GetDailyAttendance());
+
+    ProcessedPassInfo passes = GetProcessedPassInfo();
+    model->BattlePassInfo = std::move(passes.infos);
+    model->UserBattlePassDataList = std::move(passes.userData);
+    model->userSubscriptionData = user->GetSubscriptions();
+    model->FocusGuideQuest = user->GetUserQuestState()->guideQuest;
+    RefreshSideUnlocks(*model);
+    model->AbleFirstIAPReward =
+        !user->GetEternalState().IsFirstRewarded && user->CheckContentsUnlock(EContentsType::FirstBuyInAppReward);
+    model->PeriodHotDealAble = user->CheckAnyPurchasableShopHotDeal();
+    model->AnyPurchasableHotDealPackageFreeAndAdView = user->CheckHotDealPackageAnyPurchasableFreeAndAdView();
+    model->AnyRewardableHotDealPackageProgress = user->CheckHotDealPackageRewardableProgress();
+    model->ValidNotice = local->GetValidNotice();
+    model->OpenedNotice = local->GetOpenedNotice();
+
+    model->CheckContentsUnlock = Ask(user, &IUserCacheReader::CheckContentsUnlock);
+    model->CheckAnyRevivableShopRepeatHotDeal = Ask(user, &IUserCacheReader::CheckAnyRevivableShopRepeatHotDeal);
+    model->CheckAbleFirstIAPReward = Ask(user, &IUserCacheReader::CheckAbleFirstIAPReward);
+    model->CheckExtendableAnySubscription = Ask(user, &IUserCacheReader::CheckExtendableAnySubscription);
+    model->CheckAnyUseablePackage = Ask(user, &IUserCacheReader::CheckAnyUseablePackage);
+    model->CheckAnyQuestRewardable = Ask(user, &IUserCacheReader::CheckAnyQuestRewardable);
+    model->CheckAnyUnProcessedMail = Ask(user, &IUserCacheReader::CheckAnyUnProcessedMail);
+    model->GetRelayShopOpen = Ask(local, &ILocalDB::GetRelayShopOpen);
+    model->GetAlertNewEventGroup = Ask(local, &ILocalDB::GetAlertNewEventGroup);
+    model->GetRecentTimeOpenNotice = Ask(local, &ILocalDB::GetRecentTimeOpenNotice);
+    model->RegisterAlertNewEventGroup = std::bind_front(&ILocalDB::RegisterAlertNewEventGroup, local);
+    model->TakeFirstOpening = Bind(&OutGameManager::TakeFirstSideOpening);
+    model->PopupToast = Bind(&OutGameManager::PopupToast);
+    BindUnbuiltFeatures(*model, *this);
+    return model;
+}
+
+void OutGameManager::RefreshSideUnlocks(LobbySideUIModel& model) const
+{
+    const IUserCacheReader& user = User();
+    LobbyUnlockState& state = model.UnlockState;
+    state.unlockAttendance = user.CheckContentsUnlock(EContentsType::Attendance);
+    state.unlockInventory = user.CheckContentsUnlock(EContentsType::Inventory);
+    state.unlockQuest = user.CheckContentsUnlock(EContentsType::Quest);
+    state.unlockHotDealPackage = user.CheckContentsUnlock(EContentsType::ShopPackageTable);
+    state.unlockBattlePass = user.CheckContentsUnlock(EContentsType::BattlePass);
+    state.unlockEvent = user.CheckContentsUnlock(EContentsType::Event);
+    state.unlockSubscriptions = user.CheckContentsUnlock(EContentsType::Subscriptions);
+    state.unlockNormalRoulette = model.AbleNormalRoulette = user.CheckContentsUnlock(EContentsType::NormalRoulette);
+}
+
+void OutGameManager::TryOpenEventGroupUI(bool shouldNotifyToUser)
+{
+    const std::string failure = "이벤트 그룹 UI를 여는데 실패했습니다. ";
+    std::shared_ptr<LobbyStageUIModel> home;
+    if (!TryGetManagedModel(EUIType::LobbyStageUI, home) || home->LobbySideUIModel == nullptr)
+        return;
+    const OpenUIDelegate open = home->LobbySideUIModel->OpenEventGroupUI;
+    if (!open)
+        return engine::Log::Error(failure + "OpenEventGroupUI 액션을 찾을 수 없습니다");
+    if (std::string errorKey; !open(errorKey)) {
+        engine::Log::Warning(failure + errorKey);
+        if (shouldNotifyToUser)
+            PopupToastLocal(errorKey);
+    }
+}
+
+void OutGameManager::NoticeAfterResetTime()
+{
+    Master().NoticeAfterResetTime();
+}
+
+}
