@@ -223,6 +223,8 @@ public:
     void ChangePushConfig(bool isPush, bool isNightPush) override;
     void ChangePushResponse(const Result<Listen::CChangePushConfigResponse>& result) override;
     void LogOutAuthResponse(const Result<Listen::CLogOutAuthResponse>& result) override;
+    void NoticeAfterResetTime() override;
+    void NoticeAfterResetTimeResponse(const Result<Listen::CNoticeAfterResetTimeResponse>& result) override;
     void UserLoginResponse(const Result<Listen::CUserLoginResponse>& result) override;
     void GetUserInfoResponse(const Result<Listen::CGetUserInfoResponse>& result) override;
     void CheckStageContinuableResponse(const Result<Listen::CCheckStageContinuableResponse>& result) override;

@@ -96,6 +96,18 @@ void GameMaster::AskToReconnect()
     m_focusSlave->OpenCommonPopup("", text, "", "", std::move(confirm), nullptr, SystemScreens::SystemPopupOrder);
 }
 
+void GameMaster::NoticeAfterResetTime()
+{
+    ShotOrder(std::make_shared<Network::OrderSend::CNoticeAfterResetTimeRequest>());
+}
+
+// The new state has come in notices.
+void GameMaster::NoticeAfterResetTimeResponse(const Result<Listen::CNoticeAfterResetTimeResponse>& result)
+{
+    if (result->ResponseCode != EOrderResponse::Success)
+        LobbyToast(engine::EnumerationText(result->ResponseCode));
+}
+
 void GameMaster::OnRejectUser(const Shared::CBanInfo& banInfo)
 {
     TellFocusedMode([this, banInfo] { m_focusSlave->OnRejectUser(banInfo); });

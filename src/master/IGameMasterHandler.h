@@ -34,6 +34,8 @@ public:
     virtual void LogOut(ELoginAuth nextLoginAuth) = 0;
     virtual void TryAppQuit() = 0;
     virtual void ChangeLocale(ELaunguageType language) = 0;
+    // Has the server send what the daily reset has changed.
+    virtual void NoticeAfterResetTime() = 0;
     virtual void ChangePushConfig(bool isPush, bool isNightPush) = 0;
     // The network's exceptions are no longer logged.
     virtual void NoticeEditorStop() = 0;

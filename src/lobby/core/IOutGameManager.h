@@ -104,6 +104,10 @@ public:
     virtual void OnLobbySideUI(ELobbySideUI button) = 0;
     virtual void OnGoodsInventory() = 0;
     virtual void OnSideMenuUI() = 0;
+    // The home screen's list of event groups, if that screen is open.
+    virtual void TryOpenEventGroupUI(bool shouldNotifyToUser) = 0;
+    // A screen has seen that the daily reset has passed: the server sends the new day's state.
+    virtual void NoticeAfterResetTime() = 0;
 
     // Items and tooltips
 

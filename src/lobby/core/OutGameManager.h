@@ -39,6 +39,8 @@ namespace UI {
 class IEntityUI;
 class IMainUI;
 class UIBase;
+struct LobbyBaseBottomUIModel;
+struct LobbySideUIModel;
 }
 
 // The game master's lobby mode, and the controller of all the lobby's screens: it opens, queues, refreshes and closes
@@ -213,7 +215,6 @@ public:
     void UnRegisterRedDotCellData(ERedDotCase redDotCase) override { managedRedDotCellDatas.erase(redDotCase); }
     void RefreshRedDotCase(ERedDotCase redDotCase);
     void TryRefreshRedDot(ERedDotCase redDotCase) override { RefreshRedDotCase(redDotCase); }
-    void RefreshBottomUIRedDot() override;
     ERedDotType CheckRedDotCase(ERedDotCase redDotCase) const;
 
 private:
@@ -272,7 +273,7 @@ private:
 
     // OutGameManager_Refresh.cpp: the player's state has changed
 public:
-    void UpdateAccountExp() override;
+    void UpdateAccountExp() override { RefreshTopBar(); }
     void UpdateStamina() override;
     void UpdateCurrency() override;
     void UpdateEquips() override { RefreshRedDotCase(ERedDotCase::BottomEquip); }
@@ -349,6 +350,25 @@ private:
     std::map<EItemExperienceGuide, engine::Vector2> traceItemExperienceCellGuideDatas; // of kinds without a cell
 
     // OutGameManager_Bars.cpp: the two bars and the side menu
+public:
+    void RefreshBottomUIRedDot() override;
+    void TryOpenEventGroupUI(bool shouldNotifyToUser) override;
+    void NoticeAfterResetTime() override;
+
+private:
+    Model Get_UIModel_LobbyBaseTopUI();
+    Model Get_UIModel_LobbyBaseBottomUI();
+    std::shared_ptr<UI::LobbySideUIModel> Get_UIModel_LobbySideUI();
+    // Experience, stamina and currencies.
+    void RefreshTopBar();
+    // The locks and the focus of the bottom bar.
+    void RefreshTabs();
+    void WriteTabs(UI::LobbyBaseBottomUIModel& model) const;
+    // Writes them into the model, without drawing.
+    void RefreshSideUnlocks(UI::LobbySideUIModel& model) const;
+    bool TakeFirstSideOpening() { return !std::exchange(m_wasSideOpened, true); }
+
+    bool m_wasSideOpened = false;
 
     // OutGameManager_Stage.cpp: entering a stage, and stamina
 public:

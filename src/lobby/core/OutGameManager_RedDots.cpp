@@ -6,7 +6,6 @@
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "lobby/core/OutGameManager.h"
-#include "master/NotBuilt.h"
 #include "resources/lookups/RowSearch.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
@@ -136,11 +135,6 @@ void OutGameManager::RefreshRedDotCase(ERedDotCase redDotCase)
         return;
     if (const auto switchRedDot = cell->second.SwitchRedDot) // a copy: the call may unregister the cell
         switchRedDot(CheckRedDotCase(redDotCase));
-}
-
-void OutGameManager::RefreshBottomUIRedDot()
-{
-    NotBuilt("Home", "the bottom bar's red dots");
 }
 
 bool OutGameManager::IsUnlockNoticePending(EContentsType contents) const

@@ -8,22 +8,15 @@
 
 namespace Tarnwick {
 
-void OutGameManager::UpdateAccountExp()
-{
-    NotBuilt("Home", "the top bar's experience");
-}
-
 void OutGameManager::UpdateStamina()
 {
-    NotBuilt("Home", "the top bar's stamina");
-
+    RefreshTopBar();
     UpdateLobbyStageStamina();
 }
 
 void OutGameManager::UpdateCurrency()
 {
-    NotBuilt("Home", "the top bar's currencies");
-
+    RefreshTopBar();
     NotBuilt("Social", "currencies of the boss challenge and the guild's shop");
     UpdateStackItems();
 }

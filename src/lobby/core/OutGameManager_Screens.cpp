@@ -39,9 +39,9 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
         return std::make_shared<UI::ReviewTempUIModel>(*this);
 
     case EUIType::LobbyBaseTopUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_LobbyBaseTopUI();
     case EUIType::LobbyBaseBottomUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_LobbyBaseBottomUI();
     case EUIType::LobbyStageUI:
         return ModelNotBuilt("Home", type);
     case EUIType::StaminaChargePopupUI:

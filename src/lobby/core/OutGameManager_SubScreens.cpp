@@ -138,7 +138,7 @@ void OutGameManager::OpenSubUI(LobbySubUI target, Model forcedModel, bool forceU
 
     CloseUI(ConvertUISub2Major(m_focusSubUI));
     m_focusSubUI = tab;
-    NotBuilt("Home", "the bottom bar's focus");
+    RefreshTabs();
     OpenSubUIDetail(target, std::move(forcedModel));
 }
 

@@ -126,7 +126,7 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
             RegisterOpenQueueingUI(EUIType::ContentsUnlockUI, Get_UIModel_ContentsUnlockUI(unlockID));
     }
     if (changesBar)
-        NotBuilt("Home", "locks of the bottom bar");
+        RefreshTabs();
     if (changesStage)
         UpdateLobbyStageUnlocks();
     NotBuilt("Shop", "introduction after an unlock");

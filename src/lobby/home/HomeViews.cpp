@@ -2,11 +2,19 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "lobby/home/LoadingUI.h"
+#include "lobby/home/bars/LobbyBaseBottomUI.h"
+#include "lobby/home/bars/LobbyBaseTopUI.h"
+#include "lobby/home/bars/LobbyBaseUIPresenter.h"
+#include "lobby/home/side/EventGroupUI.h"
+#include "lobby/home/side/LobbySideUI.h"
+#include "lobby/home/side/SideMenuUI.h"
 
 namespace Tarnwick::UI {
 
 void RegisterHomeViews()
 {
+    engine::ComponentRegister::Add<LobbyBaseUIPresenter, LobbyBaseTopUI, LobbyBaseBottomUI, LobbyBottomSlot>();
+    engine::ComponentRegister::Add<LobbySideUI, SideMenuUI, EventGroupUI, EventGroupSlotUI>();
     engine::ComponentRegister::Add<LoadingUI>();
 }
 

@@ -30,6 +30,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     // Account and application
 
     void LogOut(Tarnwick::ELoginAuth next) override { Note(__func__, next); }
+    void NoticeAfterResetTime() override { Note(__func__); }
     void TryAppQuit() override { Note(__func__); }
     void ChangeLocale(Tarnwick::ELaunguageType language) override { Note(__func__, language); }
     void ChangePushConfig(bool isPush, bool isNightPush) override { Note(__func__, isPush, isNightPush); }

@@ -22,9 +22,9 @@ void SeasonPassButton::SetNormalMax(std::int32_t step, std::string_view valueTex
 {
     SetShown(go, true);
     textStep->SetText(std::to_string(step));
-    textStepProgress->SetText(valueText);
+    textStepProgress->SetText(std::string(valueText));
     sliderStepRatio->SetValue(1);
-    textTab->SetText(tabText);
+    textTab->SetText(std::string(tabText));
     SetShown(redDot, canReward);
 }
 

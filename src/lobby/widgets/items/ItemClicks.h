@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/Canvas.h"
+#include "lobby/core/GuideCell.h"
 #include "lobby/widgets/items/ItemSlotUI.h"
 
 namespace Tarnwick::UI {
@@ -11,9 +11,8 @@ template <class Model>
 ItemSlotUI::ClickMethod ItemClicksOf(const engine::Component& view, const std::shared_ptr<Model>& modelMember)
 {
     return [&view, &modelMember](const CellClickData& click) {
-        const engine::Canvas* canvas = view.GetComponent<engine::Canvas>();
         if (const std::shared_ptr<Model> model = modelMember)
-            model->OnClickItemCell(click, canvas != nullptr ? canvas->SortingOrder() : 0);
+            model->OnClickItemCell(click, SortingOrderOf(view.Object()));
     };
 }
 
