@@ -7,6 +7,7 @@ namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(LobbyBottomSlot, "Tarnwick.UI.LobbyBottomSlot")
 {
+    record.Base<engine::Component>();
     ENGINE_MEMBERS(m_uiType, m_button, m_rectSlot, m_imgBg, m_imgIconUnFocus, m_imgIconFocus, m_text, m_goLock,
                    m_goExperienceGuide, m_redDot);
 }

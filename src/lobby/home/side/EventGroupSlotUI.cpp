@@ -6,6 +6,7 @@ namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(EventGroupSlotUI, "Tarnwick.UI.EventGroupSlotUI")
 {
+    record.Base<engine::Component>();
     ENGINE_MEMBERS(m_button, m_imgGroup, m_textGroup, m_goRedDot);
 }
 

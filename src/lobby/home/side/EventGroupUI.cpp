@@ -10,6 +10,7 @@ namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(EventGroupUI, "Tarnwick.UI.EventGroupUI")
 {
+    record.Base<engine::Component>();
     ENGINE_MEMBERS(m_slotTemplate, m_btnDimmed, m_rows);
 }
 

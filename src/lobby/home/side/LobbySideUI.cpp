@@ -24,6 +24,7 @@ ENGINE_DESCRIBE(GuideQuestGroup, "Tarnwick.UI.GuideQuestGroup")
 
 ENGINE_DESCRIBE(LobbySideUI, "Tarnwick.UI.LobbySideUI")
 {
+    record.Base<engine::Component>();
     ENGINE_MEMBERS(m_hotDealAnim, m_sideMenuUI, m_eventGroupUI, m_btnSideMenu, m_goSideMenuRedDot,
                    m_goCommonRedDotImage, m_goMailRedDotImage, m_goNewEventGroupAlert, m_textNewEventGroupAlert);
     ENGINE_MEMBERS(m_btnInventory, m_btnDailyAttendance, m_btnEvent, m_btnQuest, m_btnHotDeal, m_btnPackage,

@@ -8,6 +8,7 @@ namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(SideMenuUI, "Tarnwick.UI.SideMenuUI")
 {
+    record.Base<engine::Component>();
     ENGINE_MEMBERS(m_btnDimmed, m_btnSetting, m_btnMail, m_btnNotice, m_goSettingRedDot, m_goMailRedDot,
                    m_goNoticeRedDot, m_goNoticeGuideEffect, m_delaySecNoticePopup);
 }
