@@ -51,10 +51,10 @@ void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
         NotBuilt("Shop", "first tab of the packages");
         enter(LobbySubUI::HotDealPackage);
     };
-    AnswerNotBuilt(model.TryGetValidGuideQuest, "Home", "guide quest");
     AnswerNotBuilt(model.CheckAnyRelayShopProductExist, "Shop", "open relay shops");
     AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
-    AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events", "the running roulette, and the side model's record of it");
+    AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events",
+                   "the running roulette, and the side model's record of it");
     AnswerNotBuilt(model.GetEventList, "Events", "running events");
     AnswerNotBuilt(model.GetEventGroupList, "Events", "event groups");
     AnswerNotBuilt(model.CheckEventGroupAlert, "Events", "an event group's red dot");

@@ -15,7 +15,8 @@ namespace Tarnwick::UI {
 struct LobbyBaseTopUIModel : IUIModelBase
 {
     LobbyBaseTopUIModel(IUserHandler& user, IOutGameManager& manager)
-        : UserHandler(user), TryEnterCost(manager.Bind(&IOutGameManager::TryEnterCost)),
+        : UserHandler(user),
+          TryEnterCost(manager.Bind(&IOutGameManager::TryEnterCost)),
           OpenProfile(manager.Bind(&IOutGameManager::TellNotBuilt, "Social", "profile")),
           RegisterItemExperienceCellGuide(manager.Bind(&IOutGameManager::RegisterItemExperienceGuideCellData)),
           UnRegisterItemExperienceCellGuide(manager.Bind(&IOutGameManager::UnRegisterItemExperienceGuideCellData)),

@@ -37,10 +37,15 @@ using engine::DateTime;
 
 constexpr double HotDealWarningMinutes = 30;
 
-constexpr EContentsType GuidedContents[] = {
-    EContentsType::Attendance,       EContentsType::Inventory,           EContentsType::Quest,
-    EContentsType::ShopPackageTable, EContentsType::FirstBuyInAppReward, EContentsType::BattlePass,
-    EContentsType::Event,            EContentsType::Subscriptions,       EContentsType::NormalRoulette};
+constexpr EContentsType GuidedContents[] = {EContentsType::Attendance,
+                                            EContentsType::Inventory,
+                                            EContentsType::Quest,
+                                            EContentsType::ShopPackageTable,
+                                            EContentsType::FirstBuyInAppReward,
+                                            EContentsType::BattlePass,
+                                            EContentsType::Event,
+                                            EContentsType::Subscriptions,
+                                            EContentsType::NormalRoulette};
 
 // With the contents whose cell they share.
 constexpr std::pair<EContentJoinType, EContentsType> Joins[] = {
@@ -89,8 +94,10 @@ engine::Task<> CallWhenPast(DateTime time, engine::CancellationToken token, std:
 void LobbySideUI::Bind()
 {
     const std::pair<const SideButton&, ELobbySideUI> plainButtons[] = {
-        {m_btnHotDeal, ELobbySideUI::HotDeal},     {m_btnFirstPurchase, ELobbySideUI::FirstPurchase},
-        {m_btnQuest, ELobbySideUI::Quest},         {m_btnSubscription, ELobbySideUI::Subscription},
+        {m_btnHotDeal, ELobbySideUI::HotDeal},
+        {m_btnFirstPurchase, ELobbySideUI::FirstPurchase},
+        {m_btnQuest, ELobbySideUI::Quest},
+        {m_btnSubscription, ELobbySideUI::Subscription},
         {m_btnInventory, ELobbySideUI::Inventory}};
     for (const auto& [button, target] : plainButtons)
         On(button.button->Clicked(), [this, target] { m_model->TryOpenLobbySideUI(target); });

@@ -19,9 +19,9 @@ LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional
     OnClickItemCell = manager.Bind(&IOutGameManager::OnClickItemCell);
     NoticeAfterResetTime = manager.Bind(&IOutGameManager::NoticeAfterResetTime);
     OnRunExperienceContents = manager.Bind(&IOutGameManager::RunExperienceContents);
-
-    TryOpenGuideQuestUI = manager.Bind(&IOutGameManager::TellNotBuilt, "Home", "guide quest");
-    OpenSetting = manager.Bind(&IOutGameManager::TellNotBuilt, "Home", "language popup");
+    TryOpenGuideQuestUI = manager.Bind(&IOutGameManager::TryOpenGuideQuestUI);
+    TryGetValidGuideQuest = manager.Bind(&IOutGameManager::TryGetValidGuideQuest);
+    OpenSetting = manager.Bind(&IOutGameManager::OnSetting);
 }
 
 bool LobbySideUIModel::IsOpendNoticeAll() const
