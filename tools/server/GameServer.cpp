@@ -209,7 +209,9 @@ struct GameServer::State
                             const std::string& session, const std::vector<Fault>& befalling)
     {
         Messages messages;
-        if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
+        if (std::ranges::find(befalling, EFault::Refuse, &Fault::kind) != befalling.end())
+            messages = {Refuse(*packet.meta, EErrorCode::UNKNOWN)};
+        else if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
             messages = {Login(*login, request, session)};
         else if (player != nullptr)
             messages = CarryOut(*player, packet, rows, random, [this] { return TryKeepPlayers(); });

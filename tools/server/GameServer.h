@@ -25,13 +25,14 @@ struct GameServerSettings
 enum class EFault : std::uint8_t
 {
     AskWhoIsThere, // status 511; the request is not carried out
+    Refuse,        // the answer has the code UNKNOWN; nor is this one
     Close,         // no byte of an answer
     Hold,          // the answer waits for ReleaseAnswers
     Spoil,         // one packet of the answer cannot be read
     Replace        // other packets instead of the server's
 };
 
-// What befalls the answers to the next requests of one kind. But for the first kind of fault, the requests are carried
+// What befalls the answers to the next requests of one kind. But for the first two kinds of fault, the requests are carried
 // out.
 struct Fault
 {

@@ -32,7 +32,16 @@ const Operation* FindOperation(const engine::RecordType& request)
     return nullptr;
 }
 
-// The answer packet of the request's name with nothing but this code.
+void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32_t> now,
+                 std::vector<CMessage>& messages)
+{
+    std::erase_if(now, [&](std::int32_t id) { return std::ranges::find(before, id) != before.end(); });
+    if (!now.empty())
+        messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
+}
+
+}
+
 CMessage Refuse(const CPacketMeta& request, EErrorCode code)
 {
     // "…+CCheatRequest" is answered by "…+CCheatResponse"; one request's name lacks a letter.
@@ -52,16 +61,6 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
             *static_cast<EErrorCode*>(found->In(answer.get())) = code;
     }
     return CMessage(type, answer.get());
-}
-
-void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32_t> now,
-                 std::vector<CMessage>& messages)
-{
-    std::erase_if(now, [&](std::int32_t id) { return std::ranges::find(before, id) != before.end(); });
-    if (!now.empty())
-        messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
-}
-
 }
 
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,

@@ -1,0 +1,331 @@
+#include "support/game/Monkey.h"
+
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/hub/GameLogicManager.h"
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CheckScreen.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/LayoutRect.h"
+#include "lobby/core/UIBase.h"
+#include "master/GameMaster.h"
+#include "master/startup/PreGameManager.h"
+#include "server/NewPlayer.h"
+#include "services/DeploymentSettings.h"
+#include "services/local/LocalProviders.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+using engine::Vector2;
+using EUIType = Tarnwick::UIManager::EUIType;
+
+namespace {
+
+constexpr double FrameSeconds = 0.05;
+constexpr int CalmAfter = 40; // deeds in bonds, from which on the server is left in peace
+constexpr int StuckAfter = 400;
+constexpr int LongestBattle = 3000; // deeds
+constexpr std::size_t DeedsKept = 12;
+constexpr Vector2 Windows[] = {{720, 1280}, {720, 1560}, {720, 960}, {1280, 720}};
+
+std::string NameOf(engine::SceneObject& object)
+{
+    const auto* screen = object.GetComponentInParent<Tarnwick::UI::UIBase>();
+    return (screen != nullptr ? engine::EnumerationText(screen->UIType()) : "") + ": " + object.Name();
+}
+
+bool IsShown(EUIType type)
+{
+    return std::ranges::any_of(engine::SceneManager::FindComponents<Tarnwick::UI::UIBase>(),
+                               [type](const auto* screen) { return screen->UIType() == type; });
+}
+
+// What lies over the battle's actors moves with them, and may overlap. Only the topmost screen must take touches.
+std::set<std::string> ScreenFaults()
+{
+    std::set<std::string> faults;
+    for (const auto* screen : engine::SceneManager::FindComponents<Tarnwick::UI::UIBase>()) {
+        if (screen->UIType() == EUIType::EntityUI)
+            continue;
+        const bool isTopmost = screen->GetComponent<engine::Canvas>() == engine::Canvas::Topmost();
+        for (const std::string& fault : engine::CheckScreen(screen->Object())) {
+            if (isTopmost || fault.find("takes no touches") == std::string::npos)
+                faults.insert(fault);
+        }
+    }
+    return faults;
+}
+
+}
+
+Monkey::Monkey(std::int32_t seed) : m_seed(seed), m_dice(seed)
+{
+    m_listening = engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
+        if (line.level > engine::ELogLevel::Warning && !IsExcused(line.text))
+            Tell(std::string(line.text));
+    });
+}
+
+bool Monkey::IsExcused(std::string_view line)
+{
+    constexpr std::string_view Excuses[] = {"Not built ("};
+    return std::ranges::any_of(Excuses, [line](std::string_view text) { return line.find(text) != line.npos; });
+}
+
+std::vector<std::string> Monkey::Play(int presses)
+{
+    while (m_presses < presses) {
+        if (!m_game || engine::Application::IsQuitting())
+            Launch();
+        Act();
+        Run(m_dice.Next(0, 3) * FrameSeconds * m_dice.Next(0, 4));
+        if (m_heldDeeds > 0 && --m_heldDeeds == 0)
+            m_game->server.ReleaseAnswers();
+
+        m_deedsInBonds = IsFree() ? 0 : m_deedsInBonds + 1;
+        m_deedsInBattle = IsInBattle() ? m_deedsInBattle + 1 : 0;
+        if (m_deedsInBonds > StuckAfter || m_deedsInBattle > LongestBattle) {
+            m_game->TakePicture("monkey_" + std::to_string(m_seed));
+            Tell("Nothing leads on; see the picture monkey_" + std::to_string(m_seed));
+            break;
+        }
+    }
+    m_game.reset();
+    return m_faults;
+}
+
+// The last run ends as if it had been killed.
+void Monkey::Launch()
+{
+    Note("start");
+    m_game.emplace(m_device, WholeGameSetup{.account = m_seed % 2 == 0 ? std::string(LocalServer::VeteranAccount) : "",
+                                            .language = m_seed % 3 == 0 ? engine::ESystemLanguage::Korean
+                                                                        : engine::ESystemLanguage::Other});
+    Tarnwick::DeploymentSettings::Current().StandIns.Notifier.clear();
+    Tarnwick::InstallLocalProviders(Tarnwick::EAttendance::Player);
+    engine::Screen::SetWindow(Windows[m_dice.Next(0, static_cast<int>(std::size(Windows)))]);
+    m_game->Begin();
+    m_deedsInBonds = m_deedsInBattle = 0;
+}
+
+void Monkey::Act()
+{
+    struct Deed
+    {
+        int weight;
+        void (Monkey::*act)();
+    };
+    static constexpr Deed deeds[] = {{560, &Monkey::PressControl}, {30, &Monkey::PressTwoControls},
+                                     {40, &Monkey::PressAnywhere}, {80, &Monkey::Drag},
+                                     {90, &Monkey::PressKey},      {140, &Monkey::Wait},
+                                     {20, &Monkey::DecideBattle},  {10, &Monkey::HideWindow},
+                                     {8, &Monkey::JumpClock},      {20, &Monkey::SpoilAnswer},
+                                     {2, &Monkey::Launch}};
+    int roll = m_dice.Next(0, 1000);
+    for (const Deed& deed : deeds) {
+        if ((roll -= deed.weight) >= 0)
+            continue;
+        // A new start would lead out of anything.
+        if (deed.act != &Monkey::Launch || m_deedsInBonds < CalmAfter)
+            (this->*deed.act)();
+        return;
+    }
+}
+
+// Of two that are drawn, the one that was pressed less.
+std::optional<Monkey::Target> Monkey::ChooseTarget()
+{
+    std::vector<Target> targets;
+    for (engine::Control* control : engine::SceneManager::FindComponents<engine::Control>()) {
+        const Vector2 middle = TestPlayer::MiddleOf(control->Object());
+        const engine::SceneObject* touched = engine::Canvas::FindAt(middle);
+        if (touched != nullptr && touched->GetComponentInParent<engine::Control>() == control)
+            targets.push_back({NameOf(control->Object()), middle});
+    }
+    if (targets.empty())
+        return std::nullopt;
+    const Target& first = targets[m_dice.Next(0, static_cast<int>(targets.size()))];
+    const Target& second = targets[m_dice.Next(0, static_cast<int>(targets.size()))];
+    const Target chosen = m_pressed[first.name] <= m_pressed[second.name] ? first : second;
+    ++m_pressed[chosen.name];
+    ++m_presses;
+    Note(chosen.name);
+    return chosen;
+}
+
+void Monkey::PressControl()
+{
+    if (const std::optional<Target> target = ChooseTarget())
+        m_game->player.Tap(target->place);
+    else
+        Run(0.5);
+}
+
+// Both fingers lift in the same frame.
+void Monkey::PressTwoControls()
+{
+    const std::optional<Target> targets[] = {ChooseTarget(), ChooseTarget()};
+    if (!targets[0])
+        return;
+    for (const auto action : {engine::EPointerAction::Down, engine::EPointerAction::Up}) {
+        for (std::int32_t finger = 0; const auto& target : targets)
+            engine::Input::Queue(engine::PointerEvent{action, ++finger, target->place});
+        Run(FrameSeconds);
+    }
+}
+
+Vector2 Monkey::AnyPlace()
+{
+    const float x = m_dice.Next(0.0f, engine::Screen::Size().x);
+    return {x, m_dice.Next(0.0f, engine::Screen::Size().y)};
+}
+
+void Monkey::PressAnywhere()
+{
+    Note("anywhere");
+    ++m_presses;
+    m_game->player.Tap(AnyPlace());
+}
+
+void Monkey::Drag()
+{
+    Note("drag");
+    constexpr int Moves = 6;
+    const Vector2 from = AnyPlace();
+    const Vector2 to = AnyPlace();
+    m_game->player.Press(from);
+    for (int move = 1; move <= Moves; ++move)
+        m_game->player.MoveTo(from + (to - from) * (static_cast<float>(move) / Moves));
+    m_game->player.Release();
+}
+
+void Monkey::PressKey()
+{
+    using enum engine::EKey;
+    constexpr engine::EKey Keys[] = {Escape, Escape, Escape, Escape, Return, R, L, W, Digit1, Digit2};
+    const engine::EKey key = Keys[m_dice.Next(0, static_cast<int>(std::size(Keys)))];
+    Note(engine::EnumerationText(key));
+    ++m_presses;
+    m_game->player.Press(key);
+}
+
+// What moves is at fault only where it has come to rest.
+void Monkey::Wait()
+{
+    Note("wait");
+    Run(1.3);
+    const std::set<std::string> faults = ScreenFaults();
+    if (faults.empty())
+        return;
+    Run(3.1);
+    for (const std::string& fault : ScreenFaults()) {
+        if (faults.contains(fault))
+            Tell(fault);
+    }
+}
+
+// Battles take minutes: this brings about the ends that playing on would.
+void Monkey::DecideBattle()
+{
+    if (!IsInBattle() || m_game->Master().GameLogic().IsPause())
+        return;
+    const GameLogicManager& logic = m_game->Master().GameLogic();
+    PlayerActor* player = logic.FindPlayer();
+    if (player == nullptr || player->IsDead() || logic.LevelDesign().State() != LevelDesign::EState::Battle)
+        return;
+    if (m_dice.Next(0, 3) == 0) {
+        Note("death");
+        player->Status().SetHP(0);
+        player->OnDead(nullptr, true, false);
+    } else {
+        Note("victory");
+        logic.LevelDesign().PlayTime += m_dice.Next(0.0f, 60.0f);
+        logic.LevelDesign().ClearStage();
+    }
+}
+
+void Monkey::HideWindow()
+{
+    Note("hide");
+    engine::Application::SetFocused(false);
+    engine::Application::SetPaused(true);
+    m_game->clock.Advance(m_dice.Next(1, 4000));
+    engine::Application::SetPaused(false);
+    engine::Application::SetFocused(true);
+}
+
+void Monkey::JumpClock()
+{
+    const std::int32_t hours = m_dice.Next(-3, 40);
+    Note("clock " + std::to_string(hours));
+    m_game->clock.SetUtcNow(engine::Clock::UtcNow().AddSeconds(hours * 3600.0));
+}
+
+void Monkey::SpoilAnswer()
+{
+    using enum LocalServer::EFault;
+    if (m_deedsInBonds >= CalmAfter)
+        return;
+    constexpr std::pair<LocalServer::EFault, const char*> Kinds[] = {
+        {Refuse, "refuse"}, {Hold, "delay"}, {Close, "lose"}, {AskWhoIsThere, "forget"}};
+    const auto [kind, name] = Kinds[m_dice.Next(0, static_cast<int>(std::size(Kinds)))];
+    Note(name);
+    m_game->server.Inject({.kind = kind, .times = kind == Close && m_dice.Next(0, 8) == 0 ? 17 : 1});
+}
+
+// Answers take real time, which the game's clocks do not count.
+void Monkey::Run(double seconds)
+{
+    for (; seconds > 0 && !engine::Application::IsQuitting(); seconds -= FrameSeconds) {
+        m_game->clock.RunFrame(FrameSeconds);
+        const Tarnwick::GameMaster* master = m_game->StartUp().Master();
+        if (master == nullptr || master->HasOrder() || master->MaybyVoidGameFocus() != nullptr) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            if (m_heldDeeds == 0)
+                m_heldDeeds = m_dice.Next(1, 12);
+        }
+    }
+}
+
+bool Monkey::IsInBattle() const
+{
+    const Tarnwick::GameMaster* master = m_game->StartUp().Master();
+    return master != nullptr && master->MaybeInGameFocus() != nullptr && master->GameLogic().HasLevelDesign();
+}
+
+// A battle runs, or the lobby's tabs can be reached.
+bool Monkey::IsFree() const
+{
+    const Tarnwick::GameMaster* master = m_game->StartUp().Master();
+    if (master == nullptr || master->IsBusy() || IsShown(EUIType::LoadingUI))
+        return false;
+    if (IsInBattle())
+        return !master->GameLogic().IsPause() && !master->GameLogic().isOpendPopup;
+    engine::SceneObject* touched = engine::Canvas::FindAt({engine::Screen::Size().x / 2, 40});
+    const auto* screen = touched != nullptr ? touched->GetComponentInParent<Tarnwick::UI::UIBase>() : nullptr;
+    return screen != nullptr && screen->UIType() == EUIType::LobbyBaseBottomUI;
+}
+
+void Monkey::Tell(const std::string& fault)
+{
+    if (!m_told.insert(fault).second)
+        return;
+    std::string line = fault + "\n    after";
+    for (const std::string& deed : m_lastDeeds)
+        line += " [" + deed + "]";
+    m_faults.push_back(std::move(line));
+}
+
+void Monkey::Note(std::string deed)
+{
+    m_lastDeeds.push_back(std::move(deed));
+    if (m_lastDeeds.size() > DeedsKept)
+        m_lastDeeds.pop_front();
+}
