@@ -49,6 +49,7 @@ An ADDRESS is opened as a link into the program, in the one that runs already if
                      the loading curtain is gone. Also prints what is wrong with the topmost screen
   --template ADDRESS show that template or part of the theme alone, its empty labels with their names
   --press NAME       press the button of that name as soon as it shows; give it again for further ones
+  --answer NAME      while a --press waits, press that button whenever it shows; give it again for further ones
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
   --deployment FILE  hosts, identifiers and the test services' answers, instead of Deployment.json in that folder
@@ -67,6 +68,7 @@ struct Options
     std::string shownTemplate;
     engine::Vector2Int size;
     std::vector<std::string> presses;
+    std::vector<std::string> answers;
     std::string contentFolder = "content";
     std::string deployment;
     std::string frontEnd;
@@ -126,6 +128,8 @@ Options ReadOptions(int count, char** arguments)
             options.account = value();
         else if (option == "--press")
             options.presses.emplace_back(value());
+        else if (option == "--answer")
+            options.answers.emplace_back(value());
         else if (option == "--help")
             options.wantsHelp = true;
         else if (option.starts_with('-'))
@@ -238,7 +242,7 @@ struct Outcome
 engine::Task<> Play(Options options, bool hasWindow, Outcome& outcome)
 {
     try {
-        const engine::Task<> presses = app::Press(options.presses);
+        const engine::Task<> presses = app::Press(options.presses, options.answers);
         outcome.startUp = co_await app::EnterTitleScene();
         if (!hasWindow)
             app::Confirm(*outcome.startUp, options.presses).Forget();

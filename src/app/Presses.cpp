@@ -33,15 +33,19 @@ engine::Task<> Tap(engine::Vector2 place)
     }
 }
 
-std::optional<engine::Vector2> FindFriendlyAnswer(const std::vector<std::string>& others)
+template <class Names>
+std::optional<engine::Vector2> FindFirst(const Names& names)
 {
-    if (std::ranges::any_of(others, [](const std::string& other) { return FindButton(other).has_value(); }))
-        return std::nullopt;
-    for (const std::string_view name : FriendlyAnswers) {
+    for (const std::string_view name : names) {
         if (const std::optional<engine::Vector2> place = FindButton(name))
             return place;
     }
     return std::nullopt;
+}
+
+std::optional<engine::Vector2> FindFriendlyAnswer(const std::vector<std::string>& others)
+{
+    return FindFirst(others) ? std::nullopt : FindFirst(FriendlyAnswers);
 }
 
 }
@@ -60,13 +64,15 @@ std::optional<engine::Vector2> FindButton(std::string_view name)
     return place;
 }
 
-engine::Task<> Press(std::vector<std::string> names)
+engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> answers)
 {
     for (const std::string& name : names) {
         std::optional<engine::Vector2> place;
         while (!place) {
             co_await NextDrawnFrame();
             place = FindButton(name);
+            if (const std::optional<engine::Vector2> answer = place ? std::nullopt : FindFirst(answers))
+                co_await Tap(*answer);
         }
         co_await Tap(*place);
     }

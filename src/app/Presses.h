@@ -19,8 +19,9 @@ namespace app {
 // The middle of the first control with an object of that name that a finger could touch there now.
 std::optional<engine::Vector2> FindButton(std::string_view name);
 
-// Presses buttons in place of a player: each by the name of its scene object, as soon as a finger could.
-engine::Task<> Press(std::vector<std::string> names);
+// Presses buttons in place of a player: each by the name of its scene object, as soon as a finger could. While it
+// waits for one, it presses the first of the answers that shows.
+engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> answers = {});
 // Answers the start-up's own popups until the launch: OK, all consents, no update, as a guest, the proposed server. It
 // leaves a popup alone while one of the others, which Press waits for, shows.
 engine::Task<> Confirm(const Tarnwick::PreGameManager& startUp, std::vector<std::string> others = {});
