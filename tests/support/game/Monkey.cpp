@@ -1,8 +1,8 @@
 #include "support/game/Monkey.h"
 
+#include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
-#include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Application.h"
 #include "engine/Log.h"

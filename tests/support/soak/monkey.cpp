@@ -1,7 +1,8 @@
 // monkey FIRST LAST [PRESSES]: rough hands on the whole program, 1,000 presses for each seed unless given. It prints
 // the faults, and at the end how often each control was pressed.
-#include "engine/Log.h"
 #include "support/game/Monkey.h"
+
+#include "engine/Log.h"
 
 #include <cstdio>
 

@@ -80,12 +80,6 @@ void ModuleRequestSlotUI::EvolveCombiGroup::SetOff() const
     m_root->SetActive(false);
 }
 
-void ModuleRequestSlotUI::OnCreated()
-{
-    m_bindings.push_back(m_buttonSelect->Clicked().Subscribe([this] { OnClickSlot(); }));
-    m_bindings.push_back(m_buttonChangeLock->Clicked().Subscribe([this] { OnChangeLock(); }));
-}
-
 void ModuleRequestSlotUI::Init(std::int32_t index, IndexMethod onSelect, IndexMethod onChangeLock,
                                ModuleSimpleSlotUI::ClickMethod onCombi)
 {
@@ -93,6 +87,8 @@ void ModuleRequestSlotUI::Init(std::int32_t index, IndexMethod onSelect, IndexMe
     OnClickMethod = std::move(onSelect);
     OnChangeLockMethod = std::move(onChangeLock);
     OnCombiMethod = std::move(onCombi);
+    m_bindings.push_back(m_buttonSelect->Clicked().Subscribe([this] { OnClickSlot(); }));
+    m_bindings.push_back(m_buttonChangeLock->Clicked().Subscribe([this] { OnChangeLock(); }));
 }
 
 void ModuleRequestSlotUI::OnClickSlot()

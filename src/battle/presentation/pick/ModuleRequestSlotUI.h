@@ -45,6 +45,7 @@ public:
         engine::Ref<ModuleSimpleSlotUI> m_combinationSlot;
     };
 
+    // Once.
     void Init(std::int32_t index, IndexMethod onSelect, IndexMethod onChangeLock,
               ModuleSimpleSlotUI::ClickMethod onCombi);
     // Draws the eye to the lock.
@@ -60,7 +61,6 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(ModuleRequestSlotUI);
 
-    void OnCreated() override;
     void OnClickSlot();
     void OnChangeLock() const;
     void SetDimmed(bool isDimmed) const;
