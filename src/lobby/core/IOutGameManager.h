@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/DateTime.h"
+#include "engine/Math.h"
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 #include "engine/scene/Component.h"
@@ -24,6 +25,12 @@
 #include <string_view>
 #include <type_traits>
 #include <utility>
+#include <vector>
+
+class Actor;
+class MonsterActor;
+class PlayerActor;
+struct ProfileDesc;
 
 namespace Tarnwick {
 
@@ -37,6 +44,7 @@ struct CellContentsData;
 struct DungeonScheduleData;
 struct EntryBuffState;
 struct IItemCellData;
+struct PureItemEquipData;
 struct SettingData;
 namespace UI {
 struct TooltipPopupOrder;
@@ -90,6 +98,25 @@ public:
 
     // Figures in the lobby
 
+    // As IOutGameLogicHandler describes them.
+    virtual void PlaceToCaptureCamera(Actor& actor, engine::Transform* camera) = 0;
+    virtual engine::Transform* GetCaptureCamera() = 0;
+    virtual void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems, bool playAction) = 0;
+    virtual void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition) = 0;
+    virtual void SetCharacterLobbyIdleState(PlayerActor& player) = 0;
+    virtual void SetCharacterLobbyCharacterIdleState(PlayerActor& player) = 0;
+    virtual void SetMonsterBossChallengeIdleState(MonsterActor& monster) = 0;
+    virtual void SetMonsterBossChallengeAppearState(MonsterActor& monster) = 0;
+    virtual void RotatePanCharacter(Actor& actor, float delta) = 0;
+    virtual void RotateTiltCharacter(Actor& actor, float delta) = 0;
+    virtual void RotateLerpCharacter(Actor& actor, engine::Quaternion from, engine::Quaternion to, float time) = 0;
+    virtual PlayerActor* SpawnPlayerActor(const ProfileDesc& desc) = 0;
+    virtual MonsterActor* SpawnMonsterActor(const ProfileDesc& desc) = 0;
+    virtual void DeletePlayerActor(std::int32_t uid) = 0;
+    virtual void DeleteMonsterActor(std::int32_t uid) = 0;
+    // Queues the introduction of a new character, if one is due.
+    virtual void CheckPopupIntroduce() = 0;
+
     // Choosing a stage
 
     // The store's review
@@ -108,6 +135,7 @@ public:
     virtual void TryOpenEventGroupUI(bool shouldNotifyToUser) = 0;
     // A screen has seen that the daily reset has passed: the server sends the new day's state.
     virtual void NoticeAfterResetTime() = 0;
+    virtual void OpenBossChallenge() = 0;
 
     // Items and tooltips
 

@@ -41,6 +41,7 @@ class IMainUI;
 class UIBase;
 struct LobbyBaseBottomUIModel;
 struct LobbySideUIModel;
+struct ActorProfileUIModel;
 }
 
 // The game master's lobby mode, and the controller of all the lobby's screens: it opens, queues, refreshes and closes
@@ -390,14 +391,38 @@ private:
     void EnterStage(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
     Model Get_UIModel_StaminaChargePopupUI();
 
-    // OutGameManager_StageLobby.cpp: the home screen and its figure
+    // OutGameManager_StageLobby.cpp: the home screen
 public:
     // After an idle reward, which may have cost stamina and begins a new idle period.
     void UpdateLobbyStageState();
+    void OpenBossChallenge() override;
+    void CheckPopupIntroduce() override;
 
 private:
+    Model Get_UIModel_LobbyStageUI(bool onSideMenu);
     void UpdateLobbyStageStamina();
     void UpdateLobbyStageUnlocks();
+
+    // OutGameManager_Figures.cpp: heroes and monsters on the lobby's screens
+public:
+    void PlaceToCaptureCamera(Actor& actor, engine::Transform* camera) override;
+    engine::Transform* GetCaptureCamera() override;
+    void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems, bool playAction) override;
+    void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition) override;
+    void SetCharacterLobbyIdleState(PlayerActor& player) override;
+    void SetCharacterLobbyCharacterIdleState(PlayerActor& player) override;
+    void SetMonsterBossChallengeIdleState(MonsterActor& monster) override;
+    void SetMonsterBossChallengeAppearState(MonsterActor& monster) override;
+    void RotatePanCharacter(Actor& actor, float delta) override;
+    void RotateTiltCharacter(Actor& actor, float delta) override;
+    void RotateLerpCharacter(Actor& actor, engine::Quaternion from, engine::Quaternion to, float time) override;
+    PlayerActor* SpawnPlayerActor(const ProfileDesc& desc) override;
+    MonsterActor* SpawnMonsterActor(const ProfileDesc& desc) override;
+    void DeletePlayerActor(std::int32_t uid) override;
+    void DeleteMonsterActor(std::int32_t uid) override;
+
+private:
+    std::shared_ptr<UI::ActorProfileUIModel> Get_UIModel_ActorProfileUI();
 
     // OutGameManager_StageSelect.cpp: stage lists, stars and hard mode
 

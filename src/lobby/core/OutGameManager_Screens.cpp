@@ -43,7 +43,7 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     case EUIType::LobbyBaseBottomUI:
         return Get_UIModel_LobbyBaseBottomUI();
     case EUIType::LobbyStageUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_LobbyStageUI(false);
     case EUIType::StaminaChargePopupUI:
         return Get_UIModel_StaminaChargePopupUI();
     case EUIType::StageSelectUI:

@@ -159,7 +159,8 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
     case EShortCut::Subscription:
         return TellNotBuilt("Shop", "short-cut " + engine::EnumerationText(target));
     case EShortCut::SideMenu:
-        return TellNotBuilt("Home", "short-cut to the side menu");
+        leave();
+        return OnSideMenuUI();
     case EShortCut::Attendance_Daily:
     case EShortCut::NoticeNormal:
     case EShortCut::NoticeEvent:

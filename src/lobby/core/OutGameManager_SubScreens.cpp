@@ -84,9 +84,6 @@ bool OutGameManager::RefuseUnbuiltSubUI(LobbySubUI target, bool isPress)
         return true;
     };
     switch (target) {
-    case LobbySubUI::Stage:
-        return refuseNotBuilt("Home");
-
     case LobbySubUI::HardMode:
         return refuseNotBuilt("Home");
 
@@ -233,7 +230,7 @@ void OutGameManager::OnGoodsInventory()
 
 void OutGameManager::OnSideMenuUI()
 {
-    TellNotBuilt("Home", "stage lobby with its side menu");
+    OpenUI(EUIType::LobbyStageUI, Get_UIModel_LobbyStageUI(true));
 }
 
 }

@@ -129,7 +129,7 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
         RefreshTabs();
     if (changesStage)
         UpdateLobbyStageUnlocks();
-    NotBuilt("Shop", "introduction after an unlock");
+    CheckPopupIntroduce();
 }
 
 OutGameManager::Model OutGameManager::Get_UIModel_ContentsUnlockUI(std::int32_t unlockID)

@@ -8,6 +8,8 @@
 #include "lobby/home/side/EventGroupUI.h"
 #include "lobby/home/side/LobbySideUI.h"
 #include "lobby/home/side/SideMenuUI.h"
+#include "lobby/home/figure/ActorProfileUI.h"
+#include "lobby/home/stage/LobbyStageUI.h"
 
 namespace Tarnwick::UI {
 
@@ -15,6 +17,7 @@ void RegisterHomeViews()
 {
     engine::ComponentRegister::Add<LobbyBaseUIPresenter, LobbyBaseTopUI, LobbyBaseBottomUI, LobbyBottomSlot>();
     engine::ComponentRegister::Add<LobbySideUI, SideMenuUI, EventGroupUI, EventGroupSlotUI>();
+    engine::ComponentRegister::Add<ActorProfileUI, LobbyStageUI>();
     engine::ComponentRegister::Add<LoadingUI>();
 }
 
