@@ -1,0 +1,193 @@
+#include "engine/ui/ScreenCheck.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/core/controls/TextHolder.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
+#include "support/ScreenParts.h"
+#include "user/rules/DateTimeHelper.h"
+
+using namespace Tarnwick;
+using namespace testing;
+using CorvexSDK::Legacy::UI::OxButton;
+using CorvexSDK::Legacy::UI::TextHolder;
+using engine::DateTime;
+using DungeonType = DungeonTable::DungeonType;
+using enum EUIDisplayState;
+
+namespace {
+
+constexpr std::string_view CostLacking = "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]";
+constexpr std::string_view UsedUp = "[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]";
+constexpr std::string_view TooSoon = "[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]";
+
+// A stage costs 5 stamina, a charge 100 gems; there are three charges of each kind a day, and ads are 600 s apart.
+class StaminaTests : public LobbyTest
+{
+protected:
+    static constexpr EUIType Popup = EUIType::StaminaChargePopupUI;
+
+    void StartAt(DateTime now, RawStaminaState stamina)
+    {
+        lobby.Clock().SetUtcNow(now);
+        stamina.LastTime = now;
+        lobby.notices.staminaState = stamina;
+        lobby.Start();
+        DateTimeHelper::RegisterNet(nullptr, engine::TimeSpan::FromHours(5));
+    }
+    std::string Shown(std::string_view path) { return TextOf(lobby.Screen(Popup).Object(), path); }
+    // Of the slot's button, and of the text on it.
+    std::pair<EUIDisplayState, EUIDisplayState> LookOf(const std::string& slot)
+    {
+        engine::SceneObject& button = PartOf(lobby.Screen(Popup).Object(), slot + "/m_btnClick");
+        return {button.GetComponent<OxButton>()->ButtonState(),
+                PartOf(button, "m_textAmount").GetComponent<TextHolder>()->ModeType};
+    }
+    void Press(const std::string& slot)
+    {
+        lobby.RunFrames();
+        lobby.player.Tap(PartOf(lobby.Screen(Popup).Object(), slot + "/m_btnClick"));
+    }
+    void MakeSlow(EQualityType quality, std::int32_t frameRate)
+    {
+        lobby.Local().RegisterSettingData({.QualityType = quality});
+        lobby.Local().RegisterAverageFPS(frameRate);
+    }
+    static std::string Entry(DungeonType type, bool isAds, bool hasSchedule)
+    {
+        return engine::Format("EnterStage {0} 1 1 {1} {2}", static_cast<int>(type), +isAds, +hasSchedule);
+    }
+
+    const DateTime noon{2026, 3, 2, 12, 0, 0};
+    const DungeonScheduleData schedule{false, noon, noon.AddSeconds(3600)};
+};
+
+TEST_F(StaminaTests, EachKindOfStageTestsItsCostInItsOwnWay)
+{
+    StartAt(noon, {.LastValue = 5});
+    lobby->EnterMainStage(1, 1);
+    lobby->EnterHardStage(1, 1); // costs 10, but only the server knows
+    lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, false, schedule); // without a key
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
+    EXPECT_FALSE(lobby.IsOpen(Popup));
+    lobby.User().UpdateEventDungeonMode({.harvestAmount = 70});
+    lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
+    EXPECT_EQ(lobby.Local().GetLatestHarvestCoint(), 70);
+    lobby->EnterEventStage(1, 1, schedule); // whatever is lacking, stamina is offered
+    EXPECT_TRUE(lobby.IsOpen(Popup));
+
+    lobby->EnterMainStage(9, 9);
+    EXPECT_FAULTS("던전 테이블을 찾을 수 없습니다.");
+    lobby.master.hasOrder = true;
+    lobby->EnterMainStage(1, 1);
+    EXPECT_THAT(lobby.master.TakeCalls(),
+                ElementsAre(Entry(DungeonType::MainStage, false, false), Entry(DungeonType::HardStage, false, false),
+                            Entry(DungeonType::GoldRush, true, true)));
+}
+
+TEST_F(StaminaTests, ChargesThatAreUsedUpComeBackAtTheResetHour)
+{
+    const DateTime evening(2026, 3, 1, 23, 30, 0);
+    StartAt({2026, 3, 2, 4, 59, 0},
+            {.LastAdTime = evening, .LastAdTimeCount = 3, .LastGemTime = evening, .LastGemCount = 3});
+    lobby.Tap(EUIType::LobbyStageUI, "m_btnStart");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
+    EXPECT_FALSE(lobby.IsOpen(Popup));
+
+    lobby->TryEnterCost(ECostType::Stamina); // it counts by the calendar, the press by the game day
+    for (const std::string slot : {"m_slotGem", "m_slotAds"}) {
+        EXPECT_EQ(Shown(slot + "/m_textChargeRemainCount"), "Left today: 3/3");
+        Press(slot);
+        EXPECT_EQ(lobby.TakeToast(), lobby.Text(UsedUp));
+    }
+    lobby.Tap(Popup, "m_btnClose");
+    EXPECT_FALSE(lobby.IsOpen(Popup));
+
+    lobby.Clock().SetUtcNow({2026, 3, 2, 5, 0, 0});
+    lobby.Tap(EUIType::LobbyStageUI, "m_btnStart");
+    EXPECT_TRUE(lobby.IsOpen(Popup));
+    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+}
+
+TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
+{
+    lobby.notices.gem = 99;
+    StartAt(noon, {.LastValue = 28, .LastAdTime = noon.AddSeconds(-200), .LastAdTimeCount = 2});
+    lobby->TryEnterCost(ECostType::Stamina);
+    lobby->TryEnterCost(ECostType::Stamina);
+    lobby.RunFrame(10.5);
+    EXPECT_EQ(Shown("m_textStaminaValue"), "28/30");
+    EXPECT_EQ(Shown("m_textStaminaRemainTime"), "More in 4m 49s");
+    EXPECT_EQ(Shown("m_slotAds/m_textAmount"), "6m 29s");
+    EXPECT_EQ(Shown("m_slotAds/m_textChargeRemainCount"), "Left today: 1/3");
+    EXPECT_EQ(Shown("m_slotGem/m_textChargeAmount"), "x15");
+    EXPECT_EQ(LookOf("m_slotAds"), std::pair(Disable, Disable));
+    EXPECT_EQ(LookOf("m_slotGem"), std::pair(Normal, NonCondition));
+    EXPECT_THAT(engine::CheckScreen(lobby.Screen(Popup).Object()), IsEmpty());
+    lobby.TakePicture("stamina");
+    Press("m_slotAds");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text(TooSoon));
+    Press("m_slotGem");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
+    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+
+    lobby.RunFrame(390);
+    EXPECT_EQ(Shown("m_textStaminaValue"), "29/30");
+    EXPECT_EQ(Shown("m_slotAds/m_textAmount"), "Free");
+    EXPECT_EQ(LookOf("m_slotAds"), std::pair(Normal, Normal));
+    Press("m_slotAds");
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChargeStamina 4"));
+
+    lobby.RunFrame(200);
+    EXPECT_EQ(Shown("m_textStaminaValue"), "30/30");
+    EXPECT_EQ(Shown("m_textStaminaRemainTime"), "Fully rested");
+    ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
+    lobby->TryEnterCost(ECostType::Stamina);
+    lobby.RunFrames();
+    EXPECT_THAT(engine::CheckScreen(lobby.Screen(Popup).Object()), IsEmpty());
+}
+
+TEST_F(StaminaTests, TheWaitForAnAdEndsWithTheCalendarDay)
+{
+    const DateTime late(2026, 3, 2, 23, 59, 0);
+    StartAt(late, {.LastAdTime = late, .LastAdTimeCount = 1, .LastGemTime = late, .LastGemCount = 3});
+    lobby->TryEnterCost(ECostType::Stamina);
+    EXPECT_EQ(LookOf("m_slotGem").first, Disable);
+    lobby.RunFrame(61);
+    EXPECT_EQ(LookOf("m_slotAds"), std::pair(Normal, Normal));
+    EXPECT_EQ(Shown("m_slotAds/m_textChargeRemainCount"), "Left today: 3/3");
+}
+
+TEST_F(StaminaTests, AfterASlowBattleBothAnswersOfTheQualityOfferEnterTheStage)
+{
+    StartAt(noon, {.LastValue = 30});
+    using enum EQualityType;
+    for (const auto& [quality, frameRate] : {std::pair(Low, 20), std::pair(High, 0), std::pair(High, 30)}) {
+        MakeSlow(quality, frameRate);
+        lobby->EnterHardStage(1, 1);
+        EXPECT_THAT(lobby.master.TakeCalls(), SizeIs(1)) << frameRate;
+    }
+    for (const auto& [quality, button, after] : {std::tuple(High, "OKBUTTON", Medium), std::tuple(Medium, "OKBUTTON", Low),
+                                                 std::tuple(High, "NOBUTTON", High)}) {
+        MakeSlow(quality, 29);
+        lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
+        EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+        lobby.RunFrames();
+        EXPECT_THAT(engine::CheckScreen(lobby.Screen(EUIType::SelectPopupUI).Object()), IsEmpty());
+        lobby.Tap(EUIType::SelectPopupUI, button);
+        EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre(Entry(DungeonType::GoldRush, true, true)));
+        EXPECT_EQ(lobby.Local().GetSettingData().QualityType, after);
+    }
+}
+
+TEST_F(StaminaTests, OnlyAChangedPushSwitchIsToldToTheServer)
+{
+    lobby.Start();
+    lobby->RegisterSetting({.IsVibration = false});
+    lobby->RegisterSetting({.IsNightPush = true});
+    lobby->RegisterSetting({.IsNightPush = true, .VolumeBGM = 0});
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangePushConfig 0 1"));
+    EXPECT_EQ(lobby.Local().GetSettingData().VolumeBGM, 0);
+}
+
+}
