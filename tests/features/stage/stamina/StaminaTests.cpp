@@ -1,4 +1,4 @@
-#include "engine/ui/ScreenCheck.h"
+#include "engine/ui/CheckScreen.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/TextHolder.h"
