@@ -90,7 +90,7 @@ TEST_F(ActorProfileTests, APanelHasOneFigureAndOneImageAndLeavesNeitherBehind)
     EXPECT_EQ(Figures(), std::pair(0, 1));
 
     UI::ActorProfileUI& other = *engine::Assets::Load<engine::Template>("ActorProfileUI")
-                                     ->Instantiate(&panel->Object().Parent()->GetTransform())
+                                     ->Instantiate(panel->Object().Parent())
                                      .GetComponent<UI::ActorProfileUI>();
     other.Close();
     Show(other, 201);

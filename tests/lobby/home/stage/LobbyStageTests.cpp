@@ -205,8 +205,9 @@ TEST_F(LobbyStageTests, TheDotsOfDungeonsAndBossTellWhatIsNewOrAffordable)
 
     EXPECT_FALSE(Shows("m_btnBossChallenge/redDot"));
     UserItemKeyData key;
-    key.KEYID = 7002;
+    key.ItemID = 7002;
     key.Count = 1;
+    key.UpdateTime = noon;
     lobby.User().UpdateKeyItems({{7002, key}});
     model->RefereshUI();
     EXPECT_TRUE(Shows("m_btnBossChallenge/redDot"));
