@@ -28,7 +28,7 @@ protected:
         game.Master().ChargeStamina(currency);
         game.Settle();
     }
-    int Requests() const { return game.server.ReceivedCount(C2GSPacket::ChargeStaminaRequest); }
+    int Requests() const { return game.server.ReceivedCount(Packet::C2GSPacket::ChargeStaminaRequest); }
     static std::string Toast()
     {
         std::shared_ptr<UI::ToastUIModel> toast;
@@ -36,7 +36,7 @@ protected:
     }
 
     TemporaryDevice device;
-    PlayedGame game{device, {.account = "veteran", .language = engine::ESystemLanguage::English}};
+    PlayedGame game{device, {.account = "veteran"}};
 };
 
 TEST_F(ChargeOrderTests, GemsAndAnAdBuyStaminaAndEveryScreenShowsIt)

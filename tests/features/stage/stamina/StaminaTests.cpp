@@ -1,3 +1,4 @@
+#include "engine/text/Format.h"
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/core/controls/OxButton.h"
@@ -167,8 +168,8 @@ TEST_F(StaminaTests, AfterASlowBattleBothAnswersOfTheQualityOfferEnterTheStage)
         lobby->EnterHardStage(1, 1);
         EXPECT_THAT(lobby.master.TakeCalls(), SizeIs(1)) << frameRate;
     }
-    for (const auto& [quality, button, after] : {std::tuple(High, "OKBUTTON", Medium), std::tuple(Medium, "OKBUTTON", Low),
-                                                 std::tuple(High, "NOBUTTON", High)}) {
+    for (const auto& [quality, button, after] : {std::tuple(High, "m_buttonOk", Medium), std::tuple(Medium, "m_buttonOk", Low),
+                                                 std::tuple(High, "m_buttonNo", High)}) {
         MakeSlow(quality, 29);
         lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
         EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());

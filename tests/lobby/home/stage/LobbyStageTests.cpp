@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.h"
+#include "engine/text/Format.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Slider.h"
 #include "lobby/core/controller/LobbyTest.h"
