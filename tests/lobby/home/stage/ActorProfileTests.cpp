@@ -3,7 +3,7 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/assets/Assets.h"
-#include "engine/scene/Template.h"
+#include "engine/assets/TemplateAssets.h"
 #include "engine/ui/CameraImage.h"
 #include "engine/world/Camera.h"
 #include "lobby/core/controller/LobbyTest.h"
