@@ -98,7 +98,8 @@ void OutGameManager::UpdateLobbyStageUnlocks()
     if (!TryGetManagedModel(EUIType::LobbyStageUI, home))
         return;
     home->UnlockState = UnlockStateOf(User());
-    NotBuilt("Home", "locks of the side menu");
+    if (home->LobbySideUIModel != nullptr)
+        RefreshSideUnlocks(*home->LobbySideUIModel);
     UI::CallIfSet(home->UpdateUnlockState);
 }
 
