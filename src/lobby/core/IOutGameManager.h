@@ -101,7 +101,8 @@ public:
     // As IOutGameLogicHandler describes them.
     virtual void PlaceToCaptureCamera(Actor& actor, engine::Transform* camera) = 0;
     virtual engine::Transform* GetCaptureCamera() = 0;
-    virtual void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems, bool playAction) = 0;
+    virtual void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
+                                           bool playAction) = 0;
     virtual void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition) = 0;
     virtual void SetCharacterLobbyIdleState(PlayerActor& player) = 0;
     virtual void SetCharacterLobbyCharacterIdleState(PlayerActor& player) = 0;

@@ -407,7 +407,8 @@ private:
 public:
     void PlaceToCaptureCamera(Actor& actor, engine::Transform* camera) override;
     engine::Transform* GetCaptureCamera() override;
-    void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems, bool playAction) override;
+    void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
+                                   bool playAction) override;
     void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition) override;
     void SetCharacterLobbyIdleState(PlayerActor& player) override;
     void SetCharacterLobbyCharacterIdleState(PlayerActor& player) override;

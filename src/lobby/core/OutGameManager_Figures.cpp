@@ -19,7 +19,8 @@ engine::Transform* OutGameManager::GetCaptureCamera()
     return m_gameLogicHandler->GetCaptureCamera();
 }
 
-void OutGameManager::SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems, bool playAction)
+void OutGameManager::SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
+                                               bool playAction)
 {
     m_gameLogicHandler->SetPlayerEquipWeaponState(player, equipItems, playAction);
 }

@@ -5,10 +5,10 @@
 #include "lobby/home/bars/LobbyBaseBottomUI.h"
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 #include "lobby/home/bars/LobbyBaseUIPresenter.h"
+#include "lobby/home/figure/ActorProfileUI.h"
 #include "lobby/home/side/EventGroupUI.h"
 #include "lobby/home/side/LobbySideUI.h"
 #include "lobby/home/side/SideMenuUI.h"
-#include "lobby/home/figure/ActorProfileUI.h"
 #include "lobby/home/stage/LobbyStageUI.h"
 
 namespace Tarnwick::UI {

@@ -50,7 +50,8 @@ void LobbyStageUI::DrawIdleButton()
 
     const std::int32_t minutes =
         ResourceHandler::Instance()->GetGlobalRuleValue(EGlobalRuleID::IDLE_REWARD_RED_DOT_TIME);
-    const TimeSpan untilDue = TimeSpan::FromMinutes(minutes) - (DateTimeHelper::Now() - m_model->StageIdleState->StartTime);
+    const TimeSpan untilDue =
+        TimeSpan::FromMinutes(minutes) - (DateTimeHelper::Now() - m_model->StageIdleState->StartTime);
     const auto [isAdReady, untilAd] = m_model->CheckStageIdleRapidCanAdsCooltime();
     if (untilDue <= TimeSpan() || (isAdReady && m_model->CheckStageIdleRapidCanAdsRemainCount()))
         return SetShown(m_btnStageIdle.redDot, true);
@@ -82,9 +83,13 @@ void LobbyStageUI::DrawEventDungeonButton() const
 bool LobbyStageUI::HasUnseenEventDungeon() const
 {
     const engine::OrderedSet<std::int32_t> seen = m_model->GetUnlockEventDungeon();
-    return std::ranges::any_of(EventDungeonModeTable::FindAll(), [&](const EventDungeonModeTable* mode) {
-        return !seen.contains(mode->ID) && m_model->CheckSatisfyCondition(mode->conditionType, mode->conditionValue);
-    });
+    for (const CorvexSDK::RowList<EventDungeonModeTable> seasons : EventDungeonModeTable::FindGroupAll()) {
+        for (const EventDungeonModeTable* mode : seasons) {
+            if (!seen.contains(mode->ID) && m_model->CheckSatisfyCondition(mode->conditionType, mode->conditionValue))
+                return true;
+        }
+    }
+    return false;
 }
 
 void LobbyStageUI::DrawBossChallengeButton() const

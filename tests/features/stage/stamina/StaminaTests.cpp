@@ -49,6 +49,12 @@ protected:
         lobby.RunFrames();
         lobby.player.Tap(PartOf(lobby.Screen(Popup).Object(), slot + "/m_btnClick"));
     }
+    // The countdowns read the clock.
+    void Pass(double seconds)
+    {
+        lobby.Clock().Advance(seconds - 0.5);
+        lobby.RunSeconds(0.5);
+    }
     void MakeSlow(EQualityType quality, std::int32_t frameRate)
     {
         lobby.Local().RegisterSettingData({.QualityType = quality});
@@ -67,7 +73,7 @@ TEST_F(StaminaTests, EachKindOfStageTestsItsCostInItsOwnWay)
 {
     StartAt(noon, {.LastValue = 5});
     lobby->EnterMainStage(1, 1);
-    lobby->EnterHardStage(1, 1); // costs 10, but only the server knows
+    lobby->EnterHardStage(1, 1);                                                 // costs 10, but only the server knows
     lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, false, schedule); // without a key
     EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
     EXPECT_FALSE(lobby.IsOpen(Popup));
@@ -116,10 +122,10 @@ TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
     StartAt(noon, {.LastValue = 28, .LastAdTime = noon.AddSeconds(-200), .LastAdTimeCount = 2});
     lobby->TryEnterCost(ECostType::Stamina);
     lobby->TryEnterCost(ECostType::Stamina);
-    lobby.RunFrame(10.5);
+    Pass(10.75);
     EXPECT_EQ(Shown("m_textStaminaValue"), "28/30");
-    EXPECT_EQ(Shown("m_textStaminaRemainTime"), "More in 4m 49s");
-    EXPECT_EQ(Shown("m_slotAds/m_textAmount"), "6m 29s");
+    EXPECT_EQ(Shown("m_textStaminaRemainTime"), "More in 4 min 49 s");
+    EXPECT_EQ(Shown("m_slotAds/m_textAmount"), "6 min 29 s");
     EXPECT_EQ(Shown("m_slotAds/m_textChargeRemainCount"), "Left today: 1/3");
     EXPECT_EQ(Shown("m_slotGem/m_textChargeAmount"), "x15");
     EXPECT_EQ(LookOf("m_slotAds"), std::pair(Disable, Disable));
@@ -132,14 +138,14 @@ TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
     EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
     EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
 
-    lobby.RunFrame(390);
+    Pass(390);
     EXPECT_EQ(Shown("m_textStaminaValue"), "29/30");
     EXPECT_EQ(Shown("m_slotAds/m_textAmount"), "Free");
     EXPECT_EQ(LookOf("m_slotAds"), std::pair(Normal, Normal));
     Press("m_slotAds");
     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChargeStamina 4"));
 
-    lobby.RunFrame(200);
+    Pass(200);
     EXPECT_EQ(Shown("m_textStaminaValue"), "30/30");
     EXPECT_EQ(Shown("m_textStaminaRemainTime"), "Fully rested");
     ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
@@ -154,7 +160,7 @@ TEST_F(StaminaTests, TheWaitForAnAdEndsWithTheCalendarDay)
     StartAt(late, {.LastAdTime = late, .LastAdTimeCount = 1, .LastGemTime = late, .LastGemCount = 3});
     lobby->TryEnterCost(ECostType::Stamina);
     EXPECT_EQ(LookOf("m_slotGem").first, Disable);
-    lobby.RunFrame(61);
+    Pass(61);
     EXPECT_EQ(LookOf("m_slotAds"), std::pair(Normal, Normal));
     EXPECT_EQ(Shown("m_slotAds/m_textChargeRemainCount"), "Left today: 3/3");
 }
@@ -168,8 +174,9 @@ TEST_F(StaminaTests, AfterASlowBattleBothAnswersOfTheQualityOfferEnterTheStage)
         lobby->EnterHardStage(1, 1);
         EXPECT_THAT(lobby.master.TakeCalls(), SizeIs(1)) << frameRate;
     }
-    for (const auto& [quality, button, after] : {std::tuple(High, "m_buttonOk", Medium), std::tuple(Medium, "m_buttonOk", Low),
-                                                 std::tuple(High, "m_buttonNo", High)}) {
+    for (const auto& [quality, button, after] :
+         {std::tuple(High, "m_buttonOk", Medium), std::tuple(Medium, "m_buttonOk", Low),
+          std::tuple(High, "m_buttonNo", High)}) {
         MakeSlow(quality, 29);
         lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
         EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());

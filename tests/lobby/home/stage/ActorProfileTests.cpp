@@ -23,7 +23,8 @@ protected:
     {
         lobby.Start();
         lobby.RunSeconds(0.5);
-        panel = PartOf(lobby.Screen(EUIType::LobbyStageUI).Object(), "m_actorProfileUI").GetComponent<UI::ActorProfileUI>();
+        panel =
+            PartOf(lobby.Screen(EUIType::LobbyStageUI).Object(), "m_actorProfileUI").GetComponent<UI::ActorProfileUI>();
     }
 
     void Show(UI::ActorProfileUI& view, std::int32_t actorID)

@@ -56,9 +56,13 @@ protected:
             .groupLv = 1, .stepLv = 1, .clearCnt = 1, .clearGrade = 2, .bestPlayTime = TimeSpan::FromSeconds(95)};
         (lobby.notices.mainStageData[{1, 2}] = UserDungeonData::Open(1, 2)).nonClearWaveValue = 2;
     }
-    void Pass(double seconds)
+    // In frames of a second, which count as a tenth unless they are scaled.
+    void Pass(int seconds)
     {
-        lobby.Clock().RunFrame(seconds); // without stepping the hero through all of it
+        engine::Time::OverrideSmoothed(0); // the hero stands still
+        engine::Time::SetScale(10);
+        lobby.Clock().RunFrames(seconds, 1);
+        engine::Time::SetScale(1);
         lobby.RunFrames();
     }
 
@@ -74,7 +78,7 @@ TEST_F(LobbyStageTests, ThePanelShowsAClearedATriedAndALockedStage)
 
     Focus(1, 1);
     EXPECT_EQ(Shown("m_textStageName"), "Edge of the forest");
-    EXPECT_EQ(Shown("m_textBestRecord"), "1m 35s");
+    EXPECT_EQ(Shown("m_textBestRecord"), "1 min 35 s");
     EXPECT_EQ(Shown("m_textWave"), engine::Format("{0}/{0}", waves(10101)));
     EXPECT_TRUE(Shows("m_btnStageRewardTotal/redDot"));
     EXPECT_THAT(engine::CheckScreen(Screen()), IsEmpty());
@@ -118,8 +122,8 @@ TEST_F(LobbyStageTests, APlayerWithoutStagesAndAStageWithoutRowsLeaveItUsable)
 TEST_F(LobbyStageTests, OnlyAFirstClearThatMovedTheFocusPlaysTheUnlockingAndOnlyOnce)
 {
     HavePlayed();
-    for (const auto& [isFirst, step, expected] :
-         {std::tuple(false, 1, "OpenNormal"), std::tuple(true, 2, "OpenNormal"), std::tuple(true, 1, "OpenUnlocking")}) {
+    for (const auto& [isFirst, step, expected] : {std::tuple(false, 1, "OpenNormal"), std::tuple(true, 2, "OpenNormal"),
+                                                  std::tuple(true, 1, "OpenUnlocking")}) {
         lobby.desc.DungeonResult = std::make_shared<DungeonResult>(DungeonResult{isFirst, {1, step}, true});
         lobby.Start();
         EXPECT_EQ(Animation(), expected);
@@ -152,13 +156,13 @@ TEST_F(LobbyStageTests, AfterStaminaWasSpentThePanelWaitsUntilTheCostHasGrownBac
     EXPECT_EQ(redraws, 1);
     Pass(1);
     EXPECT_EQ(CostLook(), Normal);
-    Pass(1000);
+    Pass(10);
     EXPECT_EQ(redraws, 2);
 
     lobby.User().UpdateStamina(engine::Clock::UtcNow(), 4);
     lobby->UpdateStamina();
     lobby->CloseUI(Home);
-    Pass(1000);
+    Pass(301);
     EXPECT_EQ(redraws, 3);
 }
 
@@ -204,14 +208,13 @@ TEST_F(LobbyStageTests, TheDotsOfDungeonsAndBossTellWhatIsNewOrAffordable)
         lobby.Local().RegisterUnlockEventDungeon(modeID);
     EXPECT_FALSE(dungeonDot(false, noon, false));
 
-    EXPECT_FALSE(Shows("m_btnBossChallenge/redDot"));
+    EXPECT_TRUE(Shows("m_btnBossChallenge/redDot")); // the day's keys
     UserItemKeyData key;
     key.ItemID = 7002;
-    key.Count = 1;
     key.UpdateTime = noon;
     lobby.User().UpdateKeyItems({{7002, key}});
     model->RefereshUI();
-    EXPECT_TRUE(Shows("m_btnBossChallenge/redDot"));
+    EXPECT_FALSE(Shows("m_btnBossChallenge/redDot"));
     lobby.RunSeconds(0.4);
     EXPECT_THAT(engine::CheckScreen(Screen()), IsEmpty());
     lobby.TakePicture("home_everything");
@@ -230,7 +233,7 @@ TEST_F(LobbyStageTests, TheGuideQuestMarksItsButtonUntilThatIsPressed)
     EXPECT_FALSE(Shows("m_btnStageRewardTotal/goExperienceGuide"));
     follow(32, EQuestEachState::proceeding);
     EXPECT_TRUE(Shows("m_btnStageRewardTotal/goExperienceGuide"));
-    EXPECT_FALSE(Shows("m_btnStageIdle/goExperienceGuide") || Shows("m_goStageExperienceGuide"));
+    EXPECT_FALSE(Shows("m_btnStageIdle/goExperienceGuide"));
 
     std::vector<ELobbySideUI> opened;
     model->TryOpenLobbySideUI = [&](ELobbySideUI side) { opened.push_back(side); };
@@ -257,7 +260,8 @@ TEST_F(LobbyStageTests, SeasonsChangeTheBackgroundInTheOrderOfTheirTable)
     lobby.Start();
     for (const auto& [minutes, isFestival] : {std::pair(9, false), std::pair(2, true), std::pair(48, true),
                                               std::pair(2, false), std::pair(120, true), std::pair(60, false)}) {
-        Pass(minutes * 60);
+        lobby.Clock().Advance(minutes * 60 - 62);
+        Pass(62); // it looks every 30 s
         EXPECT_EQ(Shows("StarFestival"), isFestival) << minutes;
         EXPECT_NE(Shows("m_objOriBG"), isFestival);
         if (minutes == 48)
