@@ -68,6 +68,13 @@ public:
     // For gems or for a rewarded ad; no other currency buys it.
     virtual void ChargeStamina(ECurrencyType currency) = 0;
 
+    // Star rewards: all that are due of one main, hard or event stage, or of all main stages
+
+    virtual void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    virtual void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    virtual void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    virtual void StageStarRewardAll() = 0;
+
     // Tutorial
 
     // Answered through IGameMasterSlaveInGame::ResultTutorialData.

@@ -68,6 +68,10 @@ public:
     virtual void ResultQuestReward(const Network::OrderListen::CQuestRewardResponse& result) = 0;
     virtual void NoticeUnRegisterContentsJoin(EContentJoinType contents) = 0;
 
+    // Star rewards
+
+    virtual void ResultStageStarReward(bool isAll, const PureItemList& rewards) = 0;
+
     // Unlocks and guides
 
     virtual void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) = 0;

@@ -1,12 +1,34 @@
 #include "features/stage/StageViews.h"
 
 #include "engine/scene/ComponentRegister.h"
+#include "features/stage/hard/HardModeStageInfoUI.h"
+#include "features/stage/hard/HardModeStageSelectUI.h"
+#include "features/stage/select/StageInfoUI.h"
+#include "features/stage/select/StageSelectUI.h"
 #include "features/stage/stamina/StaminaChargePopupUI.h"
+#include "features/stage/stars/HardModeTooltipPopupUI.h"
+#include "features/stage/stars/MainStageStarRewardPopupUI.h"
 
 namespace Tarnwick::UI {
 
 void RegisterStageViews()
 {
+    engine::ComponentRegister::Add<StageSelectUI>();
+    engine::ComponentRegister::Add<StageListScrollView>();
+    engine::ComponentRegister::Add<StageSlotUI>();
+    engine::ComponentRegister::Add<StageInfoUI>();
+    engine::ComponentRegister::Add<MainStageStarRewardPopupUI>();
+    engine::ComponentRegister::Add<MainStageRewardListScrollView>();
+    engine::ComponentRegister::Add<MainStageRewardSlotUI>();
+    engine::ComponentRegister::Add<HardModeTooltipPopupUI>();
+    engine::ComponentRegister::Add<HardModeMissionSlotUI>();
+    engine::ComponentRegister::Add<ToolTipPositionSetter>();
+    engine::ComponentRegister::Add<HardModeStageSelectUI>();
+    engine::ComponentRegister::Add<HardModeListScrollView>();
+    engine::ComponentRegister::Add<HardModeSlotUI>();
+    engine::ComponentRegister::Add<HardModeRewardSlotUI>();
+    engine::ComponentRegister::Add<HardModeStageInfoUI>();
+
     engine::ComponentRegister::Add<StaminaChargePopupUI>();
 }
 

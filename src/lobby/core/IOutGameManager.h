@@ -41,12 +41,16 @@ class ItemInfo;
 struct AccountExpState;
 struct CellClickData;
 struct CellContentsData;
+struct CellExtraInfo;
 struct DungeonScheduleData;
 struct EntryBuffState;
 struct IItemCellData;
 struct PureItemEquipData;
 struct SettingData;
+struct UserDungeonInfo;
 namespace UI {
+struct IUIModelBase;
+struct StageStarTooltipPopupOrder;
 struct TooltipPopupOrder;
 struct UseMultipleItemParam;
 }
@@ -96,6 +100,17 @@ public:
 
     // Star rewards
 
+    // These three send nothing unless the stage has a star that is reached and unpaid.
+    virtual void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    virtual void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    virtual void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    // Of all main stages.
+    virtual void StageStarRewardAll() = 0;
+    // The tooltip of a stage's missions: at a given place, or next to a clicked cell.
+    virtual void OpenStageStarTooltipPopup(const UI::StageStarTooltipPopupOrder& order) = 0;
+    virtual void OpenHardModeToolTipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) = 0;
+    virtual void CloseHardModeToolTipPopup() = 0;
+
     // Figures in the lobby
 
     // As IOutGameLogicHandler describes them.
@@ -119,6 +134,16 @@ public:
     virtual void CheckPopupIntroduce() = 0;
 
     // Choosing a stage
+
+    // The selection takes the place of the home screen and its bars, and gives it back.
+    virtual void EnterSelectMainStage() = 0;
+    virtual void ExitSelectlessMainStage() = 0;
+    // With that stage in focus. Nothing for one that is not open.
+    virtual void ExitSelectMainStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
+    // The entry popup of the boss challenge.
+    virtual void OpenStageInfoUI(const UserDungeonInfo& dungeonInfo) = 0;
+    virtual void OpenHardModeSelectUI() = 0;
+    virtual void OpenHardModeInfoUI(std::shared_ptr<UI::IUIModelBase> model) = 0;
 
     // The store's review
 

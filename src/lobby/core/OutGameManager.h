@@ -426,6 +426,29 @@ private:
     std::shared_ptr<UI::ActorProfileUIModel> Get_UIModel_ActorProfileUI();
 
     // OutGameManager_StageSelect.cpp: stage lists, stars and hard mode
+public:
+    void EnterSelectMainStage() override;
+    void ExitSelectlessMainStage() override;
+    void ExitSelectMainStage(std::int32_t groupLv, std::int32_t stepLv) override;
+    void OpenStageInfoUI(const UserDungeonInfo& dungeonInfo) override;
+    void OnMainStageStarRewardUI() { OpenUI(EUIType::MainStageStarRewardPopupUI); }
+    void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
+    void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
+    void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
+    void StageStarRewardAll() override;
+    void ResultStageStarReward(bool isAll, const PureItemList& rewards) override;
+    void OpenStageStarTooltipPopup(const UI::StageStarTooltipPopupOrder& order) override;
+    void OpenHardModeToolTipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) override;
+    void CloseHardModeToolTipPopup() override { CloseUI(EUIType::HardModeMissionToolTipPopupUI); }
+    void OpenHardModeSelectUI() override;
+    void OpenHardModeInfoUI(Model model) override { OpenUI(EUIType::HardModeStageInfoUI, std::move(model)); }
+
+private:
+    Model Get_UIModel_StageSelectUI();
+    Model Get_UIModel_StageInfoUI(const UserDungeonInfo& dungeonInfo);
+    Model Get_UIModel_MainStageStarRewardPopupUI();
+    Model Get_UIModel_HardModeStageSelectUI();
+    void RefreshHardModeUI();
 
     // OutGameManager_Idle.cpp: idle rewards
 

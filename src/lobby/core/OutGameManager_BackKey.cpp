@@ -1,3 +1,5 @@
+#include "features/stage/hard/HardModeStageSelectUIModel.h"
+#include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/ToastEscapeUI.h"
@@ -91,7 +93,8 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::GoodsInventoryUI},
     {EUIType::StageIdleRapidPopupUI},
     {EUIType::StageIdleSimplePopupUI},
-    {EUIType::StageSelectUI},
+    {EUIType::HardModeMissionToolTipPopupUI},
+    {EUIType::StageSelectUI, Call<UI::StageSelectUIModel, &UI::StageSelectUIModel::TryClose>},
     {EUIType::LanguageUI},
     {EUIType::SettingPopupUI},
     {EUIType::MailDetailPopupUI},
@@ -108,9 +111,8 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::CoreDetailUI},
     {EUIType::GachaEffectUI, SkipEffect},
     {EUIType::NoticePopupUI},
-    {EUIType::HardModeMissionToolTipPopupUI},
     {EUIType::HardModeStageInfoUI},
-    {EUIType::HardModeStageSelectUI},
+    {EUIType::HardModeStageSelectUI, Call<UI::HardModeStageSelectUIModel, &UI::HardModeStageSelectUIModel::Close>},
     {EUIType::GuideQuestUI},
     {EUIType::MainStageStarRewardPopupUI},
     {EUIType::CharacterIntroduceDetailUI},

@@ -47,11 +47,11 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     case EUIType::StaminaChargePopupUI:
         return Get_UIModel_StaminaChargePopupUI();
     case EUIType::StageSelectUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_StageSelectUI();
     case EUIType::MainStageStarRewardPopupUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_MainStageStarRewardPopupUI();
     case EUIType::HardModeStageSelectUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_HardModeStageSelectUI();
     case EUIType::StageIdlePopupUI:
         return ModelNotBuilt("Home", type);
     case EUIType::StageIdleRapidPopupUI:

@@ -151,7 +151,9 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
     case EShortCut::SeasonPass:
         return switchTo(LobbySubUI::SeasonPass);
     case EShortCut::HardMode:
-        return TellNotBuilt("Home", "short-cut to the hard mode");
+        if (SwitchByShortCut(LobbySubUI::Stage, leave))
+            OpenHardModeSelectUI();
+        return;
     case EShortCut::Shop_Currency:
     case EShortCut::Shop_Special:
     case EShortCut::Shop_PeriodHotDeal:
@@ -180,7 +182,9 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
     case EShortCutEx::EventGroup:
         return TellNotBuilt("Events", place());
     case EShortCutEx::MainStageStarReward:
-        return TellNotBuilt("Home", place());
+        if (SwitchByShortCut(LobbySubUI::Stage, leave))
+            OnMainStageStarRewardUI();
+        return;
     case EShortCutEx::Character:
     case EShortCutEx::Shop_HotPackage:
         return TellNotBuilt("Shop", place());

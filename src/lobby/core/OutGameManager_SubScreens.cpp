@@ -84,9 +84,6 @@ bool OutGameManager::RefuseUnbuiltSubUI(LobbySubUI target, bool isPress)
         return true;
     };
     switch (target) {
-    case LobbySubUI::HardMode:
-        return refuseNotBuilt("Home");
-
     case LobbySubUI::EventDungeonMode:
     case LobbySubUI::EventDungeonShop:
         return refuseNotBuilt("Home");
@@ -212,7 +209,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
     case ELobbySideUI::SideMenu:
         return OnSideMenuUI();
     case ELobbySideUI::StarReward:
-        return TellNotBuilt("Home", "star rewards");
+        return OnMainStageStarRewardUI();
     case ELobbySideUI::Event:
         if (RequireUnlocked(EContentsType::Event))
             TellNotBuilt("Events", "event hub");

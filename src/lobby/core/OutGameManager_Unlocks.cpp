@@ -1,6 +1,7 @@
 #include "battle/presentation/tutorial/TutorialUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
+#include "lobby/widgets/StageTexts.h"
 #include "master/IGameMasterHandler.h"
 #include "master/NotBuilt.h"
 #include "services/store/ILocalDB.h"
@@ -182,7 +183,7 @@ void OutGameManager::NoticeLockCondition(const ContentsUnlockTable& row)
     if (!text->namesStage)
         PopupToastLocal(text->key, value);
     else if (const DungeonTable* stage = nullptr; Design().TryFindDungeon(value, stage))
-        PopupToastLocal(text->key, stage->stepLevel);
+        PopupToast(UI::StageText(text->key, *stage));
 }
 
 // Marks of first use, and guides

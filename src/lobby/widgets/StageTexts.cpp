@@ -19,11 +19,15 @@ std::string StageText(std::string_view key, const DungeonTable& stage)
     return StageText(key, stage.groupLevel, stage.stepLevel);
 }
 
-std::string HardStageText(std::string_view key, const DungeonTable& stage)
+std::string HardStageText(std::string_view key, std::int32_t groupLv, std::int32_t stepLv)
 {
     constexpr std::int32_t StepsPerHardStage = 5;
-    return StringConvert::SafeStringFormat(Translated(key), stage.stepLevel / StepsPerHardStage, stage.groupLevel,
-                                           stage.stepLevel);
+    return StringConvert::SafeStringFormat(Translated(key), stepLv / StepsPerHardStage, groupLv, stepLv);
+}
+
+std::string HardStageText(std::string_view key, const DungeonTable& stage)
+{
+    return HardStageText(key, stage.groupLevel, stage.stepLevel);
 }
 
 std::string StageTitle(const DungeonTable& stage)

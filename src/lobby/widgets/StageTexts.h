@@ -14,6 +14,7 @@ namespace Tarnwick::UI {
 std::string StageText(std::string_view key, std::int32_t groupLv, std::int32_t stepLv);
 std::string StageText(std::string_view key, const DungeonTable& stage);
 // The number counts every fifth step, as hard mode does.
+std::string HardStageText(std::string_view key, std::int32_t groupLv, std::int32_t stepLv);
 std::string HardStageText(std::string_view key, const DungeonTable& stage);
 // "Stage 1-2"
 std::string StageTitle(const DungeonTable& stage);

@@ -78,7 +78,7 @@ TEST_F(Unlocks, ALockIsExplainedByItsConditionWhichDiffersInReview)
         return lobby.TakeToast();
     };
     EXPECT_EQ(toastOf(LobbySubUI::Core), "Unlocks at account level 3.");
-    EXPECT_EQ(toastOf(LobbySubUI::HardMode), "Clear stage 3 to unlock.");
+    EXPECT_EQ(toastOf(LobbySubUI::HardMode), "Clear main stage 1-3 to unlock.");
     EXPECT_EQ(toastOf(LobbySubUI::InvenMerge), "") << "its stage has no row";
     EXPECT_EQ(toastOf(LobbySubUI::PinBall), "");
     EXPECT_NE(toastOf(LobbySubUI::Cheat), "");

@@ -61,6 +61,13 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void Resurrect(int) override { ++adRevives; }
     void ChargeStamina(Tarnwick::ECurrencyType currency) override { Note(__func__, currency); }
 
+    // Star rewards
+
+    void StageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
+    void HardStageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
+    void EventStageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
+    void StageStarRewardAll() override { Note(__func__); }
+
     // Tutorial
 
     void RequestTutorialData() override;

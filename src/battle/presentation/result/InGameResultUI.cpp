@@ -8,6 +8,7 @@
 #include "gamedesign/tables/EventTable.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "lobby/widgets/StageTexts.h"
 #include "user/convert/StringConvert.h"
 
 #include <optional>
@@ -18,7 +19,7 @@ namespace {
 
 using DungeonType = DungeonTable::DungeonType;
 
-constexpr std::int32_t StepsPerHardStage = 5;
+constexpr std::string_view StepKey = "[UI_STAGE_STEP_TEXT]";
 
 std::optional<std::int32_t> EventGroupOf(std::int32_t groupLevel)
 {
@@ -95,10 +96,8 @@ void InGameResultUI::ShowFigures() const
 {
     const StageResult& result = *m_model;
     ITextHandler& texts = GameLogicHandler::Resource().Text();
-    const std::int32_t step =
-        result.dungeonType == DungeonType::HardStage ? result.stepLevel / StepsPerHardStage : result.stepLevel;
     m_textStageName->SetText(texts.GetText(result.stageName));
-    m_textStep->SetText(StringConvert::SafeStringFormat(texts.GetText("[UI_STAGE_STEP_TEXT]"), step));
+    m_textStep->SetText(result.dungeonType == DungeonType::HardStage ? HardStageText(StepKey, result.groupLevel, result.stepLevel) : StageText(StepKey, result.groupLevel, result.stepLevel));
     m_textClearTime->SetText(engine::Format("{0:D2}:{1:D2}", result.clearTime / 60, result.clearTime % 60));
     m_textKillCount->SetText(StringConvert::BuildUnitNum(result.killCount));
     m_textMaxCombo->SetText(StringConvert::BuildUnitNum(result.maxComboCount));

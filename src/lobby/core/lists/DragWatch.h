@@ -20,9 +20,19 @@ public:
         CameToRest,
     };
 
+    enum class EStart : std::uint8_t
+    {
+        Drag,
+        AnyMotion, // also that by the wheel, for a list that never scrolls by itself
+    };
+
+    DragWatch() = default;
+    explicit DragWatch(EStart start) : m_start(start) {}
+
     EChange Update(const engine::ListView& list);
 
 private:
+    EStart m_start = EStart::Drag;
     bool m_isMoving = false;
 };
 

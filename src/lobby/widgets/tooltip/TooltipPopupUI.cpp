@@ -7,6 +7,7 @@
 #include "engine/ui/OpacityGroup.h"
 #include "gamedesign/tables/ItemProfileTable.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "lobby/widgets/tooltip/TooltipPlace.h"
 #include "lobby/widgets/modules/ModuleSimpleSlotUI.h"
 #include "lobby/widgets/profile/ProfilePortraitIconUI.h"
 #include "lobby/widgets/profile/ProfileTitleIconUI.h"
@@ -69,13 +70,6 @@ std::optional<Combination> CombinationOfPassive(const ModuleTable& module, const
     if (!design.TryFindModuleEvolvable(root->ID, found.active))
         return Invalid(module.ID);
     return found;
-}
-
-// From the middle of the area to that of a box beside a cell, on the side that has more room. The cell stands at a
-// share of the area's length from its far end.
-float Beside(float cellShare, float area, float distance)
-{
-    return area / 2 - cellShare * area + (cellShare > 0.5f ? distance : -distance);
 }
 
 }
@@ -225,16 +219,7 @@ engine::Task<> TooltipPopupUI::PlaceLater(const Param_GuideTipSlot* tip)
 
 void TooltipPopupUI::Place(bool besideCell)
 {
-    const CellExtraInfo& cell = m_model->order.CellExtraInfo;
-    const engine::Vector2 area = m_rect->Size();
-    const engine::Vector2 box = m_popupMoveablePos->Size();
-    engine::Vector2 position;
-    if (besideCell)
-        position.x = Beside(cell.CellPosRatioX, area.x, (box.x + cell.CellSizeWidth) / 2);
-    if (cell.CellPosRatioY != 0)
-        position.y =
-            Beside(cell.CellPosRatioY, area.y, (box.y + cell.CellSizeHeight) / 2 + static_cast<float>(m_margineY));
-    m_popupMoveablePos->SetAnchoredPosition(position);
+    m_popupMoveablePos->SetAnchoredPosition(TooltipPlace(m_model->order.CellExtraInfo, m_rect->Size(), m_popupMoveablePos->Size(), m_margineY, besideCell));
 }
 
 }

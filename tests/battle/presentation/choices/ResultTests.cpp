@@ -55,7 +55,7 @@ TEST_F(Result, AVictoryShowsItsStarsAndMergedRewardsWhileTheBattleRuns)
     Show(DungeonType::MainStage, true);
     Look(Root(Stage), "result_victory");
     EXPECT_FALSE(battle.Logic().IsPause());
-    EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 10");
+    EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 1-10");
     EXPECT_EQ(TextOf(Stage, "m_textClearTime"), "02:05");
     EXPECT_TRUE(Shows(Stage, "Second/Mark"));
     EXPECT_FALSE(Shows(Stage, "Third/Mark"));
@@ -71,7 +71,7 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
     Show(DungeonType::HardStage, false);
     Look(Root(Stage), "result_defeat");
     EXPECT_TRUE(battle.Logic().IsPause());
-    EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 2");
+    EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 1-10");
     EXPECT_FALSE(Shows(Stage, "m_btnExitToCore")) << "it is locked";
     Tap(Stage, "m_btnExit");
     EXPECT_THAT(exits, testing::ElementsAre(LobbySubUI::HardMode));

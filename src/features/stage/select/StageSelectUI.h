@@ -1,0 +1,59 @@
+#pragma once
+
+#include "features/stage/select/StageListScrollView.h"
+#include "features/stage/select/StageSelectUIModel.h"
+#include "lobby/core/UIView.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/core/controls/TextHolder.h"
+#include "lobby/widgets/items/ItemSlotLists.h"
+
+#include <map>
+
+namespace Tarnwick::UI {
+
+// A pager of all main stages in place of the home screen. Above and below it stands what belongs to the stage in its
+// middle; both areas are out of sight while it moves.
+class StageSelectUI : public UIView<StageSelectUIModel>
+{
+public:
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageSelectUI; }
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(StageSelectUI);
+
+    void Bind() override;
+    void InitClear() override;
+    void InitOpenState() override;
+    void ReleaseModel() override { m_scrollList->Release(); }
+
+    void OnScrollingStarted();
+    void OnScrollingEnded(std::int32_t groupLv, std::int32_t stepLv);
+    void OnSelect() const { m_model->ExitSelectStage(focusDungeonKey.first, focusDungeonKey.second); }
+    void OnStarCondition() const;
+    void ScaleTopArea(float scale);
+    void ShowFocus();
+    void ShowTopArea(const UserDungeonInfo& stage);
+    void ShowBottomArea(const UserDungeonInfo& stage);
+
+    engine::Ref<engine::SceneObject> m_topArea;
+    std::vector<engine::Ref<engine::SceneObject>> m_goStars;
+    std::vector<engine::Ref<CorvexSDK::Legacy::UI::OxButton>> m_btnStars;
+    engine::Ref<engine::Label> m_textTitle;
+    engine::Ref<engine::Label> m_textStep;
+    engine::Ref<engine::Label> m_textBestRecord;
+    engine::Ref<ItemSlotUIListBaseExInfo> m_firstClearRewards;
+    engine::Ref<engine::SceneObject> m_bottomArea;
+    engine::Ref<engine::Label> m_textRequirement;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnSelect;
+    engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageSelect;
+    engine::Ref<CorvexSDK::Legacy::UI::TextHolder> m_textSelect;
+    engine::Ref<StageListScrollView> m_scrollList;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnExit;
+
+    std::map<DungeonKey, UserDungeonInfo> dungeonInfos;
+    DungeonKey focusDungeonKey;
+    engine::Tween m_topScaling;
+};
+ENGINE_RECORD(StageSelectUI);
+
+}

@@ -1,0 +1,151 @@
+#include "StageScreenTest.h"
+#include "features/stage/select/StageListScrollView.h"
+#include "gamedesign/tables/DungeonTable.h"
+#include "lobby/core/controls/OxButton.h"
+#include "services/store/ILocalDB.h"
+
+using namespace Tarnwick;
+using namespace testing;
+
+namespace {
+
+class StageSelect : public StageScreenTest
+{
+protected:
+    static constexpr EUIType Select = EUIType::StageSelectUI;
+
+    void Open()
+    {
+        lobby->EnterSelectMainStage();
+        lobby.RunFrames(2);
+    }
+    // Forwards by pages, and still held.
+    void Drag(int pages)
+    {
+        const engine::Vector2 start = TestPlayer::MiddleOf(PartOf(Root(Select), "m_scrollList"));
+        lobby.player.Press(start);
+        for (int step = 1; step <= 10; ++step)
+            lobby.player.MoveTo(start + engine::Vector2{-46.f * static_cast<float>(pages * step), 0});
+        lobby.RunSeconds(0.3);
+    }
+    void Turn(int pages)
+    {
+        Drag(pages);
+        lobby.player.Release();
+        lobby.RunSeconds(1);
+    }
+    std::string Text(std::string_view path) const { return TextOf(Root(Select), path); }
+    float ScaleOf(std::string_view path) const { return PartOf(Root(Select), path).GetTransform().LocalScale().y; }
+    DungeonKey StoredFocus() const { return lobby.Local().GetFocusMainDungeonState(0, 0).GetDungeonKey(); }
+};
+
+TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
+{
+    lobby.Start();
+    Open();
+    EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyStageUI) || lobby.IsOpen(EUIType::LobbyBaseTopUI));
+    EXPECT_EQ(Text("m_textStep"), "Stage 2-1");
+    EXPECT_EQ(Text("m_textBestRecord"), "Best wave: 2/4");
+    EXPECT_FALSE(IsShown(Root(Select), "m_firstClearRewards/goDimmed"));
+    Look(Select, "stage_select_reached");
+
+    Turn(1);
+    EXPECT_EQ(Text("m_textRequirement"), "Clear Stage 2-1 to unlock");
+    EXPECT_FALSE(IsShown(Root(Select), "m_btnSelect"));
+    Look(Select, "stage_select_locked");
+    lobby->ExitSelectMainStage(2, 2);
+    ASSERT_TRUE(lobby.IsOpen(Select));
+
+    Turn(-3);
+    EXPECT_EQ(Text("m_textTitle"), "Foggy clearing");
+    EXPECT_THAT(Text("m_textBestRecord"), StartsWith("Best time: 1"));
+    EXPECT_TRUE(IsShown(Root(Select), "m_firstClearRewards/goDimmed"));
+    Look(Select, "stage_select_cleared");
+    lobby.Tap(Select, "m_btnSelect");
+    EXPECT_FALSE(lobby.IsOpen(Select));
+    EXPECT_EQ(StoredFocus(), DungeonKey(1, 2));
+}
+
+TEST_F(StageSelect, LeavingInTheMiddleOfADragKeepsTheFocusAndSpoilsNothing)
+{
+    lobby.Start();
+    lobby.Local().RegisterFocusMainDungeonState(1, 1);
+    Open();
+    Drag(1);
+    EXPECT_EQ(ScaleOf("m_topArea"), 0);
+    EXPECT_EQ(ScaleOf("m_bottomArea"), 0);
+    lobby.PressBackKey();
+    lobby.player.Release();
+    EXPECT_FALSE(lobby.IsOpen(Select));
+    EXPECT_EQ(StoredFocus(), DungeonKey(1, 1));
+
+    Open();
+    EXPECT_EQ(ScaleOf("m_topArea"), 1);
+    EXPECT_EQ(ScaleOf("m_bottomArea"), 1);
+    EXPECT_NEAR(TestPlayer::MiddleOf(Cell<UI::StageListScrollView>(Select, 0)).x, 360, 1);
+    lobby.Tap(Select, "m_btnStars");
+    EXPECT_EQ(TextOf(Root(Missions), "m_textTitle"), "Stars of stage 1-1");
+    Look(Missions, "stage_select_missions");
+    lobby.PressBackKey();
+    EXPECT_FALSE(lobby.IsOpen(Missions)) << "it must not stay over the home screen";
+}
+
+TEST_F(StageSelect, TheFocusAlsoFollowsAScrollWithoutADrag)
+{
+    lobby.Start();
+    Open();
+    Root(Select).GetComponentInChildren<UI::StageListScrollView>()->View().SmoothScrollTo(2, 0.2f, {0.5f, 0.5f});
+    lobby.RunSeconds(1);
+    EXPECT_EQ(Text("m_textStep"), "Stage 1-3");
+}
+
+class BossStageInfo : public StageScreenTest
+{
+protected:
+    static constexpr EUIType Info = EUIType::StageInfoUI;
+
+    void Open() { lobby->OpenStageInfoUI(UserDungeonInfo::Closed(DungeonTable::Find(30101))); }
+    bool HasGuideCell() const
+    {
+        return lobby->GetContentsGuideCellData(EContentsType::TouchBossChallengeBattlePopupStart).GetCellExtra != nullptr;
+    }
+    EUIDisplayState StartLook() const
+    {
+        return PartOf(Root(Info), "m_btnStart").GetComponent<CorvexSDK::Legacy::UI::OxButton>()->ButtonState();
+    }
+};
+
+TEST_F(BossStageInfo, TheStartButtonFollowsThePeriodsAndItsFirstPressEndsTheGuide)
+{
+    const auto day = [](int number) { return "2026-03-" + std::to_string(number) + " 00:00:00"; };
+    for (const auto& [season, round, start] : {std::tuple("1", "1", 10), {"1", "2", 14}, {"2", "1", 20}})
+        lobby.content.AddRow("BossChallengeModeTable", {{"ID", season},
+                                                        {"round", round},
+                                                        {"startTime", day(start)},
+                                                        {"closeTime", day(start + 1)},
+                                                        {"endTime", day(start + 2)}});
+    lobby.Start();
+    lobby.Clock().SetUtcNow(engine::DateTime(2026, 3, 10, 12, 0, 0));
+    Open();
+    Look(Info, "boss_stage_info");
+    EXPECT_EQ(TextOf(Root(Info), "m_textBuff"), "- None\n");
+    EXPECT_EQ(StartLook(), EUIDisplayState::Normal);
+    EXPECT_TRUE(HasGuideCell());
+    lobby.Tap(Info, "m_btnStart");
+    EXPECT_FAULTS("entering the boss challenge");
+
+    for (const auto& [today, toast] : {std::pair(11, "[UI_BOSSCHALLANGE_ROUND_CLOSE_NOTI_TEXT]"),
+                                       {13, "[UI_BOSSCHALLANGE_ROUND_WAIT_NOTI_TEXT]"},
+                                       {15, "[UI_BOSSCHALLANGE_ROUND_LAST_CLOSE_TIME_TEXT]"},
+                                       {18, "[UI_BOSSCHALLANGE_SEASON_WAIT_NOTI_TEXT]"},
+                                       {25, "[UI_BOSSCHALLANGE_SEASON_WAIT_NOTI_TEXT]"}}) {
+        lobby.Clock().SetUtcNow(engine::DateTime(2026, 3, today, 12, 0, 0));
+        lobby.RunSeconds(1.1);
+        EXPECT_EQ(StartLook(), EUIDisplayState::Disable) << today;
+        lobby.Tap(Info, "m_btnStart");
+        EXPECT_EQ(lobby.TakeToast(), lobby.Text(toast)) << today;
+    }
+    EXPECT_EQ(lobby.Local().GetBossChallengeGuideComplete(), 120);
+}
+
+}
