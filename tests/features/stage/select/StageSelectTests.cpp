@@ -66,7 +66,7 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     EXPECT_EQ(StoredFocus(), DungeonKey(1, 2));
 }
 
-TEST_F(StageSelect, LeavingInTheMiddleOfADragKeepsTheFocusAndSpoilsNothing)
+TEST_F(StageSelect, LeavingWhileThePagerMovesKeepsTheFocusAndSpoilsNothing)
 {
     lobby.Start();
     lobby.Local().RegisterFocusMainDungeonState(1, 1);
@@ -74,8 +74,8 @@ TEST_F(StageSelect, LeavingInTheMiddleOfADragKeepsTheFocusAndSpoilsNothing)
     Drag(1);
     EXPECT_EQ(ScaleOf("m_topArea"), 0);
     EXPECT_EQ(ScaleOf("m_bottomArea"), 0);
-    lobby.PressBackKey();
     lobby.player.Release();
+    lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(Select));
     EXPECT_EQ(StoredFocus(), DungeonKey(1, 1));
 

@@ -1,5 +1,7 @@
 #include "StageScreenTest.h"
 #include "features/stage/stars/MainStageRewardListScrollView.h"
+#include "master/GameMaster.h"
+#include "master/records/CompleteDungeonDesc.h"
 #include "services/store/ILocalDB.h"
 #include "support/TemporaryDevice.h"
 #include "support/game/PlayedGame.h"
@@ -81,11 +83,13 @@ TEST(StarRewardsOfTheServer, WonStarsArePaidOnceByStageOrAllTogether)
     game.StartInLobby();
     for (const int step : {1, 2}) {
         game.EnterBattle({1, step});
-        game.EndBattle(true);
+        game.Master().CompleteDungeon({.groupLv = 1, .stepLv = step, .waveStep = 3, .result = true,
+                                       .playTimeTick = 31 * engine::TimeSpan::TicksPerSecond});
+        game.Settle();
         game.LeaveBattle();
     }
     const auto record = [](int step) { return *PlayedGame::User().GetMainDungeonStates()->at({1, step}); };
-    ASSERT_GT(record(1).clearGrade, 0);
+    ASSERT_EQ(record(1).clearGrade, 2);
     OutGameManager& controller = *OutGameManager::Instance();
 
     controller.StageStarReward(1, 1);
