@@ -5,14 +5,14 @@
 namespace Tarnwick::UI {
 
 LobbyStageUIModel::LobbyStageUIModel(IOutGameManager& manager)
-    : TrySelect([&manager] { manager.TellNotBuilt("Home", "choosing a stage"); }),
+    : TrySelect(manager.Bind(&IOutGameManager::EnterSelectMainStage)),
       TryEnterMainStage(manager.Bind(&IOutGameManager::EnterMainStage)),
       TryOpenLobbySideUI(manager.Bind(&IOutGameManager::OnLobbySideUI)),
       TryEnterSubUI(manager.Bind(&IOutGameManager::TryEnterSubUI)),
       RegisterContentsCellGuide(manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData)),
       UnRegisterContentsCellGuide(manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData)),
       SwitchingLobbySideUI(manager.Bind(&IOutGameManager::SwitchingLobbySide)),
-      OpenHardModeSelectUI([&manager] { manager.TellNotBuilt("Home", "hard mode"); }),
+      OpenHardModeSelectUI(manager.Bind(&IOutGameManager::OpenHardModeSelectUI)),
       OpenBossChallenge(manager.Bind(&IOutGameManager::OpenBossChallenge)),
       CheckSatisfyCondition(manager.Bind(&IOutGameManager::CheckSatisfyCondition)),
       CheckCharacterIntro(manager.Bind(&IOutGameManager::CheckPopupIntroduce))

@@ -18,7 +18,8 @@ protected:
     void Open()
     {
         lobby.Start();
-        lobby->OpenHardModeSelectUI();
+        lobby.RunFrames(2);
+        lobby.Tap(EUIType::LobbyStageUI, "m_btnHardMode");
         lobby.RunFrames(2);
     }
     engine::SceneObject& Stage(int index) const { return Cell<UI::HardModeListScrollView>(List, index); }
@@ -106,6 +107,7 @@ TEST_F(HardMode, TheMissionsStandOnTheRoomySideOfTheirStarAndTheBackKeyClosesOne
         EXPECT_FALSE(lobby.IsOpen(screen));
     }
     EXPECT_EQ(lobby->FocusSubUI(), LobbySubUI::Stage);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::LobbyBaseTopUI) && lobby.IsOpen(EUIType::LobbyBaseBottomUI));
 }
 
 TEST_F(HardMode, AStageWithoutWavesOrRewardsShowsWhatItHas)

@@ -16,7 +16,8 @@ protected:
 
     void Open()
     {
-        lobby->EnterSelectMainStage();
+        lobby.RunFrames(2);
+        lobby.Tap(EUIType::LobbyStageUI, "m_btnFocusDungeon");
         lobby.RunFrames(2);
     }
     // Forwards by pages, and still held.
@@ -64,6 +65,7 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     lobby.Tap(Select, "m_btnSelect");
     EXPECT_FALSE(lobby.IsOpen(Select));
     EXPECT_EQ(StoredFocus(), DungeonKey(1, 2));
+    EXPECT_EQ(TextOf(Root(EUIType::LobbyStageUI), "m_textStageStep"), "Stage 1-2");
 }
 
 TEST_F(StageSelect, LeavingWhileThePagerMovesKeepsTheFocusAndSpoilsNothing)
