@@ -4,8 +4,8 @@
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "user/rules/Design.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 

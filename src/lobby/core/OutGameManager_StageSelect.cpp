@@ -50,7 +50,8 @@ void OutGameManager::ExitSelectlessMainStage()
 void OutGameManager::ExitSelectMainStage(std::int32_t groupLv, std::int32_t stepLv)
 {
     const DungeonTable* row = nullptr;
-    if (!Design().TryFindMainDungeon(groupLv, stepLv, row) || !User().GetMainDungeonStates()->contains({groupLv, stepLv}))
+    if (!Design().TryFindMainDungeon(groupLv, stepLv, row) ||
+        !User().GetMainDungeonStates()->contains({groupLv, stepLv}))
         return;
     Local().RegisterFocusMainDungeonState(groupLv, stepLv);
     ExitSelectlessMainStage();
@@ -177,7 +178,8 @@ OutGameManager::Model OutGameManager::Get_UIModel_HardModeStageSelectUI()
 
 void OutGameManager::RefreshHardModeUI()
 {
-    if (std::shared_ptr<UI::HardModeStageSelectUIModel> list; TryGetManagedModel(EUIType::HardModeStageSelectUI, list)) {
+    if (std::shared_ptr<UI::HardModeStageSelectUIModel> list;
+        TryGetManagedModel(EUIType::HardModeStageSelectUI, list)) {
         list->OpenedMainDungeonUserDatas = User().GetMainDungeonStates();
         list->OpenedHardDungeonUserDatas = User().GetHardModeDungeonStates();
         UI::CallIfSet(list->RefreshUI);

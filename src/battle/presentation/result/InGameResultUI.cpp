@@ -6,9 +6,9 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/EventStageTable.h"
 #include "gamedesign/tables/EventTable.h"
+#include "lobby/widgets/StageTexts.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
-#include "lobby/widgets/StageTexts.h"
 #include "user/convert/StringConvert.h"
 
 #include <optional>
@@ -97,7 +97,9 @@ void InGameResultUI::ShowFigures() const
     const StageResult& result = *m_model;
     ITextHandler& texts = GameLogicHandler::Resource().Text();
     m_textStageName->SetText(texts.GetText(result.stageName));
-    m_textStep->SetText(result.dungeonType == DungeonType::HardStage ? HardStageText(StepKey, result.groupLevel, result.stepLevel) : StageText(StepKey, result.groupLevel, result.stepLevel));
+    m_textStep->SetText(result.dungeonType == DungeonType::HardStage
+                            ? HardStageText(StepKey, result.groupLevel, result.stepLevel)
+                            : StageText(StepKey, result.groupLevel, result.stepLevel));
     m_textClearTime->SetText(engine::Format("{0:D2}:{1:D2}", result.clearTime / 60, result.clearTime % 60));
     m_textKillCount->SetText(StringConvert::BuildUnitNum(result.killCount));
     m_textMaxCombo->SetText(StringConvert::BuildUnitNum(result.maxComboCount));

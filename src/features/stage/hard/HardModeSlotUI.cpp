@@ -12,7 +12,8 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(HardModeSlotUI, "Tarnwick.UI.HardModeSlotUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_imgBg, m_imgStage, m_imgActor, m_btnStart, m_imageStart, m_textStart, m_goLock, m_goWave, m_goTime);
+    ENGINE_MEMBERS(m_imgBg, m_imgStage, m_imgActor, m_btnStart, m_imageStart, m_textStart, m_goLock, m_goWave,
+                   m_goTime);
     ENGINE_MEMBERS(m_sliderWave, m_textWave, m_textOpenCondition, m_textBestClear, m_textStageName, m_rewardSlots);
 }
 

@@ -6,9 +6,9 @@
 #include "gamedesign/tables/ModuleTable.h"
 #include "lobby/core/GuideCell.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "user/rules/Design.h"
 #include "user/convert/StringKey.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 

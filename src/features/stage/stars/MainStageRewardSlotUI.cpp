@@ -15,7 +15,7 @@ ENGINE_DESCRIBE(MainStageRewardSlotUI, "Tarnwick.UI.MainStageRewardSlotUI")
 
 void MainStageRewardSlotUI::OnCreated()
 {
-    for (std::int32_t grade = 1; RewardCell* cell : Cells())
+    for (std::int32_t grade = 1; RewardCell * cell : Cells())
         cell->slot->SetMethod(std::bind_front(&MainStageRewardSlotUI::OnStageStarRewardSlot, this, grade++));
     for (const auto& star : {m_btnStar1, m_btnStar2, m_btnStar3})
         m_starClicks.push_back(star->Clicked().Subscribe([this] { OnStarCondition(); }));

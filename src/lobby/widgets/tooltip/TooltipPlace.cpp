@@ -19,7 +19,8 @@ engine::Vector2 TooltipPlace(const CellExtraInfo& cell, engine::Vector2 area, en
     if (besideCell)
         position.x = Beside(cell.CellPosRatioX, area.x, (box.x + cell.CellSizeWidth) / 2);
     if (cell.CellPosRatioY != 0)
-        position.y = Beside(cell.CellPosRatioY, area.y, (box.y + cell.CellSizeHeight) / 2 + static_cast<float>(marginY));
+        position.y =
+            Beside(cell.CellPosRatioY, area.y, (box.y + cell.CellSizeHeight) / 2 + static_cast<float>(marginY));
     return position;
 }
 

@@ -7,10 +7,10 @@
 #include "engine/ui/OpacityGroup.h"
 #include "gamedesign/tables/ItemProfileTable.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/tooltip/TooltipPlace.h"
 #include "lobby/widgets/modules/ModuleSimpleSlotUI.h"
 #include "lobby/widgets/profile/ProfilePortraitIconUI.h"
 #include "lobby/widgets/profile/ProfileTitleIconUI.h"
+#include "lobby/widgets/tooltip/TooltipPlace.h"
 #include "resources/ResourceHandler.h"
 
 #include <optional>
@@ -219,7 +219,8 @@ engine::Task<> TooltipPopupUI::PlaceLater(const Param_GuideTipSlot* tip)
 
 void TooltipPopupUI::Place(bool besideCell)
 {
-    m_popupMoveablePos->SetAnchoredPosition(TooltipPlace(m_model->order.CellExtraInfo, m_rect->Size(), m_popupMoveablePos->Size(), m_margineY, besideCell));
+    m_popupMoveablePos->SetAnchoredPosition(
+        TooltipPlace(m_model->order.CellExtraInfo, m_rect->Size(), m_popupMoveablePos->Size(), m_margineY, besideCell));
 }
 
 }

@@ -1,6 +1,6 @@
-#include "StageScreenTest.h"
 #include "engine/ui/Canvas.h"
 #include "features/stage/hard/HardModeListScrollView.h"
+#include "features/stage/select/StageScreenTest.h"
 #include "gamedesign/tables/EShortCutEx.h"
 #include "lobby/widgets/StageTexts.h"
 
@@ -113,7 +113,8 @@ TEST_F(HardMode, TheMissionsStandOnTheRoomySideOfTheirStarAndTheBackKeyClosesOne
 TEST_F(HardMode, AStageWithoutWavesOrRewardsShowsWhatItHas)
 {
     lobby.content.TakeShippedTable("DungeonTable");
-    lobby.content.SetCells("DungeonTable", 5, {{"waveID", "NONE"}, {"starMissionCondition", "[0,0,0][15,1,1200][30,2,77]"}});
+    lobby.content.SetCells("DungeonTable", 5,
+                           {{"waveID", "NONE"}, {"starMissionCondition", "[0,0,0][15,1,1200][30,2,77]"}});
     Open();
     EXPECT_THAT(TakeFaults("보상정보를"), Contains(HasSubstr("77")));
     EXPECT_EQ(TextOf(Stage(0), "m_textWave"), "0/0");

@@ -1,5 +1,5 @@
-#include "StageScreenTest.h"
 #include "features/stage/select/StageListScrollView.h"
+#include "features/stage/select/StageScreenTest.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "lobby/core/controls/OxButton.h"
 #include "services/store/ILocalDB.h"
@@ -109,7 +109,8 @@ protected:
     void Open() { lobby->OpenStageInfoUI(UserDungeonInfo::Closed(DungeonTable::Find(30101))); }
     bool HasGuideCell() const
     {
-        return lobby->GetContentsGuideCellData(EContentsType::TouchBossChallengeBattlePopupStart).GetCellExtra != nullptr;
+        return lobby->GetContentsGuideCellData(EContentsType::TouchBossChallengeBattlePopupStart).GetCellExtra !=
+               nullptr;
     }
     EUIDisplayState StartLook() const
     {

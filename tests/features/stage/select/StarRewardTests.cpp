@@ -1,4 +1,4 @@
-#include "StageScreenTest.h"
+#include "features/stage/select/StageScreenTest.h"
 #include "features/stage/stars/MainStageRewardListScrollView.h"
 #include "master/GameMaster.h"
 #include "master/records/CompleteDungeonDesc.h"
@@ -18,7 +18,8 @@ class StarRewards : public StageScreenTest
 protected:
     void Open()
     {
-        lobby->OnLobbySideUI(ELobbySideUI::StarReward);
+        lobby.RunFrames(2);
+        lobby.Tap(EUIType::LobbyStageUI, "m_btnStageRewardTotal");
         lobby.RunFrames(2);
     }
     engine::SceneObject& Row(int index) const { return Cell<UI::MainStageRewardListScrollView>(Stars, index); }
@@ -83,7 +84,10 @@ TEST(StarRewardsOfTheServer, WonStarsArePaidOnceByStageOrAllTogether)
     game.StartInLobby();
     for (const int step : {1, 2}) {
         game.EnterBattle({1, step});
-        game.Master().CompleteDungeon({.groupLv = 1, .stepLv = step, .waveStep = 3, .result = true,
+        game.Master().CompleteDungeon({.groupLv = 1,
+                                       .stepLv = step,
+                                       .waveStep = 3,
+                                       .result = true,
                                        .playTimeTick = 31 * engine::TimeSpan::TicksPerSecond});
         game.Settle();
         game.LeaveBattle();
