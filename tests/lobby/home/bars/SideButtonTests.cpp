@@ -1,4 +1,4 @@
-#include "../../core/controller/LobbyTest.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "engine/ui/CheckScreen.h"
 #include "lobby/events/EventUserInfo.h"
 #include "lobby/home/side/EventGroupUI.h"
