@@ -26,6 +26,7 @@ protected:
             const auto contents = static_cast<Tarnwick::EContentsType>(number);
             lobby.content.AddRow("ContentsUnlockTable", {{"ID", std::to_string(number)},
                                                          {"contentsType", engine::EnumerationText(contents)},
+                                                         {"icon", "contents_bag"},
                                                          {"conditionType", "AccountLevel"},
                                                          {"value", locked.contains(contents) ? "3" : "1"},
                                                          {"isNoticeUnlock", "True"}});

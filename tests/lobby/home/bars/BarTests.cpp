@@ -1,5 +1,5 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "engine/ui/CheckScreen.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "lobby/home/bars/LobbyBaseBottomUI.h"
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 #include "support/ScreenParts.h"

@@ -1,5 +1,5 @@
-#include "lobby/core/controller/LobbyTest.h"
 #include "engine/ui/CheckScreen.h"
+#include "lobby/core/controller/LobbyTest.h"
 #include "lobby/events/EventUserInfo.h"
 #include "lobby/home/side/EventGroupUI.h"
 #include "lobby/home/side/LobbySideUI.h"
@@ -62,10 +62,11 @@ protected:
     void AddEventGroups(int count)
     {
         for (int group = 1; group <= count; ++group) {
-            lobby.content.AddRow("EventGroupTable", {{"ID", std::to_string(group)},
-                                                     {"name", "[UI_LOBBY_SIDE_EVENT_TEXT]"},
-                                                     {"iconName", "contents_event"},
-                                                     {"newEventDesc", group == 2 ? "[EVENT_GROUP_1_NAME]" : ""}});
+            lobby.content.AddRow("EventGroupTable/EventGroups",
+                                 {{"ID", std::to_string(group)},
+                                  {"name", "[UI_LOBBY_SIDE_EVENT_TEXT]"},
+                                  {"iconName", "contents_event"},
+                                  {"newEventDesc", group == 2 ? "[EVENT_GROUP_1_NAME]" : ""}});
         }
     }
 };
@@ -93,7 +94,8 @@ TEST_F(SideButtons, AppearWithTheirUnlockNoticeAndSendTheirPresses)
 
     std::vector<ELobbySideUI> pressed;
     Model().TryOpenLobbySideUI = [&pressed](ELobbySideUI button) { pressed.push_back(button); };
-    for (const char* button : {"m_btnInventory", "m_btnQuest", "m_btnHotDeal", "m_btnFirstPurchase", "m_btnSubscription"})
+    for (const char* button :
+         {"m_btnInventory", "m_btnQuest", "m_btnHotDeal", "m_btnFirstPurchase", "m_btnSubscription"})
         lobby.Tap(Home, button);
     EXPECT_THAT(pressed, ElementsAre(ELobbySideUI::Inventory, ELobbySideUI::Quest, ELobbySideUI::HotDeal,
                                      ELobbySideUI::FirstPurchase, ELobbySideUI::Subscription));
@@ -134,7 +136,8 @@ TEST_F(SideButtons, TheHotDealThrobsBeforeTheFirstEndAndGoesWithTheLast)
 {
     lobby.Start();
     EXPECT_FALSE(IsShown(Side(), "m_btnHotDeal"));
-    Model().PeriodHotDealAble = {.able = true, .ableCount = 2, .lastAbleTime = InMinutes(90), .firstAbleTime = InMinutes(40)};
+    Model().PeriodHotDealAble = {
+        .able = true, .ableCount = 2, .lastAbleTime = InMinutes(90), .firstAbleTime = InMinutes(40)};
     Model().RefreshButtonUI();
     const auto throbs = [this] {
         return PartOf(Side(), "m_btnHotDeal/icon").GetComponent<engine::Animator>()->IsEnabled();
@@ -217,7 +220,9 @@ TEST_F(SideButtons, EventGroupsFillRowsOfFourAndANewOneIsAnnouncedOnce)
     Model().RefreshButtonUI();
     lobby.TakePicture("side_balloon");
     EXPECT_TRUE(IsShown(Side(), "m_goNewEventGroupAlert"));
-    const auto shownSlots = [this] { return PartOf(Side(), "m_eventGroupUI").GetComponentsInChildren<EventGroupSlotUI>(); };
+    const auto shownSlots = [this] {
+        return PartOf(Side(), "m_eventGroupUI").GetComponentsInChildren<EventGroupSlotUI>();
+    };
 
     lobby.Tap(Home, "m_btnEvent");
     lobby.TakePicture("side_events");
@@ -289,6 +294,7 @@ TEST_F(SideButtons, TheMenuShowsWhatWaitsAndItsNoticeButtonCoolsDown)
 
     lobby.Tap(Home, "m_btnSideMenu");
     lobby.TakePicture("side_menu");
+    EXPECT_THAT(engine::CheckScreen(PartOf(Side(), "m_sideMenuUI")), IsEmpty());
     EXPECT_TRUE(IsShown(Side(), "m_goMailRedDot"));
     EXPECT_TRUE(IsShown(Side(), "m_goNoticeRedDot"));
     lobby.Tap(Home, "m_btnNotice");
