@@ -1,5 +1,6 @@
 #pragma once
 
+#include "resources/items/PureItemData.h"
 #include "engine/Task.h"
 #include "lobby/core/LobbySubUI.h"
 #include "master/ENetStateType.h"
@@ -358,6 +359,21 @@ public:
 
 private:
     void InternalProcessStaminaRequestBuyAdRequest();
+
+    // GameMaster_Idle.cpp
+
+public:
+    void TryOpenStageIdle() override;
+    void TryRefreshStageIdle() override { SendStageIdle(EStageIdleAction::RefreshUI); }
+    void TryGetStageIdle(EStageIdleAction idleAction) override;
+    void RefreshStageIdle(const Result<Listen::CRefreshStageIdle>& result) override;
+    void StageIdleResponse(const Result<Listen::CUserStageIdleResponse>& result) override;
+
+private:
+    void SendStageIdle(EStageIdleAction action);
+    void InternalProcessStageIdleGetAdRequest();
+    void WriteIdleStates(const Listen::CUserStageIdleResponse& result) const;
+    void CompleteStageIdle(EStageIdleAction action, const PureItemList& items) const;
 
     // GameMaster_Revive.cpp
 

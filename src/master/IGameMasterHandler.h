@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/orders/OrderActions.h"
 #include "engine/Event.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
@@ -74,6 +75,14 @@ public:
     virtual void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
     virtual void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
     virtual void StageStarRewardAll() = 0;
+
+    // Idle rewards
+
+    virtual void TryOpenStageIdle() = 0;
+    // No press starts it, so it waits its turn behind other orders.
+    virtual void TryRefreshStageIdle() = 0;
+    // With GetRapidAdRequest a rewarded ad comes first.
+    virtual void TryGetStageIdle(EStageIdleAction idleAction) = 0;
 
     // Tutorial
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/orders/OrderActions.h"
 #include "engine/Task.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
@@ -71,6 +72,11 @@ public:
     // Star rewards
 
     virtual void ResultStageStarReward(bool isAll, const PureItemList& rewards) = 0;
+
+    // Idle rewards
+
+    virtual void RefreshStageIdle(bool isOpenCase, const PureItemList& expectedRewards) = 0;
+    virtual void ResultStageIdle(EStageIdleAction actionType, const PureItemList& resultItems) = 0;
 
     // Unlocks and guides
 

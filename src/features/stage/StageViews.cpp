@@ -5,6 +5,8 @@
 #include "features/stage/hard/HardModeStageSelectUI.h"
 #include "features/stage/select/StageInfoUI.h"
 #include "features/stage/select/StageSelectUI.h"
+#include "features/stage/idle/StageIdleRapidPopupUI.h"
+#include "features/stage/idle/StageIdleSimplePopupUI.h"
 #include "features/stage/stamina/StaminaChargePopupUI.h"
 #include "features/stage/stars/HardModeTooltipPopupUI.h"
 #include "features/stage/stars/MainStageStarRewardPopupUI.h"
@@ -29,6 +31,8 @@ void RegisterStageViews()
     engine::ComponentRegister::Add<HardModeRewardSlotUI>();
     engine::ComponentRegister::Add<HardModeStageInfoUI>();
 
+    engine::ComponentRegister::Add<StageIdleSimplePopupUI>();
+    engine::ComponentRegister::Add<StageIdleRapidPopupUI>();
     engine::ComponentRegister::Add<StaminaChargePopupUI>();
 }
 

@@ -451,6 +451,21 @@ private:
     void RefreshHardModeUI();
 
     // OutGameManager_Idle.cpp: idle rewards
+public:
+    void OnEnterStageIdle() override;
+    void OnRefreshStageIdle() override;
+    void OnGetStageIdle() override;
+    void OnOpenStageIdleRapid() override { OpenUI(EUIType::StageIdleRapidPopupUI); }
+    void OnGetStageIdleRapidAds() override;
+    void OnGetStageIdleRapidConsume() override;
+    std::pair<bool, engine::TimeSpan> CheckFastestExpiredSubscription() const override;
+    void RefreshStageIdle(bool isOpenCase, const PureItemList& expectedRewards) override;
+    void ResultStageIdle(EStageIdleAction actionType, const PureItemList& resultItems) override;
+
+private:
+    Model Get_UIModel_StageIdleSimpleUI(const PureItemList& expectedRewards);
+    Model Get_UIModel_StageIdleRapidUI();
+    Model Get_UIModel_StageIdleUI();
 
     // OutGameManager_EventDungeons.cpp
 

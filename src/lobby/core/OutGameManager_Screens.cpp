@@ -53,9 +53,9 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     case EUIType::HardModeStageSelectUI:
         return Get_UIModel_HardModeStageSelectUI();
     case EUIType::StageIdlePopupUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_StageIdleUI();
     case EUIType::StageIdleRapidPopupUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_StageIdleRapidUI();
     case EUIType::LobbyEventDungeonModeUI:
         return ModelNotBuilt("Home", type);
     case EUIType::LobbyEventDungeonShopUI:

@@ -177,7 +177,9 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
     const auto place = [&] { return "short-cut " + engine::EnumerationText(target) + " " + std::to_string(value); };
     switch (target) {
     case EShortCutEx::StageIdle:
-        return TellNotBuilt("Home", place());
+        if (SwitchByShortCut(LobbySubUI::Stage, leave))
+            OnEnterStageIdle();
+        return;
     case EShortCutEx::Event:
     case EShortCutEx::EventGroup:
         return TellNotBuilt("Events", place());

@@ -203,9 +203,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
             TellNotBuilt("Shop", "reward of the first purchase");
         return;
     case ELobbySideUI::StageIdle:
-        if (RequireUnlocked(EContentsType::StageIdle))
-            TellNotBuilt("Home", "idle rewards");
-        return;
+        return OnEnterStageIdle();
     case ELobbySideUI::SideMenu:
         return OnSideMenuUI();
     case ELobbySideUI::StarReward:

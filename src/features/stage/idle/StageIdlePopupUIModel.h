@@ -1,0 +1,21 @@
+#pragma once
+
+#include "features/stage/idle/StageIdleSimplePopupUIModel.h"
+
+namespace Tarnwick::UI {
+
+// An idle period in steps, whose reward is worked out here from its seed, on the device's clock and without the server.
+struct StageIdlePopupUIModel : StageIdleSimplePopupUIModel
+{
+    using StageIdleSimplePopupUIModel::StageIdleSimplePopupUIModel;
+
+    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageIdlePopupUI; }
+    engine::DateTime StartTime() const override { return idleState.StartStep().pointTime; }
+    engine::DateTime Now() const override;
+    // Replaces expectedRewards; with nothing when the roll fails, as before the first base step.
+    void RollPreview();
+
+    UserStageIdleState idleState; // with one step at least
+};
+
+}

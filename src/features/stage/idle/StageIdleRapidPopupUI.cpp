@@ -1,0 +1,145 @@
+#include "features/stage/idle/StageIdleRapidPopupUI.h"
+
+#include "lobby/core/GuideCell.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "resources/ResourceHandler.h"
+#include "resources/items/ItemInfo.h"
+#include "user/convert/StringConvert.h"
+#include "user/state/ICheckItemEnough.h"
+
+#include <algorithm>
+
+namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(StageIdleRapidPopupUI::Button, "Tarnwick.UI.StageIdleRapidPopupUI+Button")
+{
+    ENGINE_MEMBERS(btn, img, text);
+}
+
+ENGINE_DESCRIBE(StageIdleRapidPopupUI::AdsButton, "Tarnwick.UI.StageIdleRapidPopupUI+AdsButton")
+{
+    record.Base<StageIdleRapidPopupUI::Button>();
+    ENGINE_MEMBERS(icon, redDot);
+}
+
+ENGINE_DESCRIBE(StageIdleRapidPopupUI, "Tarnwick.UI.StageIdleRapidPopupUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBERS(m_btnClosePanel, m_btnClose, m_textRapidNoti, m_textAdsNoti, m_textConsumeNoti, m_btnAds,
+                   m_btnConsume);
+}
+
+namespace {
+
+using namespace StringConvert;
+
+constexpr double PollSeconds = 0.3;
+
+std::string CountText(std::int32_t left, std::int32_t daily)
+{
+    return SafeStringFormat(Translated("[UI_NOTI_USECOUNT_TEXT]"), left, daily);
+}
+
+}
+
+void StageIdleRapidPopupUI::Button::SetMode(EUIDisplayState mode) const
+{
+    btn->SetMode(mode == EUIDisplayState::NonCondition ? EUIDisplayState::Disable : mode);
+    img->SetMode(mode);
+    text->SetMode(mode);
+}
+
+void StageIdleRapidPopupUI::AdsButton::SetMode(EUIDisplayState mode) const
+{
+    SetShown(icon, mode != EUIDisplayState::NonCondition);
+    SetShown(text, mode == EUIDisplayState::NonCondition);
+    Button::SetMode(mode);
+}
+
+void StageIdleRapidPopupUI::Bind()
+{
+    On(m_btnClosePanel->Clicked(), &IdleModelBase::TryClose);
+    On(m_btnClose->Clicked(), &IdleModelBase::TryClose);
+    On(m_btnAds.btn->Clicked(), &StageIdleRapidPopupUI::OnAds);
+    On(m_btnConsume.btn->Clicked(), &StageIdleRapidPopupUI::OnConsume);
+}
+
+void StageIdleRapidPopupUI::InitOpenState()
+{
+    Refresh();
+    m_model->RegisterContentsCellGuide(EContentsType::TryToQuickPatrolEnergy,
+                                       PointerCellAt(m_btnConsume.btn->Object()));
+}
+
+void StageIdleRapidPopupUI::ReleaseModel()
+{
+    m_model->UnRegisterContentsCellGuide(EContentsType::TryToQuickPatrolEnergy);
+    StopWaits();
+}
+
+void StageIdleRapidPopupUI::StopWaits()
+{
+    taskAds.Replace();
+    m_refreshToken.Replace();
+}
+
+void StageIdleRapidPopupUI::Refresh()
+{
+    StopWaits();
+    StartRoutine([this] { return m_model->ReadBuffs(m_refreshToken.Token(), [this] { Refresh(); }); });
+    m_textRapidNoti->SetText(SafeStringFormat(Translated("[UI_STAGEIDLE_QUICK_IDLE_DESC_TEXT]"),
+                                              Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_REWARD_MAXTIME)));
+    ShowAdWay();
+    ShowCostWay();
+}
+
+void StageIdleRapidPopupUI::ShowAdWay()
+{
+    const std::int32_t daily = Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT);
+    const bool hasAds = m_model->CheckStageIdleRapidCanAdsRemainCount();
+    const bool isReady = m_model->CheckStageIdleRapidCanAdsCooltime().first;
+    m_textAdsNoti->SetText(CountText(hasAds ? daily - m_model->idleRapidState->GetTodayAdsCount() : 0, daily));
+    SetShown(m_btnAds.redDot, hasAds && isReady);
+    if (!hasAds)
+        return m_btnAds.SetMode(EUIDisplayState::Disable);
+    m_btnAds.SetMode(isReady ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
+    if (!isReady)
+        StartRoutine([this] { return CountDown(taskAds.Token()); });
+}
+
+engine::Task<> StageIdleRapidPopupUI::CountDown(engine::CancellationToken token)
+{
+    do {
+        m_btnAds.text->SetText(BuildTimeText(m_model->CheckStageIdleRapidCanAdsCooltime().second));
+        co_await engine::RealSeconds(PollSeconds, token);
+    } while (!m_model->CheckStageIdleRapidCanAdsCooltime().first);
+    ShowAdWay();
+}
+
+void StageIdleRapidPopupUI::ShowCostWay() const
+{
+    std::shared_ptr<ItemInfo> cost;
+    if (!Design().TryBuildConsumeFirstItemInfo(Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_CONSUME_ID), cost))
+        return;
+    SetIcon(&m_btnConsume.img->Image(), AtlasTarget::CurrencyIcon, cost->IconName());
+    if (!m_model->idleRapidState->IsNotFree) {
+        m_btnConsume.text->SetText(Translated("[UI_BUTTON_FREE_TEXT]"));
+        m_btnConsume.SetMode(EUIDisplayState::Normal);
+        m_textConsumeNoti->SetText("");
+        return;
+    }
+
+    const std::int32_t daily = Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_DAILY_COUNT);
+    const std::int32_t bonus = m_model->BuffValue(EEntryBuffType::AddFastIdleDailyCount).value_or(0);
+    const std::int32_t left = std::max(daily + bonus - m_model->idleRapidState->GetTodayConsumeCount(), 0);
+    m_btnConsume.text->SetText(std::to_string(cost->Count()));
+    m_textConsumeNoti->SetText(CountText(left, daily) + BuildBuffText(std::max(bonus, 0)));
+    if (left == 0)
+        m_btnConsume.SetMode(EUIDisplayState::Disable);
+    else if (m_model->checkerItemEnough->CheckHaveItemInfo(*cost).isEnough)
+        m_btnConsume.SetMode(EUIDisplayState::Normal);
+    else
+        m_btnConsume.SetMode(EUIDisplayState::NonCondition);
+}
+
+}
