@@ -3,7 +3,7 @@
 #include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 #include "services/notifications/PushNotificationManager.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"

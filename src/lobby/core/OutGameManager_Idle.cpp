@@ -4,7 +4,7 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterHandler.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 

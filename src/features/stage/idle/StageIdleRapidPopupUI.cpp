@@ -2,7 +2,7 @@
 
 #include "lobby/core/GuideCell.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
 #include "user/state/ICheckItemEnough.h"

@@ -7,7 +7,7 @@
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/ItemSort.h"
 #include "user/convert/StringConvert.h"

@@ -1,0 +1,64 @@
+#include "lobby/core/OutGameManager.h"
+#include "master/GameMaster.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gmock/gmock.h>
+
+using namespace Tarnwick;
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+
+// Presses the button, and closes the result and whatever follows it. Gives the gold that has come.
+std::int64_t Earn(PlayedGame& game, std::string_view button)
+{
+    const std::int64_t before = game.User().GetCommonCostState().Gold;
+    game.Press(button);
+    game.clock.RunUntil([&] { return game.IsOpen(EUIType::ItemResultGridUI); });
+    game.Settle();
+    for (int second = 0; second < 12; ++second) {
+        game.clock.RunFrames(10, 0.1);
+        for (const EUIType result : {EUIType::ItemResultGridUI, EUIType::AccountLevelUpUI, EUIType::ContentsUnlockUI}) {
+            if (game.IsOpen(result))
+                OutGameManager::Instance()->OnClose(result);
+        }
+    }
+    return game.User().GetCommonCostState().Gold - before;
+}
+
+TEST(IdleRoad, TheServerPaysAClaimAndAQuickIdleOfEachKind)
+{
+    TemporaryDevice device;
+    PlayedGame game(device, {.account = "veteran"});
+    game.StartInLobby();
+    game.Settle();
+    FailOnWarnings();
+    game.clock.RunFrame(2 * 3600);
+    game.Settle();
+
+    OutGameManager::Instance()->OnLobbySideUI(ELobbySideUI::StageIdle);
+    game.WaitFor("m_btnRun");
+    game.TakePicture("idle-served");
+    EXPECT_GT(Earn(game, "m_btnRun"), 0);
+    EXPECT_NE(game.TextOf("m_goNoReward"), "");
+
+    game.Press("m_btnRapid");
+    const std::int32_t stamina = game.User().GetStamina().NowStamina();
+    EXPECT_GT(Earn(game, "m_btnConsume"), 0);
+    EXPECT_TRUE(game.User().GetUserStageIdleRapidState()->IsNotFree);
+    EXPECT_GE(game.User().GetStamina().NowStamina(), stamina);
+
+    const std::int32_t afterFree = game.User().GetStamina().NowStamina();
+    EXPECT_GT(Earn(game, "m_btnConsume"), 0);
+    EXPECT_EQ(game.User().GetStamina().NowStamina(), afterFree - 15);
+
+    EXPECT_GT(Earn(game, "m_btnAds"), 0);
+    EXPECT_EQ(game.TextOf("m_textAdsNoti"), "Left today: 0/1");
+    game.TakePicture("quick-idle-served");
+}
+
+}
