@@ -320,14 +320,22 @@ Items ExtraIdleItems(const Turn& turn, std::int64_t minutes)
     return turn.Draw(tier->addRewardID, static_cast<std::int32_t>(minutes / interval), dice);
 }
 
+// What a claim would give now. Only whole steps count, as in the popup.
+Items GrownIdleItems(const Turn& turn)
+{
+    const std::int64_t minutes = IdleMinutes(turn);
+    const std::int64_t paid = minutes - minutes % std::max(turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_INTERVAL), 1);
+    Items items = paid > 0 ? turn.IdleItems(EIdleRewardType::BothBase, paid) : Items();
+    std::ranges::move(ExtraIdleItems(turn, minutes), std::back_inserter(items));
+    return items;
+}
+
 EErrorCode ReceiveAutoIdle(Turn& turn, const Request::CReceiveStageAutoIdleRequest&,
                            Answer::CReceiveStageAutoIdleResponse& answer)
 {
-    const std::int64_t minutes = IdleMinutes(turn);
-    if (minutes < std::max(turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_INTERVAL), 1))
+    if (IdleMinutes(turn) < std::max(turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_INTERVAL), 1))
         return EErrorCode::STAGEIDLE_NOT_SPEND_MIN_INTERVAL_NOT_PASSED;
-    Items items = turn.IdleItems(EIdleRewardType::BothBase, minutes);
-    std::ranges::move(ExtraIdleItems(turn, minutes), std::back_inserter(items));
+    const Items items = GrownIdleItems(turn);
     turn.player.idle.StageIdelInfo->AutoIdleStartTime = turn.now;
     answer.StageIdelInfo = turn.player.idle.StageIdelInfo;
     answer.RewardList = turn.Give(items);
@@ -375,7 +383,7 @@ EErrorCode RefreshAutoIdle(Turn& turn, const Request::CRefreshStageAutoIdleReque
                            Answer::CRefreshStageAutoIdleResponse& answer)
 {
     answer.IsOpen = request.IsOpen;
-    answer.RewardList = ExtraIdleItems(turn, IdleMinutes(turn));
+    answer.RewardList = GrownIdleItems(turn);
     return EErrorCode::SUCCESS;
 }
 

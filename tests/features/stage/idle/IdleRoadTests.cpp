@@ -1,5 +1,6 @@
 #include "lobby/core/OutGameManager.h"
 #include "master/GameMaster.h"
+#include "support/ScreenParts.h"
 #include "support/TemporaryDevice.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -16,15 +17,16 @@ using EUIType = UIManager::EUIType;
 // Presses the button, and closes the result and whatever follows it. Gives the gold that has come.
 std::int64_t Earn(PlayedGame& game, std::string_view button)
 {
+    OutGameManager& lobby = *OutGameManager::Instance();
     const std::int64_t before = game.User().GetCommonCostState().Gold;
     game.Press(button);
-    game.clock.RunUntil([&] { return game.IsOpen(EUIType::ItemResultGridUI); });
+    game.clock.RunUntil([&] { return lobby.CheckOpenModel(EUIType::ItemResultGridUI); });
     game.Settle();
     for (int second = 0; second < 12; ++second) {
         game.clock.RunFrames(10, 0.1);
         for (const EUIType result : {EUIType::ItemResultGridUI, EUIType::AccountLevelUpUI, EUIType::ContentsUnlockUI}) {
-            if (game.IsOpen(result))
-                OutGameManager::Instance()->OnClose(result);
+            if (lobby.CheckOpenModel(result))
+                lobby.OnClose(result);
         }
     }
     return game.User().GetCommonCostState().Gold - before;
@@ -40,11 +42,13 @@ TEST(IdleRoad, TheServerPaysAClaimAndAQuickIdleOfEachKind)
     game.clock.RunFrame(2 * 3600);
     game.Settle();
 
-    OutGameManager::Instance()->OnLobbySideUI(ELobbySideUI::StageIdle);
+    game.Press("m_btnStageIdle");
     game.WaitFor("m_btnRun");
     game.TakePicture("idle-served");
-    EXPECT_GT(Earn(game, "m_btnRun"), 0);
-    EXPECT_NE(game.TextOf("m_goNoReward"), "");
+    auto& popup = game.Screen<UI::UIBase>(EUIType::StageIdleSimplePopupUI);
+    EXPECT_THAT(ShownTexts(PartOf(popup.Object(), "m_scrollView")), testing::IsSupersetOf({"1,200", "120"}));
+    EXPECT_GE(Earn(game, "m_btnRun"), 1200);
+    EXPECT_TRUE(IsShown(popup.Object(), "m_goNoReward"));
 
     game.Press("m_btnRapid");
     const std::int32_t stamina = game.User().GetStamina().NowStamina();
