@@ -303,6 +303,17 @@ TEST_F(IdlePopups, QuickIdleByCostKeepsItsCountAndPrice)
     }
 }
 
+TEST_F(IdlePopups, KoreanTextsFit)
+{
+    lobby.Start();
+    ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
+    Subscribe(900);
+    OpenIdle(125, {Currency(Gold, 1440)});
+    Inspect(Idle, "idle-korean");
+    OpenRapid({.LastAdsTime = In(-5), .LastAdsDayCount = 1, .IsNotFree = true});
+    Inspect(Rapid, "quick-idle-korean");
+}
+
 TEST_F(IdlePopups, PointersFindTheirButtonsAndClosingEndsAllWaits)
 {
     lobby.Start();
