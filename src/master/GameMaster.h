@@ -1,6 +1,5 @@
 #pragma once
 
-#include "resources/items/PureItemData.h"
 #include "engine/Task.h"
 #include "lobby/core/LobbySubUI.h"
 #include "master/ENetStateType.h"
@@ -12,6 +11,7 @@
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/EmptyOrderResponseListener.h"
 #include "net/packets/EErrorCode.h"
+#include "resources/items/PureItemData.h"
 #include "services/EAdTryResult.h"
 
 #include <deque>

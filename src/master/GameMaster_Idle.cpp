@@ -3,10 +3,10 @@
 #include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
-#include "user/rules/Design.h"
 #include "services/notifications/PushNotificationManager.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 

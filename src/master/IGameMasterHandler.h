@@ -1,12 +1,12 @@
 #pragma once
 
-#include "net/orders/OrderActions.h"
 #include "engine/Event.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "master/EOrderState.h"
 #include "master/IGameMasterCheats.h"
+#include "net/orders/OrderActions.h"
 #include "resources/ELaunguageType.h"
 #include "services/ELoginAuth.h"
 

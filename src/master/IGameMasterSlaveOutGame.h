@@ -1,12 +1,12 @@
 #pragma once
 
-#include "net/orders/OrderActions.h"
 #include "engine/Task.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/ETextViewType.h"
 #include "master/EReactiveEvent.h"
 #include "master/IGameMasterSlave.h"
+#include "net/orders/OrderActions.h"
 #include "resources/items/PureItemData.h"
 
 namespace Tarnwick {

@@ -4,8 +4,8 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterHandler.h"
-#include "user/rules/Design.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {

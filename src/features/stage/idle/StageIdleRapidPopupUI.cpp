@@ -2,9 +2,9 @@
 
 #include "lobby/core/GuideCell.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "user/rules/Design.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
 
 #include <algorithm>

@@ -5,7 +5,8 @@
 namespace Tarnwick::UI {
 
 StageIdleRapidPopupUIModel::StageIdleRapidPopupUIModel(IOutGameManager& manager)
-    : IdleModelBase(manager), OnAds(manager.Bind(&IOutGameManager::OnGetStageIdleRapidAds)),
+    : IdleModelBase(manager),
+      OnAds(manager.Bind(&IOutGameManager::OnGetStageIdleRapidAds)),
       OnConsume(manager.Bind(&IOutGameManager::OnGetStageIdleRapidConsume))
 {
 }

@@ -7,10 +7,10 @@
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
-#include "user/rules/Design.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/ItemSort.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 
 #include <algorithm>
 
@@ -220,8 +220,8 @@ void StageIdleSimplePopupUI::ShowRewards() const
     for (const std::shared_ptr<IPureItemData>& reward : m_model->expectedRewards)
         items.push_back(Design().BuildItemInfo(*reward));
     items = ItemConvert::Merge(items);
-    std::ranges::stable_sort(items,
-                             [](const auto& left, const auto& right) { return ItemSort::Normal_UI(*left, *right) < 0; });
+    std::ranges::stable_sort(
+        items, [](const auto& left, const auto& right) { return ItemSort::Normal_UI(*left, *right) < 0; });
 
     std::vector<ItemInfoEx> entries;
     for (const std::shared_ptr<ItemInfo>& item : items)

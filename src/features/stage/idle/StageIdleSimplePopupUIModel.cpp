@@ -11,7 +11,8 @@
 namespace Tarnwick::UI {
 
 StageIdleSimplePopupUIModel::StageIdleSimplePopupUIModel(IOutGameManager& manager)
-    : IdleModelBase(manager), OnRunStageIdle(manager.Bind(&IOutGameManager::OnGetStageIdle)),
+    : IdleModelBase(manager),
+      OnRunStageIdle(manager.Bind(&IOutGameManager::OnGetStageIdle)),
       OnOpenRapid(manager.Bind(&IOutGameManager::OnOpenStageIdleRapid)),
       OnRequestRefresh(manager.Bind(&IOutGameManager::OnRefreshStageIdle)),
       OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell)),

@@ -2,6 +2,7 @@
 #include "engine/ui/CheckScreen.h"
 #include "features/stage/idle/StageIdleSimplePopupUI.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "resources/ITextHandler.h"
 #include "support/Folders.h"
 #include "support/ScreenParts.h"
 #include "user/convert/ItemConvert.h"
