@@ -147,7 +147,7 @@ engine::Task<> OutGameManager::Sleep()
         co_return;
     m_completeActivate = false;
 
-    NotBuilt("Home", "closing the guide pointers");
+    CloseAllTutorialGuideUI();
     CloseAllScreens();
     m_gameLogicHandler->CleanUp();
     m_masterParam.sound->CleanUp();

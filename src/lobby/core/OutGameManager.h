@@ -24,6 +24,9 @@
 class IOutGameLogicHandler;
 struct ContentsUnlockTable;
 struct GameLogicDesc;
+namespace Script::UI::Object {
+class TutorialGuideUI;
+}
 
 namespace Tarnwick {
 
@@ -344,8 +347,13 @@ private:
     Model Get_UIModel_ContentsUnlockUI(std::int32_t unlockID);
     void NoticeLockCondition(const ContentsUnlockTable& row);
     void ChangeRegisterStateExperienceGuide(EContentsType contents, bool on);
+    void OpenTutorialGuideUI(EContentsType step);
+    // The cell goes with its pointer.
+    void DelecteTutorialGuideUI(EContentsType step);
+    void CloseAllTutorialGuideUI();
 
     std::map<EContentsType, CellContentsData> managedContentsCellGuideDatas;
+    std::map<EContentsType, engine::Ref<Script::UI::Object::TutorialGuideUI>> listTutorialGuideUI; // the open pointers
     std::map<EContentJoinType, CellContentsData> managedContentsJoinCellDatas;
     std::map<EItemExperienceGuide, CellContentsData> managedItemExperienceCellCuideDatas;
     std::map<EItemExperienceGuide, engine::Vector2> traceItemExperienceCellGuideDatas; // of kinds without a cell

@@ -1,9 +1,15 @@
 #include "battle/presentation/tutorial/TutorialUIModel.h"
+#include "engine/assets/TemplateAssets.h"
+#include "engine/scene/SceneObject.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/home/guides/TutorialGuideUI.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "lobby/widgets/StageTexts.h"
 #include "master/IGameMasterHandler.h"
 #include "master/NotBuilt.h"
+#include "resources/AssetLoader.h"
+#include "resources/IUIAssetHandler.h"
+#include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/CommonDefine.h"
 #include "user/rules/Design.h"
@@ -88,6 +94,22 @@ const CountedGuide* FindCountedGuide(EContentsType step)
     const auto* found = std::ranges::find_if(
         CountedGuides, [step](const CountedGuide& guide) { return step >= guide.first && step <= guide.last; });
     return found != std::end(CountedGuides) ? found : nullptr;
+}
+
+using Script::UI::Object::TutorialGuideUI;
+
+// Null when its template is missing or is not that of a pointer.
+TutorialGuideUI* MakePointer()
+{
+    const auto asset = CorvexSDK::AssetLoader::LoadAsset<engine::Template>("TutorialGuideUI");
+    if (asset == nullptr)
+        return nullptr;
+    const engine::Transform* parent = ResourceHandler::Instance()->UI().GetUIParent();
+    engine::SceneObject& object = asset->Instantiate(parent != nullptr ? &parent->Object() : nullptr);
+    auto* pointer = object.GetComponent<TutorialGuideUI>();
+    if (pointer == nullptr)
+        object.Destroy();
+    return pointer;
 }
 
 // A copy, as what it runs may register cells.
@@ -212,12 +234,39 @@ void OutGameManager::RegisterContentsGuidsCellData(EContentsType contents, const
     const bool isDue = counted != nullptr ? (Local().*counted->progress)() < static_cast<std::int32_t>(contents)
                                           : Contains(Local().GetNeedTutoGuide(), contents);
     if (isDue)
-        NotBuilt("Home", "opening a guide's overlay");
+        OpenTutorialGuideUI(contents);
 }
 
-void OutGameManager::UnRegisterContentsGuideCellData(EContentsType)
+void OutGameManager::UnRegisterContentsGuideCellData(EContentsType contents)
 {
-    NotBuilt("Home", "closing a guide's overlay"); // the cell goes only together with that
+    if (listTutorialGuideUI.contains(contents))
+        DelecteTutorialGuideUI(contents);
+}
+
+// Opening may close the pointer again, so it comes last.
+void OutGameManager::OpenTutorialGuideUI(EContentsType step)
+{
+    const auto open = listTutorialGuideUI.find(step);
+    TutorialGuideUI* pointer = open != listTutorialGuideUI.end() && open->second ? open->second.Get() : MakePointer();
+    if (pointer == nullptr)
+        return;
+    listTutorialGuideUI[step] = pointer;
+    pointer->Open(*this, step);
+}
+
+void OutGameManager::DelecteTutorialGuideUI(EContentsType step)
+{
+    managedContentsCellGuideDatas.erase(step);
+    if (const auto open = listTutorialGuideUI.extract(step); open && open.mapped()) {
+        open.mapped()->Close();
+        open.mapped()->Object().Destroy();
+    }
+}
+
+void OutGameManager::CloseAllTutorialGuideUI()
+{
+    while (!listTutorialGuideUI.empty())
+        DelecteTutorialGuideUI(listTutorialGuideUI.rbegin()->first);
 }
 
 CellContentsData OutGameManager::GetContentsGuideCellData(EContentsType contents) const

@@ -1,0 +1,84 @@
+#include "engine/ui/CheckScreen.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "lobby/core/controls/ImageHolder.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
+#include "support/ScreenParts.h"
+
+using namespace Tarnwick;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class Help : public LobbyTest
+{
+protected:
+    static constexpr EUIType Popup = EUIType::HelpCenterPopupUI;
+
+    engine::SceneObject& View() const { return lobby.Screen(Popup).Object(); }
+    std::vector<engine::SceneObject*> Pages() const { return PartOf(View(), "m_contentsRoot").Children(); }
+};
+
+TEST_F(Help, EveryTopicOfTheLobbyHasItsOwnPage)
+{
+    using enum EHelpCenter;
+    lobby.Start();
+    for (const ELaunguageType language : {ELaunguageType::EN, ELaunguageType::KR}) {
+        ResourceHandler::Instance()->Text().SetLocale(language);
+        for (const EHelpCenter topic : {Patrol, EventDungeon, GoldRush, Defence, CandyDrop})
+            lobby->TryHelpCenterOpen(topic);
+        std::set<std::string> titles;
+        for (int page = 0; lobby.IsOpen(Popup); ++page) {
+            lobby.TakePicture("help-" + engine::EnumerationText(language) + std::to_string(page));
+            ASSERT_TRUE(titles.insert(TextOf(View(), "m_textTitle")).second);
+            EXPECT_EQ(std::ranges::count_if(Pages(), &engine::SceneObject::IsActive), 1);
+            EXPECT_THAT(engine::CheckScreen(View()), IsEmpty());
+            lobby.Tap(Popup, page % 2 == 0 ? "m_btnContinue" : "m_btnClose");
+        }
+        EXPECT_EQ(titles.size(), 5u);
+        EXPECT_EQ(Pages().size(), 5u); // made once
+    }
+}
+
+TEST_F(Help, OnlyTheTopicOfEquipmentCountsAsAVisitAndFaultyPagesArePassedOver)
+{
+    lobby.content.AddRow("HelpCenterTable", {{"ID", "1"}, {"type", "Equip"}, {"templateName", "HelpPage_Patrol"}});
+    lobby.content.AddRow("HelpCenterTable", {{"ID", "2"}, {"type", "Merge"}, {"templateName", "Lost"}});
+    lobby.Start();
+    lobby->TryHelpCenterOpen(1);
+    lobby->TryHelpCenterOpen(EHelpCenter::Core);
+    lobby->TryHelpCenterOpen(EHelpCenter::Merge);
+    lobby->TryHelpCenterOpen(EHelpCenter::Equip);
+    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+
+    lobby.PressBackKey();
+    EXPECT_THAT(TakeFaults("Core"), testing::SizeIs(1));
+    EXPECT_THAT(TakeFaults("Lost"), testing::Not(IsEmpty()));
+    EXPECT_TRUE(lobby.IsOpen(Popup));
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("TryContentsJoin 1"));
+}
+
+using Languages = LobbyTest;
+
+TEST_F(Languages, ATapAsksForTheLanguageAndMovesTheMark)
+{
+    lobby.Start();
+    lobby->OnSetting();
+    engine::SceneObject& view = lobby.Screen(EUIType::LanguageUI).Object();
+    const auto isMarked = [&view](const std::string& language) {
+        return PartOf(view, language + "/m_imageHolder").GetComponent<CorvexSDK::Legacy::UI::ImageHolder>()->STATE() ==
+               EUIDisplayState::Normal;
+    };
+    EXPECT_TRUE(isMarked("EN") && !isMarked("KR"));
+    EXPECT_THAT(ShownTexts(PartOf(view, "m_buttonGroups")), ElementsAre("English", "한국어"));
+
+    lobby.Tap(EUIType::LanguageUI, "KR");
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangeLocale 2"));
+    EXPECT_TRUE(isMarked("KR") && !isMarked("EN"));
+    EXPECT_THAT(engine::CheckScreen(view), IsEmpty());
+    lobby.Tap(EUIType::LanguageUI, "m_btnClose");
+    EXPECT_FALSE(lobby.IsOpen(EUIType::LanguageUI));
+}
+
+}
