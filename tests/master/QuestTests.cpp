@@ -1,5 +1,5 @@
-#include "master/ScriptedGame.h"
 #include "lobby/core/OutGameManager.h"
+#include "master/ScriptedGame.h"
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/QuestOrders.h"
@@ -43,7 +43,7 @@ TEST_F(Quests, EachClaimTakesItsOwnTypesAndRefusalsAreTold)
 
 TEST_F(Quests, AVisitIsReportedOnlyWhenTheGuideAsksForItAndItsMarkEndsOnce)
 {
-    stage.AddRow("QuestTable",
+    stage.AddRow("QuestTable/Quests",
                  {{"ID", "7"}, {"questType", "Guide"}, {"conditionType", "ContentsJoin"}, {"conditionValue", "4"}});
     player.quest.guideQuest = UserEachQuestData::VirtualInit(7);
     Launch();

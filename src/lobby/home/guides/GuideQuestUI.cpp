@@ -132,8 +132,8 @@ void GuideQuestUI::ShowActionButton(const QuestTable& row) const
 
 void GuideQuestUI::ShowTeaser(std::int32_t step)
 {
-    const auto next = std::ranges::find_if(m_highlightInfoList,
-                                           [step](const HighlightInfo& info) { return info.step > step + 1; });
+    const auto next =
+        std::ranges::find_if(m_highlightInfoList, [step](const HighlightInfo& info) { return info.step > step + 1; });
     SetShown(m_goHighlight, next != m_highlightInfoList.end());
     if (next == m_highlightInfoList.end())
         return;

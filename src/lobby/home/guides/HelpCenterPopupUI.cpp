@@ -21,7 +21,8 @@ const HelpCenterTable* FindRow(const HelpCenterPopupUIModel& model)
 {
     const HelpCenterTable* row = nullptr;
     const bool isByTopic = model.type != EHelpCenter::None;
-    if (isByTopic ? Design().TryFindHelpCenterTable(model.type, row) : Design().TryFindHelpCenterTable(model.tableID, row))
+    if (isByTopic ? Design().TryFindHelpCenterTable(model.type, row)
+                  : Design().TryFindHelpCenterTable(model.tableID, row))
         return row;
     engine::Log::Error("There is no help page " +
                        (isByTopic ? engine::EnumerationText(model.type) : std::to_string(model.tableID)));

@@ -85,7 +85,8 @@ void TutorialGuideUI::OnEnabled()
     fitCanvas();
     ScreenEventChecker& screen = ScreenEventChecker::Instance();
     m_subscriptions.push_back(screen.OnRefreshRatio().Subscribe(fitCanvas));
-    m_subscriptions.push_back(screen.OnRefresh().Subscribe([this] { StartRoutine([this] { return InitNextFrame(); }); }));
+    m_subscriptions.push_back(
+        screen.OnRefresh().Subscribe([this] { StartRoutine([this] { return InitNextFrame(); }); }));
     m_subscriptions.push_back(engine::Phrases::LanguageSet().Subscribe([this] {
         if (m_isOpened)
             InitOpenState();

@@ -22,21 +22,22 @@ protected:
 
     void AddGuide(EContentsType step, const std::string& layout)
     {
-        lobby.content.AddRow("TutorialOutGameTable", {{"ID", std::to_string(static_cast<int>(step))},
-                                                      {"posWithCondition", engine::EnumerationText(step)},
-                                                      {"speechBubbleString", "[GUIDE_INTO_QUICK_PATROL_TEXT]"},
-                                                      {"speechBubblePosOffset", "(0,10)"},
-                                                      {"touchIconUse", "True"},
-                                                      {"touchIconPosOffset", "(30,-40)"},
-                                                      {"bubbleLoType", layout}});
+        lobby.content.AddRow("TutorialOutGameTable/Tutorials",
+                             {{"ID", std::to_string(static_cast<int>(step))},
+                              {"posWithCondition", engine::EnumerationText(step)},
+                              {"speechBubbleString", "[GUIDE_INTO_QUICK_PATROL_TEXT]"},
+                              {"speechBubblePosOffset", "(0,10)"},
+                              {"touchIconUse", "True"},
+                              {"touchIconPosOffset", "(30,-40)"},
+                              {"bubbleLoType", layout}});
     }
 
     void PointAtCell(EContentsType step = Step, bool isFixed = true)
     {
         lobby.Local().RegisterTutoGuide(step);
-        lobby->RegisterContentsGuidsCellData(step, {.GetCellExtra = [this] { return cell; },
-                                                    .GetBelongSortingOrder = [] { return 44; },
-                                                    .IsFixed = isFixed});
+        lobby->RegisterContentsGuidsCellData(
+            step,
+            {.GetCellExtra = [this] { return cell; }, .GetBelongSortingOrder = [] { return 44; }, .IsFixed = isFixed});
         lobby.RunFrames(2);
     }
 
@@ -59,9 +60,9 @@ TEST_F(GuidePointers, EachLayoutHasItsArrowAndItsSideOfTheCell)
     {
         std::string layout, arrow;
         Vector2 side; // in bubbles
-    } cases[] = {{"Up", "Up", {0, -0.5f}},        {"Down", "Down", {0, 0.5f}},      {"Left", "Left", {0.5f, 0}},
-                 {"Right", "Right", {-0.5f, 0}},  {"LeftUp", "LeftTop", {}},        {"RightUp", "RightTop", {}},
-                 {"LeftDown", "LeftBottom", {}},  {"RightDown", "RightBottom", {}}, {"down", "Up", {}}};
+    } cases[] = {{"Up", "Up", {0, -0.5f}},       {"Down", "Down", {0, 0.5f}},      {"Left", "Left", {0.5f, 0}},
+                 {"Right", "Right", {-0.5f, 0}}, {"LeftUp", "LeftTop", {}},        {"RightUp", "RightTop", {}},
+                 {"LeftDown", "LeftBottom", {}}, {"RightDown", "RightBottom", {}}, {"down", "Up", {}}};
     int step = 100;
     for (const auto& guide : cases)
         AddGuide(static_cast<EContentsType>(step++), guide.layout);
@@ -98,7 +99,8 @@ TEST_F(GuidePointers, FollowsItsCellButStaysOnTheScreenInEveryWindow)
         for (const float side : {-1.0f, 1.0f}) {
             cell.CellPosRatioX = 360 + side * 300;
             lobby.RunFrames();
-            EXPECT_NEAR(Bubble().Position().x + side * Bubble().Size().x * scale / 2, 360 + side * (360 - 20 * scale), 0.1);
+            EXPECT_NEAR(Bubble().Position().x + side * Bubble().Size().x * scale / 2, 360 + side * (360 - 20 * scale),
+                        0.1);
             EXPECT_NEAR(Part("m_goArrowDown").Position().x, cell.CellPosRatioX, 0.1);
             EXPECT_NEAR(Part("m_goArrowDown").Position().y, 600 + 10 * scale, 0.1);
             EXPECT_NEAR(Part("m_rectTouchIcon").Position().x, cell.CellPosRatioX + 30 * scale, 0.1);

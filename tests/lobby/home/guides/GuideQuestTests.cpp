@@ -20,7 +20,7 @@ protected:
     {
         const std::map<int, std::string> conditions{{2, "ContentsJoin"}, {3, "MainStageFirstClear"}, {4, "AdView"}};
         for (int step = 1; step <= 12; ++step) {
-            lobby.content.AddRow("QuestTable",
+            lobby.content.AddRow("QuestTable/Quests",
                                  {{"ID", std::to_string(100 + step)},
                                   {"questType", "Guide"},
                                   {"step", std::to_string(step)},
@@ -72,8 +72,8 @@ TEST_F(GuideQuests, TheFocusedStepShowsItsProgressAndWhatCanBeDone)
         int step, progress;
         std::string count, button;
         bool hasCountGround;
-    } cases[] = {{1, 3, "3/5", "Go", true},  {2, 0, "", "Go", false},      {3, 1, "1/5", "Go", false},
-                 {4, 3, "3/5", "", true},    {12, 7, "5/5", "Claim", true}, {6, 5, "5/5", "Claim", true}};
+    } cases[] = {{1, 3, "3/5", "Go", true}, {2, 0, "", "Go", false},       {3, 1, "1/5", "Go", false},
+                 {4, 3, "3/5", "", true},   {12, 7, "5/5", "Claim", true}, {6, 5, "5/5", "Claim", true}};
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.step);
         Focus(expected.step, expected.progress);
@@ -158,7 +158,8 @@ using QuestRewards = LobbyTest;
 TEST_F(QuestRewards, OnlyRepeatedQuestsAreAnnouncedAsClaimedTogether)
 {
     lobby.Start();
-    for (const auto& [questID, isTold] : {std::pair{1, true}, {11, true}, {51, true}, {21, false}, {31, false}, {0, false}}) {
+    for (const auto& [questID, isTold] :
+         {std::pair{1, true}, {11, true}, {51, true}, {21, false}, {31, false}, {0, false}}) {
         auto result = Network::OrderListen::CQuestRewardResponse::Success({Currency(Gold, 10)});
         result->QuestID = questID;
         lobby->ResultQuestReward(*result);
@@ -169,7 +170,7 @@ TEST_F(QuestRewards, OnlyRepeatedQuestsAreAnnouncedAsClaimedTogether)
 
 TEST_F(QuestRewards, ThePopupOpensWithoutAnyGuideQuest)
 {
-    lobby.content.AddRow("QuestTable", {{"ID", "1"}, {"questType", "Daily"}, {"step", "1"}});
+    lobby.content.AddRow("QuestTable/Quests", {{"ID", "1"}, {"questType", "Daily"}, {"step", "1"}});
     lobby.Start();
     lobby->TryOpenGuideQuestUI();
     lobby.Tap(EUIType::GuideQuestUI, "m_btnClose");

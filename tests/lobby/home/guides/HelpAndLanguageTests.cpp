@@ -1,6 +1,6 @@
 #include "engine/ui/CheckScreen.h"
+#include "engine/ui/Image.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/controls/ImageHolder.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "support/ScreenParts.h"
@@ -43,8 +43,9 @@ TEST_F(Help, EveryTopicOfTheLobbyHasItsOwnPage)
 
 TEST_F(Help, OnlyTheTopicOfEquipmentCountsAsAVisitAndFaultyPagesArePassedOver)
 {
-    lobby.content.AddRow("HelpCenterTable", {{"ID", "1"}, {"type", "Equip"}, {"templateName", "HelpPage_Patrol"}});
-    lobby.content.AddRow("HelpCenterTable", {{"ID", "2"}, {"type", "Merge"}, {"templateName", "Lost"}});
+    lobby.content.AddRow("HelpCenterTable/HelpCenter",
+                         {{"ID", "1"}, {"type", "Equip"}, {"templateName", "HelpPage_Patrol"}});
+    lobby.content.AddRow("HelpCenterTable/HelpCenter", {{"ID", "2"}, {"type", "Merge"}, {"templateName", "Lost"}});
     lobby.Start();
     lobby->TryHelpCenterOpen(1);
     lobby->TryHelpCenterOpen(EHelpCenter::Core);
@@ -66,9 +67,9 @@ TEST_F(Languages, ATapAsksForTheLanguageAndMovesTheMark)
     lobby.Start();
     lobby->OnSetting();
     engine::SceneObject& view = lobby.Screen(EUIType::LanguageUI).Object();
-    const auto isMarked = [&view](const std::string& language) {
-        return PartOf(view, language + "/m_imageHolder").GetComponent<CorvexSDK::Legacy::UI::ImageHolder>()->STATE() ==
-               EUIDisplayState::Normal;
+    const auto isMarked = [&view](const std::string& language) { // yellow, not blue
+        const engine::Color color = PartOf(view, language + "/m_imageHolder").GetComponent<engine::Image>()->GetColor();
+        return color.r > color.b;
     };
     EXPECT_TRUE(isMarked("EN") && !isMarked("KR"));
     EXPECT_THAT(ShownTexts(PartOf(view, "m_buttonGroups")), ElementsAre("English", "한국어"));
