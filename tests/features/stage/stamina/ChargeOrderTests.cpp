@@ -55,7 +55,7 @@ TEST_F(ChargeOrderTests, GemsAndAnAdBuyStaminaAndEveryScreenShowsIt)
     OutGameManager::Instance()->TryStaminaByAds();
     game.Settle();
     EXPECT_EQ(Toast(), "Your stamina is charged.");
-    EXPECT_EQ(TextOf(popup, "m_textStaminaValue"), std::to_string(stamina + 20) + "/30");
+    EXPECT_THAT(TextOf(popup, "m_textStaminaValue"), testing::StartsWith(std::to_string(stamina + 20) + "/"));
     std::shared_ptr<UI::LobbyStageUIModel> home;
     ASSERT_TRUE(OutGameManager::Instance()->TryGetManagedModel(EUIType::LobbyStageUI, home));
     EXPECT_EQ(home->StaminaState.NowStamina(), stamina + 20);

@@ -71,6 +71,9 @@ protected:
 
 TEST_F(StaminaTests, EachKindOfStageTestsItsCostInItsOwnWay)
 {
+    UserItemKeyData& keys = lobby.notices.keyItems[7001]; // today's are spent
+    keys.ItemID = 7001;
+    keys.UpdateTime = noon;
     StartAt(noon, {.LastValue = 5});
     lobby->EnterMainStage(1, 1);
     lobby->EnterHardStage(1, 1);                                                 // costs 10, but only the server knows
