@@ -21,6 +21,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
 #include "lobby/home/LoadingUI.h"
+#include "master/GameMaster.h"
 #include "master/startup/PreGameManager.h"
 #include "services/DeploymentSettings.h"
 #include "services/local/LocalProviders.h"
@@ -265,8 +266,11 @@ void ThrowIfFailed(const Options& options, const Outcome& outcome)
 {
     if (outcome.failure)
         std::rethrow_exception(outcome.failure);
-    if (outcome.startUp != nullptr && outcome.startUp->IsLaunched())
+    if (outcome.startUp != nullptr && outcome.startUp->IsLaunched()) {
+        if (const std::string& failure = outcome.startUp->Master()->SwitchFailure(); !failure.empty())
+            throw engine::Error("A change of mode has failed: " + failure);
         return;
+    }
     if (outcome.startUp != nullptr && !outcome.startUp->Failure().empty())
         throw engine::Error("The start has failed: " + outcome.startUp->Failure());
     if (options.EndsByItself())

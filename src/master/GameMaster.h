@@ -115,6 +115,8 @@ public:
     // Drops all orders.
     void ActivateVoidGame(ELoginAuth reservedLoginAuth);
     bool IsSwitching() const { return !m_lastSwitch.expired(); }
+    // Why a switch has failed, after which the player can only quit; empty while none has.
+    const std::string& SwitchFailure() const { return m_switchFailure; }
 
 private:
     using Switch = std::function<engine::Task<>()>;
@@ -127,7 +129,7 @@ private:
     void DestroyModes();
     // Runs it when its turn has come, if the mode then has the focus; null stands for any.
     engine::Task<> RunSwitch(const IGameMasterSlave* leaving, Switch steps);
-    void FailSwitch();
+    void FailSwitch(const std::exception& failure);
     // Lowers the curtain, and leaves no mode with the focus. The caller puts the old one to sleep.
     engine::Task<> EndFocus();
 
@@ -155,6 +157,7 @@ private:
     IGameMasterSlaveVoidGame* m_voidGame = nullptr;
     IGameMasterSlave* m_focusSlave = nullptr;
     std::weak_ptr<const void> m_lastSwitch; // lives until the switch that was asked for last has ended
+    std::string m_switchFailure;
     std::int32_t m_battleCount = 0;
     std::int32_t m_runningBattle = 0; // its number in that count; 0 from the moment at which it is told to end
 
@@ -203,6 +206,8 @@ private:
     engine::Task<> SendUntilAnswered(std::shared_ptr<Order> order);
     engine::Task<bool> TrySend(std::shared_ptr<Order> order);
     Orders DropOrders();
+    // Also the one that an ad would lead to: it would go out after the new login, perhaps for another account.
+    void DropSessionOrders();
     void BecomeIdle();
     // These two leave alone the overlay of an order.
     void OpenNetLoadingUI(ENetStateType state = ENetStateType::Loading);
@@ -307,6 +312,7 @@ private:
     void ResetVolume() const;
 
     bool m_isAdRunning = false;
+    AdResultCall m_afterAd; // of the ad that runs; a re-login drops it
 
     // GameMaster_Tutorial.cpp
 

@@ -29,12 +29,15 @@ void GameMaster::ProcessRunAd(Action success, Action cancelOrFail)
 void GameMaster::RunAds(AdResultCall result)
 {
     m_isAdRunning = true;
+    m_afterAd = std::move(result);
     OpenNetLoadingUI();
     SystemScreens::Show(EUIType::FullScreenBackUI, nullptr);
     OnRunAds(); // first: the ad may end within the next call
-    m_netOrder.RunAds([this, result = std::move(result)](EAdTryResult outcome) {
+    m_netOrder.RunAds([this](EAdTryResult outcome) {
+        const AdResultCall afterAd = std::exchange(m_afterAd, nullptr);
         EndAds();
-        result(outcome);
+        if (afterAd)
+            afterAd(outcome);
     });
 }
 

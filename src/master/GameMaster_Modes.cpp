@@ -126,8 +126,7 @@ engine::Task<> GameMaster::RunSwitch(const IGameMasterSlave* leaving, Switch ste
         try {
             co_await steps();
         } catch (const std::exception& failure) {
-            engine::Log::Exception("The mode cannot be changed", failure);
-            FailSwitch();
+            FailSwitch(failure);
             co_return;
         }
     }
@@ -135,8 +134,10 @@ engine::Task<> GameMaster::RunSwitch(const IGameMasterSlave* leaving, Switch ste
         TellHeldNotices();
 }
 
-void GameMaster::FailSwitch()
+void GameMaster::FailSwitch(const std::exception& failure)
 {
+    engine::Log::Exception("The mode cannot be changed", failure);
+    m_switchFailure = failure.what();
     SystemScreens::CloseCurtain();
     SystemScreens::OpenNotice(
         "", Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), [this] { TryAppQuit(); }, SystemScreens::SystemPopupOrder);
@@ -308,7 +309,7 @@ engine::Task<> GameMaster::ActivateOutGameGame(LobbySubUIState subUI)
 
 void GameMaster::ActivateVoidGame(ELoginAuth reservedLoginAuth)
 {
-    DropOrders();
+    DropSessionOrders();
     m_runningBattle = 0;
     RunSwitch(nullptr, [this, reservedLoginAuth] { return SwitchToReLogin(reservedLoginAuth); }).Forget();
 }
@@ -326,7 +327,7 @@ engine::Task<> GameMaster::SwitchToReLogin(ELoginAuth reservedLoginAuth)
         co_await m_inGame->Sleep();
 
     // What the old session has added meanwhile. The new login's notices cannot wait: it is part of this switch.
-    DropOrders();
+    DropSessionOrders();
     m_heldNotices.clear();
     m_holdsNotices = false;
     m_focusSlave = m_voidGame;

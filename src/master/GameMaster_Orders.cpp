@@ -118,6 +118,12 @@ GameMaster::Orders GameMaster::DropOrders()
     return dropped;
 }
 
+void GameMaster::DropSessionOrders()
+{
+    m_afterAd = nullptr;
+    DropOrders();
+}
+
 void GameMaster::BecomeIdle()
 {
     CloseNetLoadingUI();

@@ -145,9 +145,14 @@ engine::Task<> PreGameManager::LaunchGame()
     m_networkExceptions.End();
     SystemScreens::OpenCurtain();
     co_await engine::Seconds(CurtainLead);
+    if (!m_failure.empty()) // the server has turned the player away meanwhile
+        co_return SystemScreens::CloseCurtain();
     m_master = std::make_unique<GameMaster>(*m_userHandler, *m_netOrderHandler, AdjustHandler());
     co_await m_master->FirstActivate();
     m_enterTrigger.CleanUp();
+    m_failure = m_master->SwitchFailure(); // the game master shows that popup
+    if (!m_failure.empty())
+        co_return;
     OnLaunchGame();
     PushDataWordFilter().Forget();
     m_isLaunched = true;
