@@ -1,5 +1,6 @@
 #include "engine/audio/AudioVolumes.h"
 #include "engine/scene/SceneManager.h"
+#include "lobby/system/TempAdPopupUI.h"
 #include "master/ScriptedGame.h"
 #include "net/orders/ItemResults.h"
 #include "net/orders/StageOrders.h"
@@ -140,6 +141,31 @@ TEST_F(Orders, AfterAnAdGoOutOnlyIfItWasWatched)
     const auto entries = orders.Sent<Network::OrderSend::CEnterStageRequest>();
     ASSERT_THAT(entries, SizeIs(1));
     EXPECT_TRUE(entries[0]->isAds);
+}
+
+TEST_F(Orders, BehindAnAdAreDroppedByAReLogin)
+{
+    Begin();
+    Master().EnterStage(DungeonTable::DungeonType::MainStage, {1, 1}, true, std::nullopt);
+    Master().ActivateVoidGame(ELoginAuth::None);
+    RunSeconds(2);
+    orders.endAd(EAdTryResult::Success);
+
+    EXPECT_THAT(orders.sent, IsEmpty());
+    EXPECT_FALSE(View(EUIType::NetStateUI).IsOpen());
+    EXPECT_FALSE(View(EUIType::FullScreenBackUI).IsOpen());
+}
+
+TEST_F(Orders, NeedNoAdServiceForThePlaceholderWhichAlwaysCountsAsWatched)
+{
+    Begin();
+    std::vector<EAdTryResult> outcomes;
+    Master().TempRunAds([&](EAdTryResult outcome) { outcomes.push_back(outcome); });
+    EXPECT_THAT(outcomes, IsEmpty());
+    View(EUIType::TempAdPopupUI).ModelAs<UI::TempAdPopupUIModel>()->TryEnd();
+
+    EXPECT_THAT(outcomes, ElementsAre(EAdTryResult::Success));
+    EXPECT_FALSE(View(EUIType::TempAdPopupUI).IsOpen());
 }
 
 }

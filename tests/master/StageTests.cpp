@@ -101,20 +101,50 @@ TEST_F(Stages, AFirstVictoryMovesTheFocusShowsTheResultAndReachesTheLobbyOnce)
     EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
 }
 
-TEST_F(Stages, AGoldRushEndsInTheFinishScreenAndHandsItsRewardsOver)
+TEST_F(Stages, EventDungeonsEndInTheFinishScreenEachWithItsOwnCounts)
 {
+    const struct
+    {
+        DungeonType type;
+        std::array<std::int64_t, 8> counts; // normal, elite, boss and gold kills, candies, hits, groggies, old record
+        bool handsRewardsOver;
+    } cases[] = {{DungeonType::BossChallenge, {0, 0, 0, 0, 0, 40, 2, 900}, false},
+                 {DungeonType::Defence, {1, 2, 3, 4, 0, 0, 0, 0}, true},
+                 {DungeonType::GoldRush, {11, 12, 13, 14, 0, 0, 0, 0}, true},
+                 {DungeonType::CandyDrop, {1, 2, 0, 0, 48, 0, 0, 0}, false}};
     Launch();
-    EnterBattle(DungeonType::GoldRush);
-    Battle().Cache().IncreaseTotalKillCountPerGoldRushStage(EMonsterType::Gold, 101);
-    const auto victory = FirstVictory(1);
-    victory->PlayUpdateDungeonType = DungeonType::GoldRush;
-    Complete(victory);
+    for (const auto& given : cases) {
+        SCOPED_TRACE(&given - cases);
+        EnterBattle(given.type);
+        BattleCache& run = Battle().Cache();
+        int count = 0;
+        for (const auto type : {EMonsterType::Normal, EMonsterType::Elite, EMonsterType::Boss, EMonsterType::Gold}) {
+            ++count;
+            for (int kill = 0; kill < count; ++kill)
+                run.IncreaseTotalKillCountPerStage(type, 101);
+            for (int kill = 0; kill < count + 10; ++kill)
+                run.IncreaseTotalKillCountPerGoldRushStage(type, 101);
+        }
+        for (const std::int32_t item : {14, 15, 16, 17, 18})
+            run.PlayerConsumeItemRecord.SetConsumedItemCount(item, item);
+        run.SetMaxHitCount(40);
+        run.GroggyRecord.SetGroggyCount(101, 2);
+        run.PlayerDamageRecord.PrevTotalDamageRecord = 900;
+        const auto victory = FirstVictory(1);
+        victory->PlayUpdateDungeonType = given.type;
+        Complete(victory);
 
-    const auto shown = View(EUIType::InGameEndResult).ModelAs<UI::InGameEndResultUIModel>();
-    ASSERT_NE(shown, nullptr);
-    EXPECT_EQ(shown->goldKillCount, 1);
-    EXPECT_TRUE(Master().Cache2OutGame.HaveDeltaEventCoinResult());
-    EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
+        const auto shown = View(EUIType::InGameEndResult).ModelAs<UI::InGameEndResultUIModel>();
+        ASSERT_NE(shown, nullptr);
+        EXPECT_THAT(given.counts, testing::ElementsAre(shown->noramlKillCount, shown->eliteKillCount,
+                                                       shown->bossKillCount, shown->goldKillCount,
+                                                       shown->candyItemCount, shown->maxHitCount, shown->groggyCount,
+                                                       shown->prevBossChallengeRecord));
+        EXPECT_EQ(Master().Cache2OutGame.HaveDeltaEventCoinResult(), given.handsRewardsOver);
+        EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
+        Master().Exit2OutGameStage();
+        Settle();
+    }
 }
 
 TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)

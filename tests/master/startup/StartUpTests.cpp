@@ -1,3 +1,4 @@
+#include "app/Presses.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/assets/ContentBuild.h"
@@ -435,6 +436,21 @@ TEST_F(StartUp, EveryFailedStepEndsInItsPopup)
             EXPECT_EQ(local.GetLoginCookie().UserID, 0);
     }
     TakeFaults(); // each trouble has its lines
+}
+
+TEST_F(StartUp, AFirstModeThatFailsIsAFailedStart)
+{
+    WholeGame game(device, {.account = Veteran});
+    game.Begin();
+    app::Confirm(game.StartUp()).Forget();
+    game.clock.RunUntil([&game] { return game.StartUp().Master() != nullptr; });
+    const engine::Subscription firstOrder =
+        game.Master().OnNetStateUIOpen().Subscribe([](bool) { throw engine::Error("The lobby breaks"); });
+    game.clock.RunUntil(engine::Application::IsQuitting);
+
+    EXPECT_FALSE(game.StartUp().IsLaunched());
+    EXPECT_EQ(game.StartUp().Failure(), "The lobby breaks");
+    EXPECT_FAULTS("The lobby breaks");
 }
 
 TEST_F(StartUp, UnreadableTablesAreFetchedAnewAtTheNextStart)

@@ -1,0 +1,123 @@
+#include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/hub/GameLogicManager.h"
+#include "engine/Files.h"
+#include "engine/audio/AudioVolumes.h"
+#include "engine/text/Format.h"
+#include "master/GameMaster.h"
+#include "net/packets/PacketIDs.h"
+#include "server/NewPlayer.h"
+#include "services/DeploymentSettings.h"
+#include "services/store/LocalDBHandler.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gmock/gmock.h>
+
+#include <csignal>
+
+using namespace Tarnwick;
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+using LocalServer::EFault;
+namespace RequestIDs = Packet::C2GSPacket;
+
+const WholeGameSetup Veteran{.account = std::string(LocalServer::VeteranAccount)};
+
+std::string Purse()
+{
+    return engine::Format("{0} gold, {1} stamina", PlayedGame::User().GetCommonCostState().Gold,
+                          PlayedGame::User().GetStamina().LastValue);
+}
+
+void PlayUntilWave(PlayedGame& game, std::int32_t wave)
+{
+    while (game.Master().GameLogic().LevelDesign().CurrentWave() < wave) {
+        if (game.Shows("m_buttonSelect"))
+            game.Press("m_buttonSelect");
+        game.clock.RunFrames(10);
+        if (game.IsOpen(EUIType::InGameResultUI))
+            throw engine::Error("The battle has ended too soon");
+    }
+}
+
+// Client and server are one process, which gets no chance to put anything away.
+TEST(Interruption, KilledInTheSecondWaveClientAndServerLoseNothing)
+{
+    const TemporaryDevice device;
+    const std::filesystem::path purse = device.Folder() / "purse";
+    const auto playAndDie = [&] {
+        PlayedGame game(device, Veteran);
+        game.StartInLobby();
+        game.EnterBattle({1, 1});
+        PlayUntilWave(game, 2);
+        engine::ReplaceFile(purse, Purse());
+        std::raise(SIGKILL);
+    };
+    ASSERT_EXIT(playAndDie(), testing::KilledBySignal(SIGKILL), "");
+
+    PlayedGame game(device, Veteran);
+    ASSERT_TRUE(game.Start());
+    EXPECT_EQ(Purse(), engine::ReadTextFile(purse));
+    const std::int32_t victories = game.User().GetEternalState().VictoryCnt;
+    game.WaitFor("m_buttonNo");
+    game.Press("m_buttonOk");
+    game.Settle();
+    ASSERT_NE(game.Master().MaybeInGameFocus(), nullptr);
+    const LevelDesign& director = game.Master().GameLogic().LevelDesign();
+    game.clock.RunUntil([&] { return director.CurrentWaveStep() > 0; });
+    EXPECT_EQ(director.CurrentWave(), 2);
+
+    game.EndBattle(true);
+    EXPECT_TRUE(game.IsOpen(EUIType::InGameResultUI));
+    EXPECT_EQ(game.User().GetEternalState().VictoryCnt, victories + 1);
+    EXPECT_EQ(game.server.ReceivedCount(RequestIDs::StartStageRequest), 0);
+}
+
+TEST(Interruption, OfTheAnswerToAVictoryEndsInItsResultWhenThePlayerRetries)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, Veteran);
+    game.StartInLobby();
+    const std::int32_t victories = game.User().GetEternalState().VictoryCnt;
+    game.EnterBattle({1, 1});
+    game.server.Inject({.kind = EFault::Close, .request = RequestIDs::FinishStageRequest, .times = 16});
+    game.Master().GameLogic().OnCompleteDungeon(true);
+    game.WaitFor("m_btnRetry");
+    EXPECT_TRUE(game.Local().CheckExistContinueGameData());
+    game.Press("m_btnRetry");
+    game.Settle();
+
+    EXPECT_TRUE(game.IsOpen(EUIType::InGameResultUI));
+    EXPECT_EQ(game.User().GetEternalState().VictoryCnt, victories + 1);
+    TakeFaults("Network");
+}
+
+TEST(Interruption, ByAnAdThatNeverLoadsGivesTheMusicBack)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, Veteran);
+    StandInSettings& standIns = DeploymentSettings::Current().StandIns;
+    standIns.AdLoadFails = true;
+    standIns.AdLoadSeconds = 3;
+    SettingData settings = LocalDBHandler().GetSettingData();
+    settings.VolumeBGM = 0.25f;
+    LocalDBHandler().RegisterSettingData(settings);
+    game.StartInLobby();
+    const auto music = [] { return engine::AudioVolumes::Volume(engine::EAudioKind::Music); };
+
+    std::vector<std::string> outcomes;
+    game.Master().ProcessRunAd([&] { outcomes.emplace_back("watched"); }, [&] { outcomes.emplace_back("failed"); });
+    EXPECT_EQ(music(), 0);
+    game.Settle();
+    EXPECT_EQ(music(), 0.25f);
+    EXPECT_TRUE(game.IsOpen(EUIType::ToastUI));
+    EXPECT_FALSE(game.IsOpen(EUIType::NetStateUI));
+    EXPECT_FALSE(game.IsOpen(EUIType::FullScreenBackUI));
+    EXPECT_THAT(outcomes, testing::ElementsAre("failed"));
+    TakeFaults();
+}
+
+}
