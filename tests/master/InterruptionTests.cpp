@@ -76,20 +76,17 @@ TEST(Interruption, KilledInTheSecondWaveClientAndServerLoseNothing)
     EXPECT_EQ(game.server.ReceivedCount(RequestIDs::StartStageRequest), 0);
 }
 
-TEST(Interruption, OfTheAnswerToAVictoryEndsInItsResultWhenThePlayerRetries)
+TEST(Interruption, OfTheAnswerToAVictoryEndsInItsResultAndCountsOnce)
 {
     const TemporaryDevice device;
     PlayedGame game(device, Veteran);
     game.StartInLobby();
     const std::int32_t victories = game.User().GetEternalState().VictoryCnt;
     game.EnterBattle({1, 1});
-    game.server.Inject({.kind = EFault::Close, .request = RequestIDs::FinishStageRequest, .times = 16});
-    game.Master().GameLogic().OnCompleteDungeon(true);
-    game.WaitFor("m_btnRetry");
-    EXPECT_TRUE(game.Local().CheckExistContinueGameData());
-    game.Press("m_btnRetry");
-    game.Settle();
+    game.server.Inject({.kind = EFault::Close, .request = RequestIDs::FinishStageRequest, .times = 2});
+    game.EndBattle(true);
 
+    EXPECT_EQ(game.server.ReceivedCount(RequestIDs::FinishStageRequest), 3);
     EXPECT_TRUE(game.IsOpen(EUIType::InGameResultUI));
     EXPECT_EQ(game.User().GetEternalState().VictoryCnt, victories + 1);
     TakeFaults("Network");

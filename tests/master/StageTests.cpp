@@ -109,9 +109,9 @@ TEST_F(Stages, EventDungeonsEndInTheFinishScreenEachWithItsOwnCounts)
         std::array<std::int64_t, 8> counts; // normal, elite, boss and gold kills, candies, hits, groggies, old record
         bool handsRewardsOver;
     } cases[] = {{DungeonType::BossChallenge, {0, 0, 0, 0, 0, 40, 2, 900}, false},
-                 {DungeonType::Defence, {1, 2, 3, 4, 0, 0, 0, 0}, true},
+                 {DungeonType::Defence, {5, 2, 3, 4, 0, 0, 0, 0}, true}, // gold ones are normal too
                  {DungeonType::GoldRush, {11, 12, 13, 14, 0, 0, 0, 0}, true},
-                 {DungeonType::CandyDrop, {1, 2, 0, 0, 48, 0, 0, 0}, false}};
+                 {DungeonType::CandyDrop, {5, 2, 0, 0, 48, 0, 0, 0}, false}};
     Launch();
     for (const auto& given : cases) {
         SCOPED_TRACE(&given - cases);
