@@ -14,12 +14,12 @@ TEST(CheatAnswers, AreToldByAToastOrEndTheProgram)
     {
         std::shared_ptr<Network::IOrderData> answer;
         std::string toast; // none: it quits
-    } cases[] = {{simple(EOrderResponse::Success), "치트 결과 : Success"},
-                 {simple(EOrderResponse::RANKING_SERVER_TIME_OUT), "다시 시도해주세요."},
-                 {simple(EOrderResponse::CheatSuccessUnlock), ""},
-                 {std::make_shared<Listen::CCheatFullOpenStageResponse>(), ""},
-                 {Listen::CCheatCoreResponse::Fail(EOrderResponse::UNDEFINED),
-                  "[CODE_SYSTEM_ERROR_NOTI_TEXT]<br>UNDEFINED"}};
+    } cases[] = {
+        {simple(EOrderResponse::Success), "치트 결과 : Success"},
+        {simple(EOrderResponse::RANKING_SERVER_TIME_OUT), "다시 시도해주세요."},
+        {simple(EOrderResponse::CheatSuccessUnlock), ""},
+        {std::make_shared<Listen::CCheatFullOpenStageResponse>(), ""},
+        {Listen::CCheatCoreResponse::Fail(EOrderResponse::UNDEFINED), "[CODE_SYSTEM_ERROR_NOTI_TEXT]<br>UNDEFINED"}};
     for (const auto& given : cases) {
         SCOPED_TRACE(&given - cases);
         ScriptedGame game;
@@ -37,6 +37,7 @@ TEST(CheatAnswers, WriteThePlayersState)
     weapon.UID = 7;
     weapon.ItemEquipID = 100;
     weapon.Grade = weapon.Level = 1;
+    game.player.cores[3] = {.coreID = 3, .coreLevel = 1};
     game.Launch();
     ASSERT_TRUE(game.User().GetItemEquipList()->contains(7));
     const auto removal = std::make_shared<Listen::CCheatEliminateEquipResponse>();

@@ -32,17 +32,6 @@ std::string Purse()
                           PlayedGame::User().GetStamina().LastValue);
 }
 
-void PlayUntilWave(PlayedGame& game, std::int32_t wave)
-{
-    while (game.Master().GameLogic().LevelDesign().CurrentWave() < wave) {
-        if (game.Shows("m_buttonSelect"))
-            game.Press("m_buttonSelect");
-        game.clock.RunFrames(10);
-        if (game.IsOpen(EUIType::InGameResultUI))
-            throw engine::Error("The battle has ended too soon");
-    }
-}
-
 // Client and server are one process, which gets no chance to put anything away.
 TEST(Interruption, KilledInTheSecondWaveClientAndServerLoseNothing)
 {
@@ -52,7 +41,15 @@ TEST(Interruption, KilledInTheSecondWaveClientAndServerLoseNothing)
         PlayedGame game(device, Veteran);
         game.StartInLobby();
         game.EnterBattle({1, 1});
-        PlayUntilWave(game, 2);
+        LevelDesign& director = game.Master().GameLogic().LevelDesign();
+        game.clock.RunUntil([&] { return director.CurrentWave() == 1; });
+        game.clock.RunFrames(200);
+        director.SkipWave();
+        game.clock.RunUntil([&] {
+            if (game.Shows("m_buttonSelect"))
+                game.Press("m_buttonSelect");
+            return director.CurrentWave() == 2;
+        });
         engine::ReplaceFile(purse, Purse());
         std::raise(SIGKILL);
     };

@@ -136,10 +136,10 @@ TEST_F(Stages, EventDungeonsEndInTheFinishScreenEachWithItsOwnCounts)
 
         const auto shown = View(EUIType::InGameEndResult).ModelAs<UI::InGameEndResultUIModel>();
         ASSERT_NE(shown, nullptr);
-        EXPECT_THAT(given.counts, testing::ElementsAre(shown->noramlKillCount, shown->eliteKillCount,
-                                                       shown->bossKillCount, shown->goldKillCount,
-                                                       shown->candyItemCount, shown->maxHitCount, shown->groggyCount,
-                                                       shown->prevBossChallengeRecord));
+        EXPECT_THAT(given.counts,
+                    testing::ElementsAre(shown->noramlKillCount, shown->eliteKillCount, shown->bossKillCount,
+                                         shown->goldKillCount, shown->candyItemCount, shown->maxHitCount,
+                                         shown->groggyCount, shown->prevBossChallengeRecord));
         EXPECT_EQ(Master().Cache2OutGame.HaveDeltaEventCoinResult(), given.handsRewardsOver);
         EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
         Master().Exit2OutGameStage();
