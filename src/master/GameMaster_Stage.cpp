@@ -24,8 +24,9 @@ namespace {
 using DungeonType = DungeonTable::DungeonType;
 using EMonsterType = MonsterActorTable::EMonsterType;
 
-constexpr std::int32_t ReviewStep = 5;            // the first clear of this step of a chapter asks for a review
-constexpr std::int32_t CandyIDs[] = {15, 16, 17}; // of InGameItemTable
+constexpr std::int32_t ReviewStep = 5; // the first clear of this step of a chapter asks for a review
+constexpr std::int32_t CandyIDs[] = {ConsumeItemRecord::EVENTSTAGE_CANDY_ITEM_ID_1,
+                                     ConsumeItemRecord::EVENTSTAGE_CANDY_ITEM_ID_2, ConsumeItemRecord::CANDY_ITEM_ID};
 
 bool IsVictory(const Listen::CCompleteStageResponse& result)
 {
