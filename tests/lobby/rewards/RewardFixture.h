@@ -19,6 +19,9 @@ protected:
 
     SampleLobby lobby;
 
+    // The real ones would register cells of their own.
+    RewardFixture() { lobby.standIns = {EUIType::LobbyStageUI, EUIType::LobbyBaseTopUI, EUIType::LobbyBaseBottomUI}; }
+
     static Item Build(Tarnwick::EItemType kind, std::int32_t id, std::int32_t count)
     {
         Item item;
