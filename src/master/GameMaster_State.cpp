@@ -274,8 +274,8 @@ void GameMaster::OftenSubscriptionInfo(const Result<Listen::CUserOftenSubscripti
 void GameMaster::OftenEventDungeonMode(const Result<Listen::CUserOftenEventDungeonMode>& result)
 {
     UserWriter().UpdateEventDungeonMode(result->Data);
-    if (MaybeOutGameFocus() != nullptr)
-        NotBuilt("Home", "UpdateEventDungeonMode");
+    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        lobby->UpdateEventDungeonMode();
 }
 
 void GameMaster::OftenEventDungeonAds(const Result<Listen::CUserOftenEventDungeonAds>& result)

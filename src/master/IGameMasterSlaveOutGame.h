@@ -58,6 +58,7 @@ public:
     virtual void EventReactive(const std::vector<EReactiveEvent>& events) = 0;
     virtual void RefreshBottomUIRedDot() = 0;
     virtual void TryRefreshRedDot(ERedDotCase redDotCase) = 0;
+    virtual void UpdateEventDungeonMode() = 0;
     virtual void UpdateGoodsInventoryState() = 0;
     virtual void ResponseChargeStamina() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,

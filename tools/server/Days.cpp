@@ -78,6 +78,7 @@ void Turn::BeginDay()
     if (IsToday(quests.DailyUpdatedTime))
         return;
     const bool isNewWeek = WeekOf(now) != WeekOf(quests.WeeklyUpdatedTime);
+    BeginCoinDay();
     quests.DailyUpdatedTime = now;
     if (isNewWeek)
         quests.WeeklyUpdatedTime = now;

@@ -1,6 +1,9 @@
 #include "features/stage/StageViews.h"
 
 #include "engine/scene/ComponentRegister.h"
+#include "features/stage/dungeons/EventDungeonModeSelectUI.h"
+#include "features/stage/dungeons/LobbyEventDungeonModeUI.h"
+#include "features/stage/dungeons/shop/LobbyEventDungeonShopUI.h"
 #include "features/stage/hard/HardModeStageInfoUI.h"
 #include "features/stage/hard/HardModeStageSelectUI.h"
 #include "features/stage/idle/StageIdleRapidPopupUI.h"
@@ -33,6 +36,13 @@ void RegisterStageViews()
 
     engine::ComponentRegister::Add<StageIdleSimplePopupUI>();
     engine::ComponentRegister::Add<StageIdleRapidPopupUI>();
+    engine::ComponentRegister::Add<EventDungeonModeSelectUI>();
+    engine::ComponentRegister::Add<EventDungeonShopSlotUI>();
+    engine::ComponentRegister::Add<EventDungeonShopSlotUIList>();
+    engine::ComponentRegister::Add<EventDungeonSlotUI>();
+    engine::ComponentRegister::Add<EventDungeonSlotUIList>();
+    engine::ComponentRegister::Add<LobbyEventDungeonModeUI>();
+    engine::ComponentRegister::Add<LobbyEventDungeonShopUI>();
     engine::ComponentRegister::Add<StaminaChargePopupUI>();
 }
 

@@ -247,6 +247,9 @@ public:
 
     // Event dungeons
 
+    virtual void OpenEventDungeonModeSelect(std::int32_t eventDungeonModeID) = 0;
+    virtual void OpenEventStageTooltipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) = 0;
+
     // Stamina
 
     // Opens the place where the player gets more of it.

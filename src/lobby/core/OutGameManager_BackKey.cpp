@@ -1,3 +1,6 @@
+#include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
+#include "features/stage/dungeons/LobbyEventDungeonModeUIModel.h"
+#include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
 #include "features/stage/hard/HardModeStageSelectUIModel.h"
 #include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/OutGameManager.h"
@@ -117,9 +120,12 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::MainStageStarRewardPopupUI},
     {EUIType::CharacterIntroduceDetailUI},
     {EUIType::DailyQuestDetailUI},
-    {EUIType::EventDungeonModeSelectUI},
-    {EUIType::LobbyEventDungeonShopUI},
-    {EUIType::LobbyEventDungeonModeUI},
+    {EUIType::EventDungeonModeSelectUI,
+     Call<UI::EventDungeonModeSelectUIModel, &UI::EventDungeonModeSelectUIModel::TryClose>},
+    {EUIType::LobbyEventDungeonShopUI,
+     Call<UI::LobbyEventDungeonShopUIModel, &UI::LobbyEventDungeonShopUIModel::TryClose>},
+    {EUIType::LobbyEventDungeonModeUI,
+     Call<UI::LobbyEventDungeonModeUIModel, &UI::LobbyEventDungeonModeUIModel::TryClose>},
     {EUIType::SubscriptionResultUI},
     {EUIType::SubscriptionUI},
     {EUIType::UseMultipleItemPopupUI, Call<UI::UseMultipleItemPopupUIModel, &UI::UseMultipleItemPopupUIModel::Close>},

@@ -57,9 +57,9 @@ std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
     case EUIType::StageIdleRapidPopupUI:
         return Get_UIModel_StageIdleRapidUI();
     case EUIType::LobbyEventDungeonModeUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_LobbyEventDungeonModeUI();
     case EUIType::LobbyEventDungeonShopUI:
-        return ModelNotBuilt("Home", type);
+        return Get_UIModel_LobbyEventDungeonShopUI();
     case EUIType::LanguageUI:
         return Get_UIModel_LanguageUI();
 

@@ -7,6 +7,7 @@
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
+#include "user/rules/EventDungeonRules.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -72,10 +73,7 @@ void OutGameManager::QueueEventDungeonCoins()
         else if (info->Type() == ECurrencyType::EventDungeonCoin)
             coins.push_back(info);
     }
-    std::int64_t dailyLimit = Design().GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT);
-    const auto buffs = User().GetEntryBuffState();
-    if (const auto buff = buffs.find(EEntryBuffType::AddEventModePointLimit); buff != buffs.end())
-        dailyLimit += buff->second.Value;
+    const std::int64_t dailyLimit = EventDungeonRules::DailyCoinLimit(User().GetEntryBuffState()).amount;
     if (!coins.empty() && Local().GetLatestHarvestCoint() < dailyLimit)
         RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(coins));
 }

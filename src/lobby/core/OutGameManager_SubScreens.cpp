@@ -84,10 +84,6 @@ bool OutGameManager::RefuseUnbuiltSubUI(LobbySubUI target, bool isPress)
         return true;
     };
     switch (target) {
-    case LobbySubUI::EventDungeonMode:
-    case LobbySubUI::EventDungeonShop:
-        return refuseNotBuilt("Home");
-
     case LobbySubUI::Shop:
     case LobbySubUI::WishList:
     case LobbySubUI::HotDealPackage:

@@ -12,6 +12,7 @@
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/EventDungeonRules.h"
 
 #include <algorithm>
 
@@ -238,11 +239,9 @@ void ItemExperienceGuideUI::BeginCoins()
         if (GuideOf(*item) == EGuide::EventCoin)
             coins.from = std::max<std::int64_t>(coins.from - item->Count(), 0);
     }
-    coins.capacity = ResourceHandler::Instance()->GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT);
-    const auto buff = m_model->entryBuffStates.find(EEntryBuffType::AddEventModePointLimit);
-    coins.isBuffed = buff != m_model->entryBuffStates.end();
-    if (coins.isBuffed)
-        coins.capacity += buff->second.Value;
+    const EventDungeonRules::CoinLimit limit = EventDungeonRules::DailyCoinLimit(m_model->entryBuffStates);
+    coins.capacity = limit.amount;
+    coins.isBuffed = limit.isBuffed;
 
     m_coins = coins;
     m_coinBuff->SetActive(coins.isBuffed);

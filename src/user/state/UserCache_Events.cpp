@@ -1,11 +1,11 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/BattlePassTable.h"
-#include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
 #include "resources/lookups/RowSearch.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
+#include "user/rules/EventDungeonRules.h"
 #include "user/state/UserCache.h"
 
 namespace Tarnwick {
@@ -16,31 +16,6 @@ void Replace(engine::OrderedMap<Key, Record>& held, const engine::OrderedMap<Key
 {
     for (const auto& [key, update] : updates)
         held[key] = update;
-}
-
-struct KeyPrice
-{
-    const ItemKeyTable* key = nullptr;
-    std::int32_t count = 0;
-};
-
-bool TryFindKeyPrice(std::int32_t dungeonID, KeyPrice& price)
-{
-    price = {};
-    const auto fail = [](std::int32_t missingID) {
-        engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", missingID));
-        return false;
-    };
-    const DungeonTable* dungeon = nullptr;
-    if (!Design().TryFindDungeon(dungeonID, dungeon))
-        return fail(dungeonID);
-    IUtilFunction::RowList<ConsumeTable> costs;
-    if (!Design().TryFindConsume(dungeon->consumeID, costs))
-        return fail(dungeon->consumeID);
-    if (!Design().TryFindKey(costs.front()->value_1, price.key))
-        return fail(costs.front()->value_1);
-    price.count = costs.front()->count;
-    return true;
 }
 
 bool CanEnterByAd(const EventDungeonModeTable& season, const UserEventDungeonAdsData& views)
@@ -103,23 +78,17 @@ UserCache::ByID<std::int32_t> UserCache::GetItemETCInfo() const
 
 bool UserCache::CheckCanEnterEventDungeon() const
 {
-    const engine::DateTime now = DateTimeHelper::Now();
-    for (const auto seasons : EventDungeonModeTable::FindGroupAll()) {
-        for (const EventDungeonModeTable* season : seasons) {
-            if (!IsRunning(*season, &EventDungeonModeTable::startTime, &EventDungeonModeTable::endTime, now) ||
-                !CheckSatisfyCondition(season->conditionType, season->conditionValue))
-                continue;
-            KeyPrice price;
-            if (!TryFindKeyPrice(season->ID, price))
-                return false;
-            const auto keys = m_keyList.find(price.key->ID);
-            const UserItemKeyData* held = keys != m_keyList.end() ? keys->second.get() : nullptr;
-            const auto views = m_eventDungeonAdsDatas.find(season->ID);
-            if (UserItemKeyData::GetTodayCount(held, *price.key) >= price.count ||
-                CanEnterByAd(*season,
-                             views != m_eventDungeonAdsDatas.end() ? views->second : UserEventDungeonAdsData()))
-                return true;
-        }
+    for (const EventDungeonModeTable* season : EventDungeonRules::RunningSeasons()) {
+        if (!CheckSatisfyCondition(season->conditionType, season->conditionValue))
+            continue;
+        const std::optional<EventDungeonRules::KeyPrice> price = EventDungeonRules::FindKeyPrice(season->ID);
+        if (!price)
+            return false;
+        const auto keys = m_keyList.find(price->key->ID);
+        const UserItemKeyData* held = keys != m_keyList.end() ? keys->second.get() : nullptr;
+        if (UserItemKeyData::GetTodayCount(held, *price->key) >= price->count ||
+            CanEnterByAd(*season, EventDungeonRules::AdsOf(season->ID, m_eventDungeonAdsDatas)))
+            return true;
     }
     return false;
 }

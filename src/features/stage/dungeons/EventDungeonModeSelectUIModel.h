@@ -1,0 +1,57 @@
+#pragma once
+
+#include "gamedesign/tables/DungeonTable.h"
+#include "lobby/core/ETextViewType.h"
+#include "lobby/core/IUIModelBase.h"
+#include "lobby/core/UIManager.h"
+#include "user/records/UserEvents.h"
+#include "user/records/UserStages.h"
+#include "user/records/UserSubscriptions.h"
+#include "user/rules/EventDungeonRules.h"
+
+#include <functional>
+#include <memory>
+
+namespace Tarnwick {
+class IOutGameManager;
+struct CellClickData;
+}
+
+namespace Tarnwick::UI {
+
+// One event dungeon, before the player enters it.
+struct EventDungeonModeSelectUIModel : IUIModelBase
+{
+    using StageRecords = std::shared_ptr<const HeldRecords<DungeonKey, UserDungeonData>>;
+
+    explicit EventDungeonModeSelectUIModel(IOutGameManager& manager);
+
+    static constexpr UIManager::EUIType UIType() { return UIManager::EUIType::EventDungeonModeSelectUI; }
+    void TryClose() const { OnCloseImmediately(UIType()); }
+    const EventDungeonModeTable* GetValidEventDungeonModeTable() const
+    {
+        return EventDungeonRules::RunningSeason(eventDungeonModeID);
+    }
+
+    std::int32_t eventDungeonModeID = 0;
+    // As of the opening.
+    UserEventDungeonModeData userEventDungeonModeData;
+    engine::OrderedMap<std::int32_t, UserEventDungeonAdsData> userEventDungeonAdsDatas;
+    engine::OrderedMap<EEntryBuffType, EntryBuffState> entryBuffStates;
+    // Live.
+    std::shared_ptr<const HeldRecords<std::int32_t, UserItemKeyData>> userItemKeyData;
+    StageRecords goldRushStageData;
+    StageRecords defenseStageData;
+    StageRecords candyDropStageData;
+
+    std::function<void(UIManager::EUIType)> OnCloseImmediately;
+    std::function<void(DungeonTable::DungeonType, std::int32_t groupLv, std::int32_t stepLv, bool isAds,
+                       const DungeonScheduleData&)>
+        EnterEventStage;
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;
+    std::function<void(std::string_view title, std::string_view text, std::function<void()> ok,
+                       std::function<void()> cancel, ETextViewType)>
+        PopupOk;
+};
+
+}

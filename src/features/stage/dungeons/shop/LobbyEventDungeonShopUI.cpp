@@ -1,0 +1,124 @@
+#include "features/stage/dungeons/shop/LobbyEventDungeonShopUI.h"
+
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/stage/dungeons/EventDungeonParts.h"
+#include "lobby/core/GuideCell.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "lobby/widgets/items/ItemClicks.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/Design.h"
+#include "user/rules/ShopProductHelper.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_DESCRIBE(LobbyEventDungeonShopUI, "Tarnwick.UI.LobbyEventDungeonShopUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBERS(m_btnClose, m_slotList, m_textConsume, m_textResetTime);
+}
+
+using namespace EventDungeonParts;
+
+void LobbyEventDungeonShopUI::InitOpenState()
+{
+    m_model->OnResultShopProduct = m_model->OnOftenEventDungeon = [this] { Refresh(); };
+    m_model->RegisterEventDungeonShopPrevResetTime(DateTimeHelper::Now());
+    Refresh();
+    m_slotList->View().ScrollTo(0);
+    StartRoutine([this] { return UpdateResetTimeTextAsync(OpeningToken()); });
+    StartRoutine([this] { return ReserveReset(OpeningToken()); });
+    m_model->SwitchingLobbySide(ELobbySideSwitchingType::TopOn);
+}
+
+void LobbyEventDungeonShopUI::Refresh()
+{
+    UpdateProductList();
+    UpdateConsumeText();
+}
+
+void LobbyEventDungeonShopUI::UpdateProductList()
+{
+    IUtilFunction::Rows<ShopTable> offers;
+    if (!Design().TryFindShopTable(EShopType::EventDungeonShop, offers))
+        return EventDungeonRules::ReportWrong(engine::EnumerationText(EShopType::EventDungeonShop));
+    for (const ShopTable* offer : offers) {
+        if (offer->buyLimitType != EBuyLimitType::Monthly) {
+            return engine::Log::Error(engine::Format("{0}의 {1}이 올바르지 않습니다.", offer->ID,
+                                                     engine::EnumerationText(offer->buyLimitType)));
+        }
+    }
+
+    std::ranges::stable_sort(offers, {}, &ShopTable::slotOrder);
+    std::vector<EventDungeonShopSlotUIList::Entry> slots;
+    for (const ShopTable* offer : offers) {
+        if (offer->visible)
+            slots.push_back(MakeSlot(offer->ID));
+    }
+    m_slotList->UpdateModel(std::move(slots));
+}
+
+std::optional<UserShopEventDungeonState> LobbyEventDungeonShopUI::StoredState(std::int32_t shopID) const
+{
+    const auto& states = m_model->userShopState.shopEventDungeonData;
+    const auto found = states.find(shopID);
+    return found != states.end() ? std::optional(found->second) : std::nullopt;
+}
+
+EventDungeonShopSlotUIList::Entry LobbyEventDungeonShopUI::MakeSlot(std::int32_t shopID)
+{
+    std::optional<UserShopEventDungeonState> state = StoredState(shopID);
+    if (state && !DateTimeHelper::CheckSameMonthFromResetHour(state->SetTime))
+        state.reset();
+    return {.ShopID = shopID,
+            .UserState = state,
+            .eventDungeonModeData = m_model->userEventDungeonModeData,
+            .PopupToast = m_model->PopupToast,
+            .TryShopProduct = m_model->TryShopProduct,
+            .CheckSatisfyCondition = m_model->CheckSatisfyCondition,
+            .OnClickItem = ItemClicksOf(*this, m_model),
+            .OnShopProductDetails = [this](std::int32_t id) { OnShopProductDetails(id); }};
+}
+
+// The details count the stored purchases, of whichever month.
+void LobbyEventDungeonShopUI::OnShopProductDetails(std::int32_t shopID) const
+{
+    const std::int32_t bought = StoredState(shopID).value_or(UserShopEventDungeonState()).TotalBuyCount;
+    if (const auto detail = ShopProductHelper::GetShopDetailInfo(shopID, bought, engine::DateTime()))
+        m_model->OpenShopProductDetail(detail, SortingOrderOf(Object()));
+}
+
+void LobbyEventDungeonShopUI::UpdateConsumeText() const
+{
+    m_textConsume->SetText(engine::Format("{0:N0}", m_model->userEventDungeonModeData.coinAmount));
+}
+
+engine::Task<> LobbyEventDungeonShopUI::UpdateResetTimeTextAsync(engine::CancellationToken token)
+{
+    for (;;) {
+        m_textResetTime->SetText(TimeLeftText(UntilMonthlyReset()));
+        if (IsJustAfterReset())
+            UpdateProductList();
+        co_await engine::Seconds(1, token);
+    }
+}
+
+engine::Task<> LobbyEventDungeonShopUI::ReserveReset(engine::CancellationToken token)
+{
+    const engine::DateTime coinsUpdated = m_model->userEventDungeonModeData.updateTime;
+    CheckReset(coinsUpdated);
+    co_await UntilPast((DateTimeHelper::Now() + UntilMonthlyReset()).AddSeconds(1), token);
+    CheckReset(coinsUpdated);
+}
+
+void LobbyEventDungeonShopUI::CheckReset(engine::DateTime coinsUpdated) const
+{
+    if (DateTimeHelper::CheckSameMonthFromResetHour(coinsUpdated))
+        return;
+    m_model->NoticeAfterResetTime();
+    const auto close = std::bind_front(m_model->OnCloseImmediately, UIManager::EUIType::SelectPopupUI);
+    m_model->PopupOk(Translated("[UI_POPUP_NOTI_NAME_TEXT]"), Translated("[UI_EVENTMODEDUNGEON_SHOP_CLOSE_DESC_TEXT]"),
+                     close, close, ETextViewType::Normal);
+}
+
+}
