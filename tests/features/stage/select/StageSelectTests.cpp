@@ -127,6 +127,9 @@ TEST_F(BossStageInfo, TheStartButtonFollowsThePeriodsAndItsFirstPressEndsTheGuid
                                                         {"startTime", day(start)},
                                                         {"closeTime", day(start + 1)},
                                                         {"endTime", day(start + 2)}});
+    lobby.content.TakeShippedTable("TutorialOutGameTable/Tutorials");
+    lobby.content.AddRowLike("TutorialOutGameTable/Tutorials", 1,
+                             {{"ID", "120"}, {"posWithCondition", "TouchBossChallengeBattlePopupStart"}});
     lobby.Start();
     lobby.Clock().SetUtcNow(engine::DateTime(2026, 3, 10, 12, 0, 0));
     Open();
@@ -149,6 +152,9 @@ TEST_F(BossStageInfo, TheStartButtonFollowsThePeriodsAndItsFirstPressEndsTheGuid
         EXPECT_EQ(lobby.TakeToast(), lobby.Text(toast)) << today;
     }
     EXPECT_EQ(lobby.Local().GetBossChallengeGuideComplete(), 120);
+    lobby.Tap(Info, "m_btnClose");
+    Open();
+    EXPECT_FALSE(HasGuideCell());
 }
 
 }
