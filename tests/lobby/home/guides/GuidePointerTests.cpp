@@ -80,7 +80,6 @@ TEST_F(GuidePointers, EachLayoutHasItsArrowAndItsSideOfTheCell)
                 EXPECT_EQ(part->IsActive(), part->Name() == "m_goArrow" + guide.arrow);
             }
         }
-        lobby.TakePicture("pointer-" + guide.layout);
         lobby->NoticeUnRegisterTutoGuide(static_cast<EContentsType>(step++));
         lobby.RunFrames();
     }

@@ -18,7 +18,8 @@ protected:
 
     GuideQuests()
     {
-        const std::map<int, std::string> conditions{{2, "ContentsJoin"}, {3, "MainStageFirstClear"}, {4, "AdView"}};
+        const std::map<int, std::string> conditions{
+            {2, "ContentsJoin"}, {3, "MainStageFirstClear"}, {4, "GetEquipment"}};
         for (int step = 1; step <= 12; ++step) {
             lobby.content.AddRow("QuestTable/Quests",
                                  {{"ID", std::to_string(100 + step)},

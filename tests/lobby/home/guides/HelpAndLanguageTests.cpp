@@ -30,7 +30,7 @@ TEST_F(Help, EveryTopicOfTheLobbyHasItsOwnPage)
             lobby->TryHelpCenterOpen(topic);
         std::set<std::string> titles;
         for (int page = 0; lobby.IsOpen(Popup); ++page) {
-            lobby.TakePicture("help-" + engine::EnumerationText(language) + std::to_string(page));
+            lobby.RunFrames();
             ASSERT_TRUE(titles.insert(TextOf(View(), "m_textTitle")).second);
             EXPECT_EQ(std::ranges::count_if(Pages(), &engine::SceneObject::IsActive), 1);
             EXPECT_THAT(engine::CheckScreen(View()), IsEmpty());

@@ -1,4 +1,7 @@
+#include "engine/scene/SceneManager.h"
+#include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
+#include "lobby/home/guides/TutorialGuideUI.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -8,6 +11,7 @@
 
 using namespace Tarnwick;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
@@ -22,6 +26,7 @@ struct PlayedGuides : testing::Test
         game.StartInLobby();
     }
 
+    static bool IsOpen(EUIType type) { return OutGameManager::Instance()->CheckOpenModel(type); }
     static engine::SceneObject& View(EUIType type) { return PlayedGame::Screen<UI::UIBase>(type).Object(); }
     static std::string BoxText() { return TextOf(View(EUIType::LobbyStageUI), "m_guideQuest/textDesc"); }
 
@@ -31,10 +36,18 @@ struct PlayedGuides : testing::Test
                                        EUIType::ItemExperienceGuideUI, EUIType::ReviewNoticeUI};
         for (int popup = 0; popup < 20; ++popup) {
             game.clock.RunFrames(30, 0.1);
-            if (std::ranges::none_of(Rewards, &PlayedGame::IsOpen))
+            if (std::ranges::none_of(Rewards, IsOpen))
                 return;
             game.player.Press(engine::EKey::Escape);
         }
+    }
+
+    void WinFirstStage()
+    {
+        game.EnterBattle({1, 1});
+        game.EndBattle(true);
+        game.LeaveBattle();
+        DismissRewards();
     }
 
     TemporaryDevice device;
@@ -45,27 +58,43 @@ TEST_F(PlayedGuides, AClaimPaysAndLeadsToTheNextQuest)
 {
     EXPECT_THAT(BoxText(), HasSubstr("Clear stage 1-1"));
     game.Press("btnOpenUI");
-    game.TakePicture("guide-first");
     game.Press("m_btnReward"); // leads back to the stage
-    EXPECT_FALSE(PlayedGame::IsOpen(EUIType::GuideQuestUI));
+    EXPECT_FALSE(IsOpen(EUIType::GuideQuestUI));
 
-    game.EnterBattle({1, 1});
-    game.EndBattle(true);
-    game.LeaveBattle();
-    DismissRewards();
-    game.TakePicture("dbg");
+    WinFirstStage();
     const auto gems = PlayedGame::User().GetCommonCostState().Gem;
     game.Press("btnOpenUI");
     game.TakePicture("guide-claimable");
     game.Press("m_btnReward");
     game.Settle();
-    EXPECT_TRUE(PlayedGame::IsOpen(EUIType::ItemResultGridUI));
+    EXPECT_TRUE(IsOpen(EUIType::ItemResultGridUI));
     DismissRewards();
 
     EXPECT_EQ(PlayedGame::User().GetCommonCostState().Gem, gems + 50);
     EXPECT_EQ(TextOf(View(EUIType::GuideQuestUI), "m_textGuideQuest"), "Guide 2");
     EXPECT_THAT(BoxText(), HasSubstr("Claim a star reward"));
     game.TakePicture("guide-next");
+}
+
+TEST_F(PlayedGuides, PointersLeadThroughTheFirstQuickPatrol)
+{
+    const auto guided = [this] {
+        game.Settle();
+        game.clock.RunFrames(5, 0.1);
+        std::vector<EContentsType> steps;
+        for (const auto* pointer : engine::SceneManager::FindComponents<Script::UI::Object::TutorialGuideUI>())
+            steps.push_back(pointer->ContentsType);
+        return steps;
+    };
+    WinFirstStage();
+    game.Press("m_btnStageIdle");
+    EXPECT_THAT(guided(), ElementsAre(EContentsType::IntoQuickPatrol));
+    game.TakePicture("pointer-patrol");
+    game.Press("m_btnRapid");
+    EXPECT_THAT(guided(), ElementsAre(EContentsType::TryToQuickPatrolEnergy));
+    game.TakePicture("pointer-quick-patrol");
+    game.Press("m_btnConsume");
+    EXPECT_THAT(guided(), testing::IsEmpty());
 }
 
 TEST_F(PlayedGuides, ALanguageReachesEveryOpenScreen)
@@ -79,7 +108,7 @@ TEST_F(PlayedGuides, ALanguageReachesEveryOpenScreen)
     };
     game.Press("m_btnSideMenu");
     game.Press("m_btnSetting");
-    game.TakePicture("language-en");
+    game.clock.RunFrame();
     const std::vector<std::string> english = shownTexts();
 
     game.Press("KR");
