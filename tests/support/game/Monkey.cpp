@@ -33,6 +33,7 @@ constexpr int CalmAfter = 40; // deeds in bonds, from which on the server is lef
 constexpr int StuckAfter = 400;
 constexpr int LongestBattle = 3000; // deeds
 constexpr std::size_t DeedsKept = 12;
+constexpr std::string_view SpoiledAnswerLines[] = {"Network: http"};
 constexpr Vector2 Windows[] = {{720, 1280}, {720, 1560}, {720, 960}, {1280, 720}};
 
 std::string NameOf(engine::SceneObject& object)
@@ -73,10 +74,10 @@ Monkey::Monkey(std::int32_t seed) : m_seed(seed), m_dice(seed)
     });
 }
 
-bool Monkey::IsExcused(std::string_view line)
+bool Monkey::IsExcused(std::string_view line) const
 {
-    constexpr std::string_view Excuses[] = {"Not built ("};
-    return std::ranges::any_of(Excuses, [line](std::string_view text) { return line.find(text) != line.npos; });
+    const auto isOf = [line](std::string_view beginning) { return line.starts_with(beginning); };
+    return isOf("Not built (") || (m_hasSpoiledAnswer && std::ranges::any_of(SpoiledAnswerLines, isOf));
 }
 
 std::vector<std::string> Monkey::Play(int presses)
@@ -113,6 +114,7 @@ void Monkey::Launch()
     engine::Screen::SetWindow(Windows[m_dice.Next(0, static_cast<int>(std::size(Windows)))]);
     m_game->Begin();
     m_deedsInBonds = m_deedsInBattle = 0;
+    m_hasSpoiledAnswer = false;
 }
 
 void Monkey::Act()
@@ -277,6 +279,7 @@ void Monkey::SpoilAnswer()
         {Refuse, "refuse"}, {Hold, "delay"}, {Close, "lose"}, {AskWhoIsThere, "forget"}};
     const auto [kind, name] = Kinds[m_dice.Next(0, static_cast<int>(std::size(Kinds)))];
     Note(name);
+    m_hasSpoiledAnswer = true;
     m_game->server.Inject({.kind = kind, .times = kind == Close && m_dice.Next(0, 8) == 0 ? 17 : 1});
 }
 

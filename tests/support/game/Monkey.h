@@ -23,8 +23,6 @@ public:
     // The distinct faults: error lines that nothing excuses, findings of CheckScreen, and a state that nothing leads
     // out of, which ends the play.
     std::vector<std::string> Play(int presses);
-    // Whether the lobby's refusal of a missing feature, or a fault that was done to the server, explains the line.
-    static bool IsExcused(std::string_view line);
     // How often each control was pressed, as "screen: object".
     const std::map<std::string, int>& Pressed() const { return m_pressed; }
 
@@ -53,6 +51,8 @@ private:
     void Run(double seconds);
     bool IsInBattle() const;
     bool IsFree() const;
+    // Whether the lobby's refusal of a missing feature, or a fault that was done to the server, explains the line.
+    bool IsExcused(std::string_view line) const;
     void Tell(const std::string& fault);
     void Note(std::string deed);
 
@@ -66,6 +66,7 @@ private:
     int m_deedsInBonds = 0; // since the player could last do as they liked
     int m_deedsInBattle = 0;
     int m_heldDeeds = 0; // until held answers are let go
+    bool m_hasSpoiledAnswer = false; // in this run of the program
     std::map<std::string, int> m_pressed;
     std::deque<std::string> m_lastDeeds;
     std::set<std::string> m_told;
