@@ -65,7 +65,7 @@ private:
     int m_presses = 0;
     int m_deedsInBonds = 0; // since the player could last do as they liked
     int m_deedsInBattle = 0;
-    int m_heldDeeds = 0; // until held answers are let go
+    int m_heldDeeds = 0;             // until held answers are let go
     bool m_hasSpoiledAnswer = false; // in this run of the program
     std::map<std::string, int> m_pressed;
     std::deque<std::string> m_lastDeeds;
