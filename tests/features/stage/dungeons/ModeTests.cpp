@@ -59,6 +59,8 @@ TEST_F(DungeonModes, ShowsTheRunningModesAndTheDaysCoins)
     EXPECT_FALSE(lobby.IsOpen(Select)) << "it is locked";
     Reopen();
     EXPECT_FALSE(IsShown(Card(0), "goNew")) << "once a season";
+    Tap(Card(2), "m_btnHelp");
+    EXPECT_TRUE(lobby.IsOpen(EUIType::HelpCenterPopupUI)) << "also for a locked one";
 }
 
 TEST_F(DungeonModes, ASubscriptionRaisesTheLimitAtOnce)
