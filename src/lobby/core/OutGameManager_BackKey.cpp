@@ -10,6 +10,7 @@
 #include "lobby/popups/UseMultipleItemPopupUIModel.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "lobby/rewards/ResultPopupModel.h"
+#include "lobby/widgets/characters/CharacterPopupModels.h"
 #include "master/IGameMasterHandler.h"
 #include "master/NotBuilt.h"
 
@@ -103,7 +104,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::MailDetailPopupUI},
     {EUIType::MailPopupUI},
     {EUIType::DailyAttendanceUI, ClosePastQueue},
-    {EUIType::CharacterUnlockPopupUI},
+    {EUIType::CharacterUnlockPopupUI, Call<UI::CharacterUnlockPopupUIModel, &UI::CharacterUnlockPopupUIModel::OnClose>},
     {EUIType::LobbyInvenUI, LeaveMergeTab},
     {EUIType::CharacterDetailStatusUI},
     {EUIType::CharacterDetailSkillUI},

@@ -1,6 +1,18 @@
 #include "lobby/widgets/WidgetViews.h"
 
 #include "engine/scene/ComponentRegister.h"
+#include "lobby/widgets/characters/CharacterDetailStatusSlotUI.h"
+#include "lobby/widgets/characters/CharacterSelectSlotUI.h"
+#include "lobby/widgets/characters/CharacterUnlockPopupUI.h"
+#include "lobby/widgets/characters/CharacterUpgradeResultPopupUI.h"
+#include "lobby/widgets/cores/CoreDetailUI.h"
+#include "lobby/widgets/cores/CoreLevelSlotUI.h"
+#include "lobby/widgets/cores/CoreSlotUI.h"
+#include "lobby/widgets/cores/CoreUnlockModuleSlotUIList.h"
+#include "lobby/widgets/ranks/BossChallengeRewardSlotUI.h"
+#include "lobby/widgets/ranks/BossChallengeTopRankingSimpleSlotUI.h"
+#include "lobby/widgets/ranks/EventStageRewardSlotUI.h"
+#include "lobby/widgets/roulette/RoulettePointer.h"
 #include "lobby/widgets/equipment/EquipFilterUI.h"
 #include "lobby/widgets/equipment/GradeUpCostSlotUI.h"
 #include "lobby/widgets/equipment/StatusDescSlotUI.h"
@@ -32,7 +44,17 @@ void RegisterWidgetViews()
     ComponentRegister::Add<ModuleSimpleSlotUIList, ModuleDetailSlotUIList>();
     ComponentRegister::Add<ProfilePortraitIconUI, ProfileTitleIconUI, ProfileTitleLabelUI, ProfileTitleSelectSlotUI>();
     ComponentRegister::Add<CutSceneObject, GuildBenefitSlotUI, RedDotUI, SkillLevelSlotUI>();
-    ComponentRegister::Add<TooltipPopupUI>();
+    ComponentRegister::Add<TooltipPopupUI, RoulettePointer>();
+
+    using namespace Script::UI::Presenter;
+    using namespace Script::UI::Slot;
+    ComponentRegister::Add<CharacterSelectSlotUI, CharacterSkillSlotUI, CharacterDetailStatusSlotUI, CharacterDetailStatusSlotUIList>();
+    ComponentRegister::Add<CharacterGradeGroupSlotUI, CharacterGradeSlotUI, CharacterGradePieceSlotUI>();
+    ComponentRegister::Add<CharacterUnlockPopupUI, CharacterUpgradeResultPopupUI, CoreDetailUI>();
+    ComponentRegister::Add<CoreSlotUI, CoreEvolveSlotUI, CoreLevelSlotUI, CorePassiveSlotUI>();
+    ComponentRegister::Add<CoreEffectSlotUI, CoreEffectSlotUIList, CoreSpecialEffectSlotUI, CoreSpecialEffectSlotUIList>();
+    ComponentRegister::Add<CoreUnlockModuleSlotUI, CoreUnlockModuleSlotUIList>();
+    ComponentRegister::Add<BossChallengeRewardSlotUI, BossChallengeRewardSlotUIList, BossChallengeTopRankingSimpleSlotUI, EventStageRewardSlotUI>();
 }
 
 }
