@@ -9,10 +9,6 @@
 #include "lobby/widgets/cores/CoreLevelSlotUI.h"
 #include "lobby/widgets/cores/CoreSlotUI.h"
 #include "lobby/widgets/cores/CoreUnlockModuleSlotUIList.h"
-#include "lobby/widgets/ranks/BossChallengeRewardSlotUI.h"
-#include "lobby/widgets/ranks/BossChallengeTopRankingSimpleSlotUI.h"
-#include "lobby/widgets/ranks/EventStageRewardSlotUI.h"
-#include "lobby/widgets/roulette/RoulettePointer.h"
 #include "lobby/widgets/equipment/EquipFilterUI.h"
 #include "lobby/widgets/equipment/GradeUpCostSlotUI.h"
 #include "lobby/widgets/equipment/StatusDescSlotUI.h"
@@ -25,6 +21,10 @@
 #include "lobby/widgets/profile/ProfilePortraitIconUI.h"
 #include "lobby/widgets/profile/ProfileTitleIconUI.h"
 #include "lobby/widgets/profile/ProfileTitleSelectSlotUI.h"
+#include "lobby/widgets/ranks/BossChallengeRewardSlotUI.h"
+#include "lobby/widgets/ranks/BossChallengeTopRankingSimpleSlotUI.h"
+#include "lobby/widgets/ranks/EventStageRewardSlotUI.h"
+#include "lobby/widgets/roulette/RoulettePointer.h"
 #include "lobby/widgets/small/CutSceneObject.h"
 #include "lobby/widgets/small/GuildBenefitSlotUI.h"
 #include "lobby/widgets/small/RedDotUI.h"
@@ -48,13 +48,16 @@ void RegisterWidgetViews()
 
     using namespace Script::UI::Presenter;
     using namespace Script::UI::Slot;
-    ComponentRegister::Add<CharacterSelectSlotUI, CharacterSkillSlotUI, CharacterDetailStatusSlotUI, CharacterDetailStatusSlotUIList>();
+    ComponentRegister::Add<CharacterSelectSlotUI, CharacterSkillSlotUI, CharacterDetailStatusSlotUI,
+                           CharacterDetailStatusSlotUIList>();
     ComponentRegister::Add<CharacterGradeGroupSlotUI, CharacterGradeSlotUI, CharacterGradePieceSlotUI>();
     ComponentRegister::Add<CharacterUnlockPopupUI, CharacterUpgradeResultPopupUI, CoreDetailUI>();
     ComponentRegister::Add<CoreSlotUI, CoreEvolveSlotUI, CoreLevelSlotUI, CorePassiveSlotUI>();
-    ComponentRegister::Add<CoreEffectSlotUI, CoreEffectSlotUIList, CoreSpecialEffectSlotUI, CoreSpecialEffectSlotUIList>();
+    ComponentRegister::Add<CoreEffectSlotUI, CoreEffectSlotUIList, CoreSpecialEffectSlotUI,
+                           CoreSpecialEffectSlotUIList>();
     ComponentRegister::Add<CoreUnlockModuleSlotUI, CoreUnlockModuleSlotUIList>();
-    ComponentRegister::Add<BossChallengeRewardSlotUI, BossChallengeRewardSlotUIList, BossChallengeTopRankingSimpleSlotUI, EventStageRewardSlotUI>();
+    ComponentRegister::Add<BossChallengeRewardSlotUI, BossChallengeRewardSlotUIList,
+                           BossChallengeTopRankingSimpleSlotUI, EventStageRewardSlotUI>();
 }
 
 }

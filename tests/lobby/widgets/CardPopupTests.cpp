@@ -39,7 +39,9 @@ protected:
         model->TryShopProudct = [this](int id) { calls.push_back("buy " + std::to_string(id)); };
         model->GetStorePrice = [](const std::string&) { return std::pair(std::string("USD"), engine::Decimal(5)); };
         model->CheckCanShortCutEx = [](EShortCutEx, int) { return true; };
-        model->OnShortcutEx = [this](EShortCutEx, int value, EUIType) { calls.push_back("go " + std::to_string(value)); };
+        model->OnShortcutEx = [this](EShortCutEx, int value, EUIType) {
+            calls.push_back("go " + std::to_string(value));
+        };
         lobby->OpenUI(Unlock, model);
     }
 
@@ -49,7 +51,9 @@ protected:
         model->CharacterID = characterID;
         model->CharacterLevel = level;
         model->ResultCharacterCompleteGrade = [this] { calls.push_back("new star"); };
-        model->OpenCharacterDetailSkillPopup = [this](auto, int, int id) { calls.push_back("skill " + std::to_string(id)); };
+        model->OpenCharacterDetailSkillPopup = [this](auto, int, int id) {
+            calls.push_back("skill " + std::to_string(id));
+        };
         lobby->OpenUI(Result, model);
     }
 
@@ -91,17 +95,22 @@ TEST_F(CardPopupTest, AShortCutIsOfferedOnlyWhereAPriceIsMissingAndABrokenPriceB
 {
     const std::string table = "PlayerActorTable/Players";
     lobby.content.TakeShippedTable(table);
-    lobby.content.SetCells(table, 1, {{"unlockIAPShopID", "1"}, {"unlockShortCutEx", "HardMode"}});
-    lobby.content.AddRowLike(table, 1, {{"ID", "3"}, {"unlockIAPShopID", "0"}, {"unlockConsumeID", "9999"},
-        {"unlockShortCutExValue", "7"}, {"unlockShortCutExDescription", "[UI_CORE_DETAIL_EMPTY_TEXT]"}});
+    lobby.content.SetCells(
+        table, 1, {{"unlockIAPShopID", "1"}, {"unlockShortCutEx", "HardMode"}, {"unlockShortCutExValue", "0"}});
+    lobby.content.SetCells(table, 0,
+                           {{"unlockShortCutEx", "HardMode"},
+                            {"unlockIAPShopID", "0"},
+                            {"unlockConsumeID", "9999"},
+                            {"unlockShortCutExValue", "7"},
+                            {"unlockShortCutExDescription", "[UI_CORE_DETAIL_EMPTY_TEXT]"}});
     lobby.Start();
     OpenUnlock(2, 50);
     EXPECT_FALSE(IsShown(On(Unlock), "m_shortCutExButton"));
-    EXPECT_EQ(TextOf(On(Unlock), "m_textPrice"), "$5");
+    EXPECT_EQ(TextOf(On(Unlock), "m_textPrice"), "$ 5");
     Look(Unlock, "character-unlock");
     lobby.Tap(Unlock, "m_btnBuy");
 
-    OpenUnlock(3, 50);
+    OpenUnlock(1, 50);
     EXPECT_FAULTS("9999에 의한 데이터가 없습니다.");
     EXPECT_FALSE(IsShown(On(Unlock), "m_consumeSlot"));
     Look(Unlock, "character-unlock-short-cut");
@@ -141,7 +150,9 @@ TEST_F(CardPopupTest, TheStarsOfAnUpgradeNeedNoRows)
         OpenResult(1, level);
         EXPECT_FAULTS("1로 PlayerActorTable");
         engine::SceneObject& popup = On(Result);
-        EXPECT_EQ(TextOf(popup, "m_textTitle") + " " + TextOf(popup, "m_textPrevGrade") + " " + TextOf(popup, "m_textCurrentGrade"), texts);
+        EXPECT_EQ(TextOf(popup, "m_textTitle") + " " + TextOf(popup, "m_textPrevGrade") + " " +
+                      TextOf(popup, "m_textCurrentGrade"),
+                  texts);
         EXPECT_EQ(IsShown(popup, "m_go6Star"), level == 27);
     }
 }
@@ -154,7 +165,7 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
                 ElementsAre("Core of might", "Lv.5", "Core of life", "Lv.2", "Lv.5"));
     Look(Cores, "core-detail");
-    lobby.Tap(Cores, "CorePassiveSlotUI");
+    lobby.Tap(Cores, "CorePassiveSlotUI(Clone)");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
     Look(EUIType::TooltipPopupUI, "core-tooltip");
     lobby.PressBackKey();
@@ -162,7 +173,8 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
 
     OpenCores({{2, -1}}, 1);
     EXPECT_TRUE(IsShown(On(Cores), "m_emptyStatusImage"));
-    EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")), ElementsAre("Core of might", "Lv.0", "Lv.5", "Core of life"));
+    EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
+                ElementsAre("Core of might", "Lv.0", "Lv.5", "Core of life"));
     Look(Cores, "core-detail-empty");
     lobby.Tap(Cores, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(Cores));

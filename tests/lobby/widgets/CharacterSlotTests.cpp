@@ -64,7 +64,7 @@ TEST_F(CharacterSlotTest, ACellShowsTheStarsOfItsLevel)
 {
     engine::SceneObject& tiles = Add(R"({"Tiles": "", "cellSize": [200, 250], "columns": 3})");
     const std::tuple<int, bool, const char*> cases[] = {
-        {0, false, ""},        {1, false, "1 star5_empty"},  {6, false, "1 star5, 1 star5_empty"},
+        {0, false, ""},         {1, false, "1 star5_empty"}, {6, false, "1 star5, 1 star5_empty"},
         {26, false, "5 star5"}, {26, true, "1 star6_empty"}, {33, false, "1 star6, 1 star6_empty"},
         {62, false, "6 star6"}};
     for (const auto& [level, hasJustEvolved, stars] : cases) {

@@ -92,13 +92,13 @@ TEST_F(CoreSlotTest, NewModulesComeOneByOneAndARefillEndsTheFormerInsertion)
     list.OnCompleteInsert = [&] { ++completions; };
     clock.RunFrame();
     list.UpdateModel({504, 505, 506, 507});
-    clock.RunFrame(0.21);
+    clock.RunFrames(3, 0.07);
     list.UpdateModel({501, 502, 503});
     for (int count = 1; count <= 3; ++count) {
         EXPECT_EQ(list.Count(), count);
         EXPECT_FALSE(list.View().Drags());
         EXPECT_EQ(list.WidgetAt(count - 1)->Anim().StateName(), "UI_ANIM_Core_Module_Unlock");
-        clock.RunFrame(0.21);
+        clock.RunFrames(3, 0.07);
     }
     clock.RunFrames(10, 0.2);
     EXPECT_THAT(list.Data(), ElementsAre(501, 502, 503));

@@ -1,4 +1,5 @@
 #include "engine/text/Format.h"
+#include "gamedesign/tables/DungeonTable.h"
 #include "lobby/widgets/WidgetTest.h"
 #include "lobby/widgets/ranks/BossChallengeRewardSlotUI.h"
 #include "lobby/widgets/ranks/BossChallengeTopRankingSimpleSlotUI.h"
@@ -21,10 +22,10 @@ TEST_F(RankRowTest, ThePlayersOwnTierAndBracketAreMarked)
         "components": [{"Tarnwick.UI.BossChallengeRewardSlotUIList": {}}]})");
     int taps = 0;
     const auto model = [&](Row::SeasonRewardData season, Row::RoundRewardData round, std::size_t items) {
-        return Row::BossChallengeRewardSlotUIModel{
-            std::vector(items, Item(EItemType::Currency, 2, 1500)),
-            season.nowTier > 0 ? Row::ERewardType::Season : Row::ERewardType::Round, season, round,
-            [&](const CellClickData&, int) { ++taps; }};
+        return Row::BossChallengeRewardSlotUIModel{std::vector(items, Item(EItemType::Currency, 2, 1500)),
+                                                   season.nowTier > 0 ? Row::ERewardType::Season
+                                                                      : Row::ERewardType::Round,
+                                                   season, round, [&](const CellClickData&, int) { ++taps; }};
     };
     list.UpdateModel({model({3, 2}, {}, 5), model({2, 2}, {}, 2), model({1, 2}, {}, 1), model({}, {1, 1, 15}, 3),
                       model({}, {11, 20, 15}, 2), model({}, {21, 50, 20}, 1), model({}, {51, 0, 60}, 1)});
@@ -32,9 +33,12 @@ TEST_F(RankRowTest, ThePlayersOwnTierAndBracketAreMarked)
 
     std::vector<std::string> rows;
     list.ForEachShown([&](Row& row, int) {
-        rows.push_back(engine::Format("{0}{1} x{2}", ShownTexts(row.Object())[0], CountShown(row, "m_myTier") + CountShown(row, "m_myRank") > 0 ? " own" : "", CountShown(row, "m_itemSlotList")));
+        rows.push_back(engine::Format("{0}{1} x{2}", ShownTexts(row.Object())[0],
+                                      CountShown(row, "m_myTier") + CountShown(row, "m_myRank") > 0 ? " own" : "",
+                                      CountShown(row, "m_itemSlotList")));
     });
-    EXPECT_THAT(rows, ElementsAre("Gold x3", "Silver own x2", "Bronze x1", "1 x3", "11~20 own x2", "21~50 x1", "51~ x1"));
+    EXPECT_THAT(rows,
+                ElementsAre("Gold x3", "Silver own x2", "Bronze x1", "1 x3", "11~20 own x2", "21~50 x1", "51~ x1"));
     player.Tap(Part(*list.WidgetAt(1), "m_itemSlotList"));
     EXPECT_EQ(taps, 1);
 
@@ -48,7 +52,8 @@ TEST_F(RankRowTest, OnlyAHeldPlaceOpensAndOnlyADueStarIsClaimed)
 {
     std::vector<std::string> calls;
     engine::SceneObject& places = Add("Row");
-    for (const auto& entry : {std::optional(UserBossChallengeRankingData{.Nickname = "Juniper", .PortraitID = 8001}), {}}) {
+    for (const auto& entry :
+         {std::optional(UserBossChallengeRankingData{.Nickname = "Juniper", .PortraitID = 8001}), {}}) {
         auto& place = Add<BossChallengeTopRankingSimpleSlotUI>("BossChallengeTopRankingSimpleSlotUI", &places);
         place.UpdateViews({entry, [&](const auto& ranked) { calls.push_back(ranked.Nickname); }});
         clock.RunFrame();

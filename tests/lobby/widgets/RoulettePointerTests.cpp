@@ -27,8 +27,10 @@ TEST_F(RoulettePointerTest, AKickGoesAwayFromThePinUnlessItsDirectionIsFixed)
         bool isFixed;
         float degrees; // after a hundredth of a second
     };
-    for (const Case& hit : {Case{-5, 0.2f, false, 2.375f}, {5, 2, false, -9.5f}, {-5, 2, true, -9.5f}, {-5, 900, false, 45}}) {
-        auto& pointer = Add<RoulettePointer>(R"({"Free": "", "view": "RoulettePointer", "children": [{"Free": "Target"}],
+    for (const Case& hit :
+         {Case{-5, 0.2f, false, 2.375f}, {5, 2, false, -9.5f}, {-5, 2, true, -9.5f}, {-5, 900, false, 45}}) {
+        auto& pointer =
+            Add<RoulettePointer>(R"({"Free": "", "view": "RoulettePointer", "children": [{"Free": "Target"}],
             "components": [{"engine.BoxCollider2D": {}}, {"RoulettePointer": {"PointerCollider": "."}}]})");
         clock.RunFrame();
         pointer.SetFixedDirection(hit.isFixed);
@@ -44,7 +46,8 @@ using RouletteSpinTest = LobbyTest;
 TEST_F(RouletteSpinTest, ThePinsOfASpinningWheelMakeItTickAndItComesToRest)
 {
     lobby.Start();
-    const auto config = Tarnwick::ResourceHandler::Instance()->Constants().FindConstants<RouletteConfig>("RouletteConfig");
+    const auto config =
+        Tarnwick::ResourceHandler::Instance()->Constants().FindConstants<RouletteConfig>("RouletteConfig");
     ASSERT_NE(config, nullptr);
     EXPECT_NE(config->ColorOf(1), engine::Color::White());
     EXPECT_EQ(config->ColorOf(99), engine::Color::White());
@@ -56,9 +59,12 @@ TEST_F(RouletteSpinTest, ThePinsOfASpinningWheelMakeItTickAndItComesToRest)
             {"FreePicture": "", "sprite": "Theme:Dot", "extent": [24, 24], "offset": [0, 270],
              "components": [{"engine.CircleCollider2D": {"radius": 10, "measuresSpeed": true}}]}]})";
     }
-    engine::SceneObject& screen = engine::Template(R"({"Screen": "", "order": 30, "over": [{"Free": "Wheel", "children": [
-        {"FreePicture": "", "sprite": "OnGameCoreEvolve:core_socket", "extent": [600, 600]})" + pins +
-        R"(]}, {"RoulettePointer": "Pointer", "offset": [0, 335]}]})", "Test", engine::LoadPartOrTemplate).Instantiate();
+    engine::SceneObject& screen =
+        engine::Template(R"({"Screen": "", "order": 30, "over": [{"Free": "Wheel", "children": [
+        {"FreePicture": "", "sprite": "OnGameCoreEvolve:core_socket", "extent": [600, 600]})" +
+                             pins + R"(]}, {"RoulettePointer": "Pointer", "offset": [0, 335]}]})",
+                         "Test", engine::LoadPartOrTemplate)
+            .Instantiate();
     engine::SceneObject& pointer = PartOf(screen, "Pointer");
     lobby.RunFrames(2);
 

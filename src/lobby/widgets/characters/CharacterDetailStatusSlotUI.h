@@ -34,7 +34,8 @@ private:
 };
 ENGINE_RECORD(CharacterDetailStatusSlotUI);
 
-class CharacterDetailStatusSlotUIList : public SlotList<CharacterDetailStatusSlotUI::CharacterDetailStatusSlotModel, CharacterDetailStatusSlotUI>
+class CharacterDetailStatusSlotUIList
+    : public SlotList<CharacterDetailStatusSlotUI::CharacterDetailStatusSlotModel, CharacterDetailStatusSlotUI>
 {
     void Show(Widget& row, const Entry& model, std::int32_t) override { row.UpdateViews(model); }
 };

@@ -50,7 +50,8 @@ void CharacterGradeGroupSlotUI::ShowPieces(const CharacterGradeVerificationData&
     for (std::int32_t place = 1; CharacterGradeSlotUI* star = StarAt(place); ++place) {
         star->Object().SetActive(place <= grade.ViewGrade);
         if (place <= grade.ViewGrade)
-            star->SetFragmentGrade(ECharacterGradeType{grade.GradeType}, place < grade.ViewGrade ? grade.PieceCapacity : grade.Piece);
+            star->SetFragmentGrade(ECharacterGradeType{grade.GradeType},
+                                   place < grade.ViewGrade ? grade.PieceCapacity : grade.Piece);
     }
 }
 

@@ -32,7 +32,7 @@ private:
     ECharacterGradeType m_gradeType = ECharacterGradeType::Grade1;
     std::vector<engine::Ref<engine::SceneObject>> m_pieces;
     std::vector<engine::Ref<engine::Animator>> m_animPiece; // one for each
-    std::string m_animNameInit; // their state at rest
+    std::string m_animNameInit;                             // their state at rest
 };
 ENGINE_RECORD(CharacterGradePieceSlotUI);
 

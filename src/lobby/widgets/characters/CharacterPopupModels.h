@@ -56,7 +56,8 @@ struct CharacterUpgradeResultPopupUIModel : IUIModelBase
 
     std::function<void(UIManager::EUIType)> OnCloseImmediately;
     std::function<void()> ResultCharacterCompleteGrade; // may be empty
-    std::function<void(const std::string& statusID, std::int32_t playerLevel, std::int32_t moduleID)> OpenCharacterDetailSkillPopup;
+    std::function<void(const std::string& statusID, std::int32_t playerLevel, std::int32_t moduleID)>
+        OpenCharacterDetailSkillPopup;
     std::int32_t CharacterID = 0;
     std::int32_t CharacterLevel = 0; // just reached
 };

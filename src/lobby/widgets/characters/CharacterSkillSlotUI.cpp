@@ -63,10 +63,10 @@ void CharacterSkillSlotUI::UpdateViews(CharacterSkillSlotModel model)
 void CharacterSkillSlotUI::ShowUnlockGrade()
 {
     std::int32_t level = 0;
-    if (!ResourceHandler::Instance()->TryFindPlayerStatusUnlockModuleLevel(m_model->PlayerStatusLevelID,
-            m_model->ModuleID, m_model->ModuleLevel, level)) {
-        return engine::Log::Error(
-            engine::Format("{0}, {1}로 해금 레벨을 찾을 수 없습니다.", m_model->PlayerStatusLevelID, m_model->ModuleID));
+    if (!ResourceHandler::Instance()->TryFindPlayerStatusUnlockModuleLevel(
+            m_model->PlayerStatusLevelID, m_model->ModuleID, m_model->ModuleLevel, level)) {
+        return engine::Log::Error(engine::Format("{0}, {1}로 해금 레벨을 찾을 수 없습니다.",
+                                                 m_model->PlayerStatusLevelID, m_model->ModuleID));
     }
     const auto grade = CharacterGradeHelper::GetCharacterGradeVerificationData(level);
     SetShown(m_gradeGroup.m_root, true);

@@ -36,7 +36,8 @@ public:
         engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_star;
         engine::Ref<engine::Label> m_textCount;
     };
-    using ClickMethod = std::function<void(const std::string& statusID, std::int32_t playerLevel, std::int32_t moduleID)>;
+    using ClickMethod =
+        std::function<void(const std::string& statusID, std::int32_t playerLevel, std::int32_t moduleID)>;
 
     ClickMethod OnClickSlot;
 

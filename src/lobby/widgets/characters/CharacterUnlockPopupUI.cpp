@@ -121,8 +121,9 @@ void CharacterUnlockPopupUI::ShowShortCut()
 {
     const PlayerActorTable& character = *m_targetPlayerActor;
     const bool hasBothPrices = character.unlockIAPShopID >= 1 && character.unlockConsumeID >= 1;
-    SetShown(m_shortCutExButton, !hasBothPrices && character.unlockShortCutEx != EShortCutEx::None &&
-                                     m_model->CheckCanShortCutEx(character.unlockShortCutEx, character.unlockShortCutExValue));
+    SetShown(m_shortCutExButton,
+             !hasBothPrices && character.unlockShortCutEx != EShortCutEx::None &&
+                 m_model->CheckCanShortCutEx(character.unlockShortCutEx, character.unlockShortCutExValue));
     if (!character.unlockShortCutExDescription.empty()) {
         SetShown(m_goShortCutExDesc, true);
         m_textShortCutExText->SetText(Translated(character.unlockShortCutExDescription));

@@ -19,7 +19,7 @@ public:
         CorvexSDK::Legacy::UI::OxButton& Button() const { return *m_btnBuy; }
 
         engine::Ref<engine::SceneObject> m_root;
-        engine::Ref<engine::Label> m_textPrice; // the store's alone
+        engine::Ref<engine::Label> m_textPrice;                 // the store's alone
         engine::Ref<Tarnwick::UI::ConsumeSlotUI> m_consumeSlot; // the materials' alone, like the holder
         engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnBuy;
         engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageHolder;

@@ -21,8 +21,10 @@ ENGINE_DESCRIBE(CharacterUpgradeResultPopupUI, "Script.UI.Presenter.CharacterUpg
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_dimmed, m_textPrevGrade, m_textCurrentGrade, m_go5Star, m_go6Star, m_imgHolderPrevStar,
                    m_imgHolderNextStar, m_textTitle, m_rootSkillSlot);
-    ENGINE_MEMBERS(m_skillSlot1, m_skillSlot2, m_skillSlot3, m_skillSlot4, m_textSkill1, m_textSkill2, m_textSkill3, m_textSkill4);
-    ENGINE_MEMBERS(m_textPrevAtk, m_textCurrentAtk, m_textPrevHp, m_textCurrentHp, m_rootStatus, m_textStatus, m_delayInteract);
+    ENGINE_MEMBERS(m_skillSlot1, m_skillSlot2, m_skillSlot3, m_skillSlot4, m_textSkill1, m_textSkill2, m_textSkill3,
+                   m_textSkill4);
+    ENGINE_MEMBERS(m_textPrevAtk, m_textCurrentAtk, m_textPrevHp, m_textCurrentHp, m_rootStatus, m_textStatus,
+                   m_delayInteract);
 }
 
 namespace {
@@ -81,7 +83,8 @@ void CharacterUpgradeResultPopupUI::ShowStars()
         m_imgHolderPrevStar->SetMode(StarLookOf(type));
         m_imgHolderNextStar->SetMode(StarLookOf(type));
     }
-    m_textTitle->SetText(Translated(now.IsComplete ? "[UI_PLAYER_STARUPGRADE_TITLE_2_TEXT]" : "[UI_PLAYER_STARUPGRADE_TITLE_TEXT]"));
+    m_textTitle->SetText(
+        Translated(now.IsComplete ? "[UI_PLAYER_STARUPGRADE_TITLE_2_TEXT]" : "[UI_PLAYER_STARUPGRADE_TITLE_TEXT]"));
     m_textPrevGrade->SetText(std::to_string(CharacterGradeHelper::GetValidGrade(m_model->CharacterPrevLevel())));
     m_textCurrentGrade->SetText(std::to_string(now.ValidGrade));
 }
@@ -112,7 +115,8 @@ void CharacterUpgradeResultPopupUI::ShowModules(const PlayerStatusLevelTable* no
 
 bool CharacterUpgradeResultPopupUI::ShowModule(const PlayerStatusLevelTable& now, std::size_t position)
 {
-    const CharacterSkillSlotUI::CharacterSkillSlotModel skill{now.moduleIDs()[position], now.moduleLvs()[position], now.ID, now.level};
+    const CharacterSkillSlotUI::CharacterSkillSlotModel skill{now.moduleIDs()[position], now.moduleLvs()[position],
+                                                              now.ID, now.level};
     SetShown(m_rootSkillSlot, true);
     const ModuleTable* module = FindModuleRow(skill.ModuleID, skill.ModuleShowLevel());
     if (module == nullptr)

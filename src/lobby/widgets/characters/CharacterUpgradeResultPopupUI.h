@@ -15,7 +15,10 @@ namespace Script::UI::Presenter {
 class CharacterUpgradeResultPopupUI : public Tarnwick::UI::UIView<Tarnwick::UI::CharacterUpgradeResultPopupUIModel>
 {
 public:
-    Tarnwick::UIManager::EUIType UIType() const override { return Tarnwick::UI::CharacterUpgradeResultPopupUIModel::UIType; }
+    Tarnwick::UIManager::EUIType UIType() const override
+    {
+        return Tarnwick::UI::CharacterUpgradeResultPopupUIModel::UIType;
+    }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(CharacterUpgradeResultPopupUI);
@@ -35,7 +38,10 @@ private:
     void ShowOwnStatus(const PlayerStatusLevelTable* now);
 
     std::array<SkillSlot, 4> SkillSlots() const { return {m_skillSlot1, m_skillSlot2, m_skillSlot3, m_skillSlot4}; }
-    std::array<engine::Ref<engine::Label>, 4> SkillNames() const { return {m_textSkill1, m_textSkill2, m_textSkill3, m_textSkill4}; }
+    std::array<engine::Ref<engine::Label>, 4> SkillNames() const
+    {
+        return {m_textSkill1, m_textSkill2, m_textSkill3, m_textSkill4};
+    }
 
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_dimmed;
     engine::Ref<engine::Label> m_textPrevGrade;

@@ -69,7 +69,8 @@ CoreDetailUI::Cards CoreDetailUI::BuildCards() const
     Cards cards;
     for (const CoreTable* core : CoreTable::FindAll()) {
         const auto held = m_model->coreList->find(core->ID);
-        const std::int32_t level = held != m_model->coreList->end() && !held->second->IsLock() ? held->second->coreLevel : 0;
+        const std::int32_t level =
+            held != m_model->coreList->end() && !held->second->IsLock() ? held->second->coreLevel : 0;
         cards.push_back({core->ID, level, m_model->accountExp.NowLevel, LevelsOf(core->ID, level)});
     }
     return cards;

@@ -5,12 +5,14 @@
 namespace Tarnwick::UI {
 
 CoreDetailUIModel::CoreDetailUIModel(IOutGameManager& manager)
-    : OpenTooltipPopup(manager.Bind(&IOutGameManager::OpenToolTipPopup)), OnClose(manager.Bind(&IOutGameManager::OnClose))
+    : OpenTooltipPopup(manager.Bind(&IOutGameManager::OpenToolTipPopup)),
+      OnClose(manager.Bind(&IOutGameManager::OnClose))
 {
 }
 
 LobbyCoreUnlockPopupUIModel::LobbyCoreUnlockPopupUIModel(IOutGameManager& manager)
-    : OpenTooltipPopup(manager.Bind(&IOutGameManager::OpenToolTipPopup)), OnClose(manager.Bind(&IOutGameManager::OnClose))
+    : OpenTooltipPopup(manager.Bind(&IOutGameManager::OpenToolTipPopup)),
+      OnClose(manager.Bind(&IOutGameManager::OnClose))
 {
 }
 

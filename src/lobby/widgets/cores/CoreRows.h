@@ -20,7 +20,7 @@ struct CoreLevelSlotInfo
     Tarnwick::CoreInfo CoreInfo;
     ECoreLockState LockState = ECoreLockState::Lock;
     std::int32_t AccumulateValue = 0; // of the statistic, up to this level
-    std::int32_t MyLevel = 0; // of this row
+    std::int32_t MyLevel = 0;         // of this row
     std::int32_t UserLevel = 0;
     std::int32_t MinLevel = 0;
     std::int32_t MaxLevel = 0;

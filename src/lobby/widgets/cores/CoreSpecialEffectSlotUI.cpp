@@ -63,7 +63,8 @@ void CoreSpecialEffectSlotUI::MakeIcons(const CoreTable& core)
     if (iconTemplate == nullptr)
         return;
     const CoreLevelTable* row = nullptr;
-    for (std::int32_t level = 0; ResourceHandler::Instance()->TryFindCoreNextLevelTable(core.coreLevelID, level, row); ++level) {
+    for (std::int32_t level = 0; ResourceHandler::Instance()->TryFindCoreNextLevelTable(core.coreLevelID, level, row);
+         ++level) {
         if (row->moduleID < 1)
             continue;
         const engine::Ref icon(iconTemplate->Instantiate(m_root.Get()).GetComponent<CorePassiveSlotUI>());

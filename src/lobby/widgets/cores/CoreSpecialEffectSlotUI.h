@@ -9,7 +9,8 @@
 
 namespace Tarnwick::UI {
 
-// A core's card: its name and level, and an icon for each level that gives a module. Dim until the account is high enough.
+// A core's card: its name and level, and an icon for each level that gives a module. Dim until the account is high
+// enough.
 class CoreSpecialEffectSlotUI : public engine::Component
 {
 public:

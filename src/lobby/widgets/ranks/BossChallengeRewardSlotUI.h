@@ -77,7 +77,9 @@ ENGINE_RECORD(BossChallengeRewardSlotUI);
 
 namespace Tarnwick::UI {
 
-class BossChallengeRewardSlotUIList : public SlotList<Script::UI::Slot::BossChallengeRewardSlotUI::BossChallengeRewardSlotUIModel, Script::UI::Slot::BossChallengeRewardSlotUI>
+class BossChallengeRewardSlotUIList
+    : public SlotList<Script::UI::Slot::BossChallengeRewardSlotUI::BossChallengeRewardSlotUIModel,
+                      Script::UI::Slot::BossChallengeRewardSlotUI>
 {
     void Show(Widget& row, const Entry& model, std::int32_t) override { row.UpdateViews(model); }
 };

@@ -37,7 +37,8 @@ void EventStageRewardSlotUI::UpdateViews(EventStageRewardSlotUIModel model)
 void EventStageRewardSlotUI::UpdateReward()
 {
     const DungeonTable* stage = m_model.userDungeonInfo.table;
-    const std::int32_t rewardID = stage != nullptr ? DungeonClearGrade(stage->starMissionCondition).GetRewardID(m_model.grade) : 0;
+    const std::int32_t rewardID =
+        stage != nullptr ? DungeonClearGrade(stage->starMissionCondition).GetRewardID(m_model.grade) : 0;
     std::shared_ptr<ItemInfo> item;
     if (!ResourceHandler::Instance()->TryBuildRewardFirstItemInfo(rewardID, item))
         return engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", rewardID));

@@ -18,10 +18,10 @@ struct RouletteConfig
     // White for a slot that has none.
     engine::Color ColorOf(std::int32_t slotNumber) const;
 
-    std::int32_t SpinDuration = 0; // seconds
-    engine::Curve SpinCurve; // the share of the whole turn, by the share of the time
+    std::int32_t SpinDuration = 0;    // seconds
+    engine::Curve SpinCurve;          // the share of the whole turn, by the share of the time
     std::int32_t SpinRotateSpeed = 3; // full turns for each second of a spin
-    float AnglePadding = 0; // 0 to 1: how far from a slot's middle towards its edge the wheel may stop
+    float AnglePadding = 0;           // 0 to 1: how far from a slot's middle towards its edge the wheel may stop
     std::vector<SlotColor> ListSlotColor;
 };
 ENGINE_RECORD(RouletteConfig::SlotColor);

@@ -23,14 +23,14 @@ private:
     void OnUpdate() override;
 
     std::string strCollisionSound = "se_ui_roulette_start_1time";
-    engine::Ref<engine::SceneObject> Target; // what swings; without it nothing happens
-    float impactForce = 500; // degrees a second, for each unit a second of the pin
-    float damping = 5; // the share of its velocity that it loses in a second
-    float maxAngle = 45; // degrees, either way
-    float returnSpeed = 50; // the spring's strength
-    float currentAngle = 0; // degrees
-    float velocity = 0; // degrees a second
-    float minCollisionForce = 0.5f; // a slower pin counts as this fast
+    engine::Ref<engine::SceneObject> Target;            // what swings; without it nothing happens
+    float impactForce = 500;                            // degrees a second, for each unit a second of the pin
+    float damping = 5;                                  // the share of its velocity that it loses in a second
+    float maxAngle = 45;                                // degrees, either way
+    float returnSpeed = 50;                             // the spring's strength
+    float currentAngle = 0;                             // degrees
+    float velocity = 0;                                 // degrees a second
+    float minCollisionForce = 0.5f;                     // a slower pin counts as this fast
     engine::Ref<engine::BoxCollider2D> PointerCollider; // may be missing
     bool m_IsFixedDirection = false;
 };
