@@ -17,6 +17,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <regex>
 #include <set>
 
 namespace {
@@ -33,6 +34,33 @@ std::set<std::string> GameTextKeys()
             keys.insert(key);
     }
     return keys;
+}
+
+TEST(Content, EveryTextThatTheCodeNamesIsThereInEnglishAndKorean)
+{
+    std::set<std::string> keys;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / "texts")) {
+        if (!entry.is_regular_file() || entry.path().stem() == "OnGameLocalization") // that one joins the others
+            continue;
+        const auto texts = engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(entry.path()));
+        for (const auto& [key, phrase] : texts.phrases) {
+            EXPECT_TRUE(phrase.contains("English") && phrase.contains("Korean")) << key;
+            keys.insert(key);
+        }
+    }
+    const std::regex keyForm(R"(\[\w+_(TEXT|NAME|DESC)\])");
+    int named = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / "../src")) {
+        const std::string code = entry.is_regular_file() ? engine::ReadTextFile(entry.path()) : "";
+        for (std::size_t quote = code.find("\"["); quote != std::string::npos; quote = code.find("\"[", quote + 1)) {
+            const std::string text = code.substr(quote + 1, code.find('"', quote + 1) - quote - 1);
+            if (!std::regex_match(text, keyForm))
+                continue;
+            ++named;
+            EXPECT_TRUE(keys.contains(text)) << entry.path().filename() << ": " << text;
+        }
+    }
+    EXPECT_GT(named, 100);
 }
 
 // The tables that the game is given fit each other and its texts.
