@@ -6,6 +6,8 @@
 
 namespace Tarnwick::UI {
 
+ENGINE_ENUM(EToastEase, std::int32_t, "Tarnwick.UI.EToastEase", Linear, OutQuad, OutBack, OutBounce, OutElastic);
+
 // A short message that pops up, stays for a moment and fades away. Opened again it starts anew.
 class ToastBase : public UIBase
 {
@@ -30,6 +32,7 @@ private:
 
     engine::Ref<engine::OpacityGroup> m_canvasGroup;
     engine::Ref<engine::Transform> m_popup;
+    EToastEase m_appearEase = EToastEase::OutElastic;
     float m_appearSize = 0.5f;     // scale of the panel
     float m_appearDuration = 0.3f; // seconds, as those below
     float m_fadeDelay = 1;

@@ -1,10 +1,15 @@
 #include "lobby/system/DelayVoidPopupUI.h"
 
+#include "lobby/core/IOutGameManager.h"
 #include "services/device/SymbolSplitAction.h"
 
 #include <algorithm>
 
 namespace Tarnwick::UI {
+
+DelayVoidPopupUIModel::DelayVoidPopupUIModel(IOutGameManager& manager) : OnClose(manager.Bind(&IOutGameManager::OnClose))
+{
+}
 
 ENGINE_DESCRIBE(DelayVoidPopupUI, "Tarnwick.UI.DelayVoidPopupUI")
 {

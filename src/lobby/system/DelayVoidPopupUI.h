@@ -7,13 +7,18 @@
 
 #include <functional>
 
+namespace Tarnwick {
+class IOutGameManager;
+}
+
 namespace Tarnwick::UI {
 
 struct DelayVoidPopupUIModel : IUIModelBase
 {
     static constexpr UIManager::EUIType UIType = UIManager::EUIType::DelayVoidPopupUI;
 
-    explicit DelayVoidPopupUIModel(std::function<void(UIManager::EUIType)> onClose) : OnClose(std::move(onClose)) {}
+    DelayVoidPopupUIModel() = default;
+    explicit DelayVoidPopupUIModel(IOutGameManager& manager);
 
     engine::TimeSpan Delay;                          // read on opening: at least 0.1 s, and more than 10 s count as 5 s
     std::function<void(UIManager::EUIType)> OnClose; // the lobby's way to close a screen

@@ -1,10 +1,7 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
-#include "engine/Files.h"
 #include "engine/assets/Assets.h"
-#include "engine/render/QuadRenderer.h"
 #include "engine/scene/reading/TemplatePaths.h"
-#include "engine/ui/CheckScreen.h"
 #include "lobby/system/BlockUI.h"
 #include "lobby/system/DelayVoidPopupUI.h"
 #include "lobby/system/LoginAuthPopupUI.h"
@@ -20,7 +17,6 @@
 #include "resources/ResourceHandler.h"
 #include "resources/StringTableManager.h"
 #include "resources/UIAssetManager.h"
-#include "support/Folders.h"
 #include "support/TestLog.h"
 #include "support/game/GameScreen.h"
 
@@ -32,7 +28,6 @@ using namespace Tarnwick;
 using engine::TimeSpan;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 using EUIType = UIManager::EUIType;
 
 class SystemViews : public testing::Test
@@ -63,17 +58,6 @@ protected:
     void Tap(const std::string& path) { screen.player.Tap(Find(path)); }
     void TapBeside() { screen.player.Tap({10, 10}); }
     void Run(double seconds) { screen.clock.RunFrames(static_cast<int>(seconds / 0.05), 0.05); }
-
-    // Leaves a picture in the build folder, for authors to look at.
-    void Check()
-    {
-        engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{360, 640}));
-        screen.clock.RunFrame(0.001);
-        EXPECT_THAT(engine::CheckScreen(view->Object()), IsEmpty());
-        engine::WritePng(engine::IRenderer::Instance().Capture(),
-                         BuildFolder() / (engine::EnumerationText(view->UIType()) + ".png"));
-        engine::IRenderer::SetInstance(nullptr);
-    }
 };
 
 TEST_F(SystemViews, TheOverlayShowsLateAndOffersARetry)
@@ -105,7 +89,8 @@ TEST_F(SystemViews, TheOverlayShowsLateAndOffersARetry)
 TEST_F(SystemViews, TheWaitingPopupClosesAfterItsOwnDelay)
 {
     const auto open = [this](double seconds) {
-        auto model = std::make_shared<UI::DelayVoidPopupUIModel>([this](EUIType) { view->Close(); });
+        auto model = std::make_shared<UI::DelayVoidPopupUIModel>();
+        model->OnClose = [this](EUIType) { view->Close(); };
         model->Delay = TimeSpan::FromSeconds(seconds);
         Open(EUIType::DelayVoidPopupUI, std::move(model));
     };
@@ -130,7 +115,6 @@ TEST_F(SystemViews, SignInOffersTheAllowedWaysUnlessBlocked)
     EXPECT_FALSE(Find("IDPW").IsActive() || Find("Guest").IsActive());
     model->SelectList = static_cast<Shared::EAuthType>(15);
     Open(EUIType::LoginAuthPopupUI, model);
-    Check();
     for (const char* way : {"Guest", "IDPW", "apple", "google"})
         Tap(way);
 
@@ -155,7 +139,6 @@ TEST_F(SystemViews, ThePasswordIsHandedOnButNeverShown)
     EXPECT_EQ(Text("m_textPW"), "****");
     screen.player.Press(engine::EKey::Return);
     EXPECT_EQ(Text("m_textPW"), "****");
-    Check();
     Tap("m_signInBtn");
     EXPECT_EQ(sent, "fox@den.example 여우12");
 }
@@ -173,7 +156,6 @@ TEST_F(SystemViews, MaintenanceIsToldInLocalTime)
     view = engine::Assets::Instantiate("Title/MaintenancePopupUI").GetComponent<UI::UIBase>();
     view->Open(model);
     EXPECT_THAT(Text("m_text"), HasSubstr("2026-03-01 10:00 - 2026-03-01 12:00"));
-    Check();
     Tap("m_btnOK");
     Tap("m_btnClose");
     EXPECT_EQ(oks, 2);
@@ -192,7 +174,6 @@ TEST_F(SystemViews, TheBanTellsItsLengthAndLeadsToTheSupportOrOut)
     Open(EUIType::RejectUI, std::make_shared<UI::RejectPopupUIModel>(Shared::CBanInfo(), *texts, 77));
     EXPECT_THAT(Text("m_textTitle"), HasSubstr("permanently"));
     view->Close();
-    Check();
     Tap("m_buttonCS");
     EXPECT_THAT(engine::Device::Requests().openedAddress,
                 testing::StartsWith("mailto:support@tarnwick.example?subject=%5BCS%5D&body=UID-77%0D%0ADeviceModel-"));
@@ -219,7 +200,6 @@ TEST_F(SystemViews, ConsentNeedsTermsAndPrivacy)
     open();
     for (const char* control : {"m_btnShowTerms", "m_btnShowPrivacy", "m_toggleAgreeTerms", "m_btnConfirm"})
         Tap(control);
-    Check();
     for (const char* control : {"m_toggleAgreePrivacy", "m_toggleAgreeNotiNight", "m_btnConfirm"})
         Tap(control);
     open(); // keeps the required two

@@ -124,7 +124,7 @@ TEST_F(Queue, NoOrderOfEventsStopsItOrSkipsAPopup)
 
 TEST_F(Queue, TheWaitingPopupTakesANewDelayWhileItWaits)
 {
-    const auto pause = std::make_shared<UI::DelayVoidPopupUIModel>(lobby->Bind(&IOutGameManager::OnClose));
+    const auto pause = std::make_shared<UI::DelayVoidPopupUIModel>(*lobby);
     Register({Notice});
     lobby->RegisterOpenQueueingUI(DelayVoidPopupUI, pause);
     Register({Reward});
