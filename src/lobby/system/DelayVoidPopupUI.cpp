@@ -7,7 +7,8 @@
 
 namespace Tarnwick::UI {
 
-DelayVoidPopupUIModel::DelayVoidPopupUIModel(IOutGameManager& manager) : OnClose(manager.Bind(&IOutGameManager::OnClose))
+DelayVoidPopupUIModel::DelayVoidPopupUIModel(IOutGameManager& manager)
+    : OnClose(manager.Bind(&IOutGameManager::OnClose))
 {
 }
 

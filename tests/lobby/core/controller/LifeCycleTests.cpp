@@ -1,11 +1,14 @@
+#include "battle/flow/sound/SoundInfo.h"
 #include "engine/Application.h"
 #include "engine/audio/Music.h"
 #include "engine/tween/Tweens.h"
+#include "kit/pools/NativeObjectPool.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "master/SystemScreens.h"
 #include "net/packets/AccountRecords.h"
+#include "support/game/ModeServices.h"
 #include "user/rules/Design.h"
 
 namespace {
@@ -27,6 +30,18 @@ protected:
             .Start();
     }
     long Steps() const { return std::lround(m_seconds / 0.0166); }
+
+    // Runs a frame. Only the sound's update gives a stopped sound back to its pool.
+    bool UpdatesSound(double seconds)
+    {
+        SoundManager::SoundInfo* next = CorvexSDK::NativeObjectPool<SoundManager::SoundInfo>::Instance().Spawn();
+        next->Despawn(); // the pool hands out what came back last
+        SoundManager& sound = lobby.Services().sound;
+        sound.StopSoundSFX(sound.PlayUISound("Coin", 0));
+        const engine::Ref<SoundManager::SoundInfo> stopped(next);
+        lobby.RunFrame(seconds);
+        return !stopped;
+    }
 
 private:
     engine::Referable m_counted;
@@ -63,7 +78,7 @@ TEST_F(LifeCycle, ASlowFrameRunsSeveralStepsAndKeepsTheRest)
     lobby.RunFrame(0.040);
     EXPECT_EQ(Steps(), 2);
     EXPECT_NEAR(lobby->FlowTime(), 0.0068, 1e-6);
-    lobby.RunFrame(0.005);
+    EXPECT_TRUE(UpdatesSound(0.005));
     EXPECT_EQ(Steps(), 2);
 }
 
@@ -71,8 +86,11 @@ TEST_F(LifeCycle, AStepIsALittleShorterThanAFrame)
 {
     lobby.Start();
     CountSteps();
-    lobby.RunFrames(300);
+    int soundUpdates = 0;
+    for (int frame = 0; frame < 300; ++frame)
+        soundUpdates += UpdatesSound(1.0 / 60);
     EXPECT_EQ(Steps(), 301);
+    EXPECT_EQ(soundUpdates, 300);
 }
 
 TEST_F(LifeCycle, SleepClosesAllButTheBanAndForgetsTheQueue)

@@ -1,3 +1,4 @@
+#include "engine/Clock.h"
 #include "gamedesign/tables/NoticeEventTable.h"
 #include "lobby/core/controller/LobbyTest.h"
 
@@ -15,6 +16,7 @@ protected:
     void Start()
     {
         lobby.standIns = {Requester};
+        lobby.notices.eventDungeonMode.updateTime = engine::Clock::UtcNow(); // else their shop tells of a reset
         lobby.Start();
         lobby->OpenUI(Requester, AnyModel());
     }
@@ -86,6 +88,55 @@ TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)
     EXPECT_EQ(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::FirstPurchase), "");
     EXPECT_EQ(Refused(&OutGameManager::TryShortCut, EShortCut::NoticeEvent, Requester), "");
     EXPECT_EQ(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::Cheat), "Coming soon!");
+}
+
+TEST_F(Navigation, ASwitchClosesTheFormerSubScreenAndTheBackKeyLeadsHome)
+{
+    using enum EUIType;
+    UnlockAllBut();
+    Start();
+    const std::vector home{LobbyStageUI, LobbyBaseTopUI, LobbyBaseBottomUI};
+    lobby->TryShortCut(EShortCut::MainLobby, Requester);
+    EXPECT_EQ(OpenScreens(), home);
+
+    lobby->TryEnterSubUI(LobbySubUI::EventDungeonMode);
+    EXPECT_FALSE(lobby.Screen(LobbyStageUI).Object().IsActive());
+    const auto model = lobby.ModelOf<UI::IUIModelBase>(LobbyEventDungeonModeUI);
+    ASSERT_NE(model, nullptr);
+    lobby->TryEnterSubUI(LobbySubUI::EventDungeonMode);
+    EXPECT_EQ(lobby.ModelOf<UI::IUIModelBase>(LobbyEventDungeonModeUI), model);
+    lobby->OpenSubUI(LobbySubUI::EventDungeonMode, nullptr, true);
+    EXPECT_NE(lobby.ModelOf<UI::IUIModelBase>(LobbyEventDungeonModeUI), model);
+
+    lobby->TryEnterSubUI(LobbySubUI::EventDungeonShop);
+    EXPECT_FALSE(lobby.IsOpen(LobbyEventDungeonModeUI));
+    for (const LobbySubUI focus : {LobbySubUI::EventDungeonMode, LobbySubUI::Stage}) {
+        lobby.PressBackKey();
+        EXPECT_EQ(lobby->FocusSubUI(), focus);
+    }
+    EXPECT_EQ(OpenScreens(), home);
+}
+
+TEST_F(Navigation, NoShortCutOrStartLeavesTheLobbyWithoutAWayHome)
+{
+    using enum EUIType;
+    using enum LobbySubUI;
+    UnlockAllBut();
+    for (const LobbySubUI first : {None, Stage, HardMode, EventDungeonMode, EventDungeonShop, Shop, Cheat}) {
+        for (const auto target : {EShortCutEx::MainLobby, EShortCutEx::StageIdle, EShortCutEx::HardMode,
+                                  EShortCutEx::MainStageStarReward, EShortCutEx::SideMenu}) {
+            SCOPED_TRACE(engine::EnumerationText(first) + " " + engine::EnumerationText(target));
+            lobby.desc.SubUIState.InitSubUI = first;
+            Start();
+            lobby->TryShortCutEx(target, -1, Requester);
+            for (int press = 0; press < 5 && !lobby.IsOpen(ToastEscapeUI); ++press)
+                lobby.PressBackKey();
+            EXPECT_THAT(OpenScreens(),
+                        testing::ElementsAre(LobbyStageUI, LobbyBaseTopUI, LobbyBaseBottomUI, ToastEscapeUI));
+            EXPECT_EQ(lobby->FocusSubUI(), Stage);
+            lobby.Sleep();
+        }
+    }
 }
 
 TEST_F(Navigation, AShortCutsValueMustNameWhatRunsNow)
