@@ -4,6 +4,7 @@
 #include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/hub/KindUsage.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/animation/Animator.h"
@@ -228,6 +229,7 @@ void ActionPlayer::StartEvent(const ActionEventData& data)
     EventBase* event = GameLogicHandler::ObjectPool().SpawnEvent(data.Hash());
     if (event == nullptr)
         return;
+    KindUsage::Note(KindUsage::EFamily::Event, data.Hash());
     const std::uint32_t key = m_currentActionInfo.key;
     event->Start(m_currentActionInfo, data);
     if (event->Hash() == static_cast<std::int32_t>(GameDesignEventData::EGameDesignEventType::GroupProjectile))

@@ -46,6 +46,23 @@ TEST_F(ShippedStages, ANewPlayerWinsTheFirstWithAllStarsAndLosesTheFourth)
     EXPECT_FALSE(battle.Play({.stageID = 10201, .usesPad = false}).report.result);
 }
 
+TEST_F(ShippedStages, TheBestEquipmentWinsTheFourthAndIsNotTooQuickForAStarOrReward)
+{
+    const ShippedBattle::Outcome outcome =
+        battle.Play({.stageID = 10201, .heroID = 2, .weaponID = ShippedBattle::Bow, .usesPad = false, .rank = 4});
+    const DungeonTable& stage = *DungeonTable::Find(10201);
+    EXPECT_TRUE(outcome.report.result);
+    EXPECT_GE(outcome.seconds, std::max(stage.starMissionCondition.back().Time, stage.clearRewardID.back().Time));
+}
+
+TEST_F(ShippedStages, ARevivalByAdSheltersTheHeroAndPushesMonstersAway)
+{
+    const auto ofRevival = {"Condition CheckResurrection", "Passive module Invincible", "Pushing zone"};
+    EXPECT_THAT(battle.KindsNeverMet(), testing::IsSupersetOf(ofRevival));
+    battle.Play({.stageID = 10202, .revivesOnce = true});
+    EXPECT_THAT(battle.KindsNeverMet(), testing::Each(testing::Not(testing::AnyOfArray(ofRevival))));
+}
+
 TEST_F(ShippedStages, TheTutorialIsWonUnharmed)
 {
     battle.Begin({.isTutorial = true});

@@ -1,5 +1,6 @@
-// soak FIRST LAST [STAGE]: plays one battle of the program's own content for each seed, by turns on every stage with
-// both heroes and weapons. It fails when a battle logs a fault, does not end once, or goes differently a second time.
+// soak FIRST LAST [STAGE [RANK]]: plays one battle of the program's own content for each seed, by turns on every stage
+// (or on that one; 0: all) with both heroes and weapons, as a new player or at that rank of ShippedBattle::Match. It
+// fails when a battle logs a fault, does not end once, or goes differently a second time.
 #include "engine/Log.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -7,28 +8,32 @@
 
 namespace {
 
-constexpr std::int32_t RepeatEvery = 7; // seeds
+constexpr std::int32_t RepeatEvery = 7; // seeds, as the next
+constexpr std::int32_t ReviveEvery = 5;
 
-ShippedBattle::Match MatchOf(std::int32_t seed, const std::vector<std::int32_t>& stages)
+ShippedBattle::Match MatchOf(std::int32_t seed, const std::vector<std::int32_t>& stages, std::int32_t rank)
 {
     const auto number = static_cast<std::size_t>(seed);
     const std::size_t round = number / stages.size();
     return {.stageID = stages[number % stages.size()],
             .heroID = round / 2 % 2 == 0 ? 1 : 2,
             .weaponID = round % 2 == 0 ? ShippedBattle::Sword : ShippedBattle::Bow,
-            .seed = seed};
+            .seed = seed,
+            .revivesOnce = seed % ReviveEvery == 0,
+            .picksWithAim = round % 3 == 0,
+            .rank = rank};
 }
 
 // The number of faults.
-int Soak(std::int32_t first, std::int32_t last, std::optional<std::int32_t> onlyStage)
+int Soak(std::int32_t first, std::int32_t last, std::int32_t onlyStage, std::int32_t rank)
 {
     ShippedBattle battle;
     int faults = 0;
     const engine::Subscription listening = engine::Log::Written().Subscribe(
         [&faults](const engine::LogLine& line) { faults += line.level != engine::ELogLevel::Information ? 1 : 0; });
-    const std::vector<std::int32_t> stages = onlyStage ? std::vector{*onlyStage} : battle.StageIDs();
+    const std::vector<std::int32_t> stages = onlyStage != 0 ? std::vector{onlyStage} : battle.StageIDs();
     for (std::int64_t seed = first; seed <= last; ++seed) {
-        const ShippedBattle::Match match = MatchOf(static_cast<std::int32_t>(seed), stages);
+        const ShippedBattle::Match match = MatchOf(static_cast<std::int32_t>(seed), stages, rank);
         const ShippedBattle::Outcome outcome = battle.Play(match);
         std::printf(
             "seed %d: stage %d, hero %d, weapon %4d: %s in wave %d after %3.0f s, level %2d, life %3d%%, %016llx\n",
@@ -48,13 +53,13 @@ int Soak(std::int32_t first, std::int32_t last, std::optional<std::int32_t> only
 
 int main(int count, char** arguments)
 {
-    if (count != 3 && count != 4) {
-        std::fputs("Usage: soak FIRST LAST [STAGE]\n", stderr);
+    if (count < 3 || count > 5) {
+        std::fputs("Usage: soak FIRST LAST [STAGE [RANK]]\n", stderr);
         return 2;
     }
     try {
-        const int faults = Soak(std::stoi(arguments[1]), std::stoi(arguments[2]),
-                                count == 4 ? std::optional(std::stoi(arguments[3])) : std::nullopt);
+        const auto number = [=](int index) { return index < count ? std::stoi(arguments[index]) : 0; };
+        const int faults = Soak(number(1), number(2), number(3), number(4));
         std::printf("%d faults\n", faults);
         return faults == 0 ? 0 : 1;
     } catch (const std::exception& failure) {

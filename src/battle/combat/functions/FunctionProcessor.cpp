@@ -4,6 +4,7 @@
 #include "battle/combat/functions/FunctionOperations.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/hub/KindUsage.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 
@@ -89,5 +90,6 @@ void FunctionProcessor::DoFunction(const Desc& desc, const FunctionData::Base& f
         return;
     if (kind.needsStage && !GameLogicHandler::Logic().HasLevelDesign())
         return;
+    KindUsage::Note(KindUsage::EFamily::Function, function.Type());
     kind.run(desc, function);
 }

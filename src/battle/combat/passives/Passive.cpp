@@ -10,6 +10,7 @@
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/hub/KindUsage.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "battle/presentation/world/IEntityUI.h"
 #include "engine/Log.h"
@@ -88,8 +89,10 @@ void Passive::AppendSubTypeModule()
     if (record == nullptr)
         return engine::Log::WarningOnce("The passive \"" + Data().ID + "\" has no module");
     m_subTypeModule = GameLogicHandler::ObjectPool().SpawnPassiveSubTypeModule(record->Type());
-    if (m_subTypeModule != nullptr)
-        m_subTypeModule->Init({m_desc.caster, m_desc.actor, record, Data().duration, [this] { Remove(); }});
+    if (m_subTypeModule == nullptr)
+        return;
+    KindUsage::Note(KindUsage::EFamily::Module, record->Type());
+    m_subTypeModule->Init({m_desc.caster, m_desc.actor, record, Data().duration, [this] { Remove(); }});
 }
 
 bool Passive::TryActivate()

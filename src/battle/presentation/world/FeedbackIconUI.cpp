@@ -8,6 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/modules/ModuleHolder.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
@@ -24,16 +25,6 @@ ENGINE_DESCRIBE(FeedbackIconUI, "Tarnwick.UI.FeedbackIconUI")
 {
     record.Base<engine::Component>();
     ENGINE_MEMBERS(m_animator, m_iconImage, m_text, m_maskHolder, m_overlayHolder, m_levelGroup);
-}
-
-namespace {
-
-void ShowFirst(const std::vector<engine::Ref<engine::SceneObject>>& marks, std::int32_t count)
-{
-    for (std::int32_t index = 0; const engine::Ref<engine::SceneObject>& mark : marks)
-        mark->SetActive(index++ < count);
-}
-
 }
 
 void FeedbackIconUI::Init(FeedbackIconModel model)

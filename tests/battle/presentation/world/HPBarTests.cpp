@@ -1,6 +1,8 @@
+#include "battle/combat/hits/FunctionContext.h"
 #include "battle/presentation/world/DuplicatedSliderUI.h"
 #include "battle/presentation/world/HPUI.h"
 #include "battle/presentation/world/WorldBattle.h"
+#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Slider.h"
 #include "services/store/SettingData.h"
 
@@ -105,6 +107,32 @@ TEST_F(HPBars, TheHerosTrailingBarCatchesUpAfterItsInterval)
     EXPECT_NEAR(gauge.SliderFollow()->Value(), 0.75f, 0.05f);
     Pass(11);
     EXPECT_EQ(gauge.SliderFollow()->Value(), gauge.OriginValue());
+}
+
+TEST_F(WorldBattle, ABarShowsTheShieldWhileThereIsOneAndTheEndurance)
+{
+    battle.stage.SetCells("DefaultStatusTable", 0, {{"maxShield", "200"}, {"endurability", "100"}});
+    battle.stage.Replace("ui/battle/world/PlayerHPUI.json", R"(, "m_groggySlider": "")", "");
+    battle.stage.Replace("ui/battle/world/PlayerHPUI.json", R"({"ShieldMeter")",
+                         R"({"Meter": "m_groggySlider"}, {"ShieldMeter")");
+    battle.StartQuiet();
+    Enter();
+    Actor& hero = battle.Player();
+    const auto gauge = [&](std::string_view name) -> const engine::Slider& {
+        return *engine::FindByPath(UI().FindHPUI(hero)->Object(), name)->GetComponent<engine::Slider>();
+    };
+
+    hero.Status().SetShield(50);
+    hero.TryGroggyHit({.groggyPoint = 40}, nullptr);
+    Pass(2);
+    EXPECT_TRUE(gauge("m_shieldSlider").Object().IsActive());
+    EXPECT_FLOAT_EQ(gauge("m_shieldSlider").Value(), 0.25f);
+    EXPECT_FLOAT_EQ(gauge("m_groggySlider").Value(), 0.6f);
+
+    hero.Status().SetShield(0);
+    UI().SetHPUI(hero);
+    Pass(2);
+    EXPECT_FALSE(gauge("m_shieldSlider").Object().IsActive());
 }
 
 }

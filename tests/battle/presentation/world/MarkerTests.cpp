@@ -97,4 +97,40 @@ TEST_F(Markers, ARecycledObjectKeepsItsForThreeSecondsAtAnyFrameRate)
     }
 }
 
+TEST_F(Markers, AMonstersKeepsClearOfTheButtonsOnTheRightEdge)
+{
+    battle.StartQuiet();
+    MonsterActor& grunt = Enter();
+    UI().SetIndicator(grunt);
+    const auto pointAt = [&](engine::Vector3 offset) -> const IndicatorUI& {
+        grunt.MC().SetPosition(battle.Player().MC().Position() + offset);
+        UI().SetIndicator(grunt);
+        return *InUse<IndicatorUI>().at(0);
+    };
+    const auto placeOf = [](const IndicatorUI& marker, std::string_view part) {
+        return Part(marker, part).GetTransform().Position();
+    };
+    // In degrees, from the direction in which the monster is.
+    const auto turnOf = [&grunt](const IndicatorUI& marker) {
+        const engine::Vector3 arrow = Part(marker, "m_backgroundImage").GetTransform().Right();
+        const engine::Vector3 ray = ScreenPointOf(grunt);
+        const engine::Vector2 center = engine::Screen::Size() / 2;
+        return (std::atan2(arrow.y, arrow.x) - std::atan2(ray.y - center.y, ray.x - center.x)) *
+               engine::RadiansToDegrees;
+    };
+
+    const IndicatorUI& marker = pointAt({30, 0, 5});
+    const engine::Vector3 free = placeOf(marker, "m_iconRect");
+    EXPECT_GT(free.y, engine::Screen::Size().y / 2);
+    EXPECT_NEAR(turnOf(marker), 0, 0.1f);
+
+    pointAt({12, 0, -14});
+    EXPECT_THAT(placeOf(marker, "m_iconRect"), IsAt(free.x, placeOf(marker, "m_topPoint").y));
+    EXPECT_NEAR(turnOf(marker), -45, 0.1f);
+
+    pointAt({-12, 0, -14});
+    EXPECT_LT(placeOf(marker, "m_iconRect").y, placeOf(marker, "m_topPoint").y);
+    EXPECT_NEAR(turnOf(marker), 0, 0.1f);
+}
+
 }

@@ -1,11 +1,16 @@
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/combat/hits/FunctionContext.h"
+#include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/core/UIObject.h"
+#include "battle/presentation/numbers/DamageFontUI.h"
 #include "battle/presentation/world/EntityUI.h"
 #include "battle/presentation/world/FeedbackIconUI.h"
 #include "battle/presentation/world/SpeechBubbleDesc.h"
 #include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 #include "gamedesign/tables/ModuleTable.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
@@ -25,6 +30,24 @@ protected:
     }
 
     EntityUI& UI() const { return battle.Screen<EntityUI>(EUIType::EntityUI); }
+
+    void PlayToTheFirstHit()
+    {
+        battle.Begin({.usesPad = false});
+        while (UI().DamageFontUICurCnt() == 0)
+            battle.PlayStep();
+    }
+
+    std::string TextShownBy(const std::function<void()>& action) const
+    {
+        UI().OnChangeSetting(); // ends the numbers that are out
+        action();
+        for (const DamageFontUI* number : UI().Object().GetComponentsInChildren<DamageFontUI>()) {
+            if (number->IsUsing())
+                return number->GetComponentInChildren<engine::Label>()->Text();
+        }
+        return {};
+    }
 
     ShippedBattle battle;
 };
@@ -68,6 +91,36 @@ TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
     for (int step = 0; step < 60; ++step)
         UI().CustomUpdate(0.0166f);
     EXPECT_FALSE(icon);
+}
+
+TEST_F(ShippedWorld, HitsOnAGroggyMonsterShowTheCombo)
+{
+    PlayToTheFirstHit();
+    MonsterActor& brute = battle.Spawn(102, battle.Player().MC().Position() + engine::Vector3{0, 0, 3});
+    while (!brute.CanTarget())
+        battle.PlayStep();
+    const auto hit = [&](bool isCritical) {
+        return TextShownBy([&] { UI().SetDamageUI(brute, FunctionContext{.value = 70, .critical = isCritical}); });
+    };
+
+    battle.Logic().Cache().IncreaseComboCount(3);
+    EXPECT_EQ(hit(false), "70");
+    brute.TryGroggyHit({.groggyPoint = 1000}, nullptr);
+    EXPECT_EQ(hit(false), "70 x3");
+    EXPECT_EQ(hit(true), "70! x3");
+    battle.Logic().Cache().ClearComboCount();
+    EXPECT_EQ(hit(false), "70");
+}
+
+TEST_F(ShippedWorld, WhatProtectsTheHeroSaysSo)
+{
+    PlayToTheFirstHit();
+    Actor& hero = battle.Player();
+    hero.AppendPassive(&hero, "Buff/Modules/LastStand", true);
+    EXPECT_EQ(TextShownBy([&] { UI().SetDamageUI(hero, hero.NarrowEscapeFontKey()); }), "Close call!");
+    hero.AppendPassive(&hero, "Buff/Hero/Braced", true);
+    EXPECT_EQ(TextShownBy([&] { hero.ShowDamageImmuneText(); }), "Block");
+    EXPECT_EQ(TextShownBy([&] { hero.AppendPassive(&hero, "Buff/Hero/Sheltered", true); }), "Invincible");
 }
 
 }

@@ -18,8 +18,13 @@
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
+#include "battle/records/combat/FunctionData.h"
+#include "battle/records/combat/PassiveData.h"
 #include "engine/scene/Transform.h"
+#include "kit/action/ArtEventData.h"
+#include "kit/action/GameDesignEventData.h"
 
+#include <algorithm>
 #include <bit>
 
 namespace {
@@ -48,6 +53,57 @@ const Kind BattleObjects[] = {{"Straight shot", typeid(NormalProjectile)},
                               {"Box telegraph", typeid(Indicator_Box)},
                               {"Ring telegraph", typeid(Indicator_Tube)}};
 
+struct Family
+{
+    std::string_view name;
+    KindUsage::EFamily family;
+    const engine::EnumerationType& kinds;
+    std::set<std::string_view> withoutEffect = {}; // in any content
+};
+
+std::vector<Family> Families()
+{
+    using namespace CorvexSDK::Legacy::Action;
+    using engine::EnumerationOf;
+    using enum KindUsage::EFamily;
+    return {{"Art event", Event, EnumerationOf<Art::ArtEventData::EArtEventType>()},
+            {"Design event", Event, EnumerationOf<GameDesign::GameDesignEventData::EGameDesignEventType>()},
+            {"Function", Function, EnumerationOf<FunctionData::EType>()},
+            {"Passive module", Module, EnumerationOf<PassiveData::ESubType>(), {"SnowBall", "PassiveSkill"}},
+            {"Condition", Condition, EnumerationOf<PassiveData::EConditionType>(), {"None", "CheckFunction"}}};
+}
+
+std::vector<Tarnwick::PureItemEquipData> EquipmentOf(const ShippedBattle::Match& match)
+{
+    constexpr std::int32_t LevelsPerGrade = 5;
+    std::vector<std::int32_t> ids{match.weaponID};
+    if (match.rank > 0)
+        ids.insert(ids.end(), {1101, 1201, 1301, 1401, 1501});
+    std::vector<Tarnwick::PureItemEquipData> pieces;
+    for (const std::int32_t id : ids) {
+        Tarnwick::PureItemEquipData& piece = pieces.emplace_back();
+        piece.ItemEquipID = id;
+        piece.Grade = std::max(match.rank, 1);
+        piece.Level = std::max(match.rank * LevelsPerGrade, 1);
+    }
+    return pieces;
+}
+
+// An evolution first, then the partner that a skill needs for one, then the highest level, of skills before others.
+std::int32_t WorthOf(const ModuleTable& row, const BattleCache& cache)
+{
+    using enum ModuleTable::EModuleType;
+    const auto isOwned = [&cache](std::int32_t moduleID) {
+        const Tarnwick::UserOwnedModuleData* owned = nullptr;
+        return cache.TryGetOwnedModuleData(moduleID, owned) && owned->moduleLevel > 0;
+    };
+    if (row.moduleType == Evolve)
+        return 100;
+    if (row.moduleType == Passive && row.level == 1 && std::ranges::any_of(row.evolveCombination, isOwned))
+        return 50;
+    return row.level * (row.moduleType == Active ? 3 : 2);
+}
+
 void Mix(std::uint64_t& hash, std::uint64_t value)
 {
     hash = (hash ^ value) * 0x100000001B3;
@@ -67,6 +123,8 @@ ShippedBattle::ShippedBattle()
 {
     stage.BecomeShipped();
     pickedSlot.reset();
+    m_usage = KindUsage::Used().Subscribe(
+        [this](KindUsage::EFamily family, std::int32_t kind) { m_usedKinds.emplace(family, kind); });
 }
 
 ShippedBattle::Outcome ShippedBattle::Play(const Match& match)
@@ -93,16 +151,14 @@ void ShippedBattle::Begin(const Match& match)
     const DungeonTable* row = DungeonTable::Find(match.stageID);
     if (row == nullptr)
         throw engine::Error("There is no stage " + std::to_string(match.stageID));
-    Tarnwick::PureItemEquipData weapon;
-    weapon.ItemEquipID = match.weaponID;
-    weapon.Grade = weapon.Level = 1;
     desc.dungeonType = row->type;
     desc.dungeonLv = {row->groupLevel, row->stepLevel};
     desc.playerID = match.heroID;
-    desc.equipItems = {weapon};
+    desc.characterLevel = 1 + match.rank;
+    desc.equipItems = EquipmentOf(match);
     desc.randomSeed = match.seed;
     desc.playTutorialWave = match.isTutorial;
-    m_usesPad = match.usesPad;
+    m_match = match;
     m_dice.SetSeed(match.seed);
     m_padSteps = m_stepsAloft = 0;
     m_hash = 0;
@@ -113,7 +169,7 @@ void ShippedBattle::PlayStep()
 {
     if (PlayerActor* player = Logic().FindPlayer()) {
         player->PlayerAI().SetAuto(true);
-        if (m_usesPad)
+        if (m_match.usesPad)
             UsePad();
         m_stepsAloft = player->GetTransform().Position().y > 0.5f && !Logic().IsPause() ? m_stepsAloft + 1 : 0;
         if (m_stepsAloft > LongestFlight)
@@ -121,7 +177,7 @@ void ShippedBattle::PlayStep()
     }
     RunFrame(frameSeconds);
     Pick();
-    DeclineRevival();
+    AnswerRevival();
     HashStep();
     NoteKinds();
 }
@@ -147,19 +203,29 @@ void ShippedBattle::Pick()
     if (offer == nullptr || std::exchange(m_answeredOpenings, screen.openings) == screen.openings)
         return;
     std::vector<std::int32_t> selectable;
+    std::int32_t best = 0;
     for (std::int32_t slot = 0; const auto& module : offer->RequestModuleListInfo.RequestModuleInfos) {
-        if (module.userData->isSelectable)
-            selectable.push_back(slot);
+        if (module.userData->isSelectable) {
+            const std::int32_t worth = m_match.picksWithAim ? WorthOf(*module.moduleTable, Logic().Cache()) : 0;
+            if (worth > best) {
+                best = worth;
+                selectable.clear();
+            }
+            if (worth == best)
+                selectable.push_back(slot);
+        }
         ++slot;
     }
     const std::int32_t slot = selectable.at(m_dice.Next(0, static_cast<std::int32_t>(selectable.size())));
     Logic().ModuleHandler().OrderCommand_TryUpRequestModule(slot, 0, [] {}).Forget();
 }
 
-void ShippedBattle::DeclineRevival()
+void ShippedBattle::AnswerRevival()
 {
     if (!std::exchange(Hud().isReviveOpen, false))
         return;
+    if (std::exchange(m_match.revivesOnce, false))
+        return Logic().OnResrrectionSuccess(Tarnwick::UI::EResurrectionType::AD);
     Logic().Cache().InvalidateResurrect();
     Logic().Pause(false);
     Director().Pause(false);
@@ -203,8 +269,9 @@ std::vector<std::int32_t> ShippedBattle::StageIDs()
     return ids;
 }
 
-std::vector<std::string> ShippedBattle::KindsNeverMet() const
+std::vector<std::string> ShippedBattle::KindsNeverMet()
 {
+    Launch();
     std::vector<std::string> kinds;
     for (const MonsterActorTable* row : MonsterActorTable::FindAll()) {
         if (!m_metMonsters.contains(row->ID))
@@ -213,6 +280,12 @@ std::vector<std::string> ShippedBattle::KindsNeverMet() const
     for (const auto& [name, type] : BattleObjects) {
         if (!m_metClasses.contains(type))
             kinds.emplace_back(name);
+    }
+    for (const Family& each : Families()) {
+        for (const auto& [name, number] : each.kinds.Enumerators()) {
+            if (!each.withoutEffect.contains(name) && !m_usedKinds.contains({each.family, number}))
+                kinds.push_back(std::string(each.name) + " " + std::string(name));
+        }
     }
     return kinds;
 }

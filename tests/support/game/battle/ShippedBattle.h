@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/flow/hub/KindUsage.h"
 #include "kit/core/Well512.h"
 #include "support/game/battle/SampleBattle.h"
 
@@ -8,7 +9,7 @@
 #include <typeindex>
 
 // Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and
-// picks at random, all drawn from the seed. It declines every revival. One battle may follow another.
+// picks at random, all drawn from the seed. It declines revivals unless told otherwise. One battle may follow another.
 //
 //     ShippedBattle battle;
 //     const ShippedBattle::Outcome outcome = battle.Play({.stageID = 10102, .seed = 3});
@@ -26,6 +27,11 @@ public:
         std::int32_t seed = 7;
         bool usesPad = true;
         bool isTutorial = false;
+        bool revivesOnce = false;
+        bool picksWithAim = false; // what leads soonest to an evolution
+        // 0: a new player's weapon alone. 1 to 4: a full set of equipment of that grade at its highest level, and a
+        // hero of one level more.
+        std::int32_t rank = 0;
     };
 
     struct Outcome
@@ -46,17 +52,18 @@ public:
 
     // In the order of DungeonTable.
     std::vector<std::int32_t> StageIDs();
-    // The monsters, shots, zones, chains and telegraphs that no battle has shown so far.
-    std::vector<std::string> KindsNeverMet() const;
+    // The monsters, shots, zones, chains and telegraphs that no battle has shown so far, and the kinds of events,
+    // functions, passive modules and conditions that have not taken effect in any.
+    std::vector<std::string> KindsNeverMet();
 
 private:
     void UsePad();
     void Pick();
-    void DeclineRevival();
+    void AnswerRevival();
     void HashStep();
     void NoteKinds();
 
-    bool m_usesPad = false;
+    Match m_match;
     CorvexSDK::Well512 m_dice;   // the player's, not the battle's
     std::int32_t m_padSteps = 0; // until the thumb changes its mind
     int m_answeredOpenings = 0;  // of the pick screen
@@ -64,4 +71,6 @@ private:
     std::uint64_t m_hash = 0;
     std::set<std::int32_t> m_metMonsters;
     std::set<std::type_index> m_metClasses;
+    std::set<std::pair<KindUsage::EFamily, std::int64_t>> m_usedKinds;
+    engine::Subscription m_usage;
 };

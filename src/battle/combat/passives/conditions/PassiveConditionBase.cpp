@@ -4,6 +4,7 @@
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/hub/KindUsage.h"
 
 #include <algorithm>
 
@@ -73,6 +74,7 @@ bool PassiveConditionBase::IsSubTarget(const Actor& origin, PassiveData::ESubTar
 
 void PassiveConditionBase::OnSatisfied(Actor* attacker, Actor* victim)
 {
+    KindUsage::Note(KindUsage::EFamily::Condition, BaseData().Type());
     m_desc.onConditionSatisfied(attacker, victim);
     m_cooltime = BaseData().conditionCheckCooltime;
     ++m_activeCount;
