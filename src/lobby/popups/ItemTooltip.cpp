@@ -1,6 +1,6 @@
 #include "lobby/popups/ItemTooltip.h"
 
-#include "resources/ITextHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/ItemCellData.h"
@@ -12,6 +12,7 @@ namespace Tarnwick {
 
 namespace {
 
+using UI::Translated;
 using Tooltip = std::shared_ptr<const UI::IModelParam>;
 
 constexpr std::pair<EProfileItemSlotType, std::string_view> DecorationNames[] = {
@@ -20,11 +21,6 @@ constexpr std::pair<EProfileItemSlotType, std::string_view> DecorationNames[] = 
     {EProfileItemSlotType::Title, "[UI_PROFILE_POPUP_DESIGN_TAB_TITLE_NAME_TEXT]"},
     {EProfileItemSlotType::TitleEdge, "[UI_PROFILE_POPUP_DESIGN_TITLEEDGE_NAME_TEXT]"},
     {EProfileItemSlotType::TitleBackground, "[UI_PROFILE_POPUP_DESIGN_TITLEBACKGROUND_NAME_TEXT]"}};
-
-std::string Translated(std::string_view key)
-{
-    return ResourceHandler::Instance()->Text().GetText(key);
-}
 
 template <class Row>
 Tooltip OfRow(const Row* row, std::int32_t order)
