@@ -242,6 +242,11 @@ void Loop::EndStoppedTasks()
     ResumeDueWaits(EPhase::Destruction);
 }
 
+std::size_t Loop::WaitCount() const
+{
+    return m_state->waits.size();
+}
+
 void Loop::EndAllTasks()
 {
     // Locals that end with their coroutine may begin new tasks.

@@ -51,6 +51,8 @@ public:
     void EndStoppedTasks();
     // Destroys the coroutines of all waits, and those that await a TaskCompletion.
     void EndAllTasks();
+    // How many tasks wait for a frame, a time or a condition. Not for use inside a task.
+    std::size_t WaitCount() const;
 
 private:
     friend class FixedSteps;

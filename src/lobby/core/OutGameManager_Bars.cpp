@@ -17,13 +17,6 @@ using namespace UI;
 
 namespace {
 
-// An operation of the player's state or the local store as a model's function, which keeps its owner.
-template <class Owner, class Result, class... Arguments>
-auto Ask(std::shared_ptr<Owner> owner, Result (Owner::*question)(Arguments...) const)
-{
-    return std::bind_front(question, std::move(owner));
-}
-
 // Makes the function one that answers "no" for a feature that is not there.
 template <class Result, class... Arguments>
 void AnswerNotBuilt(std::function<Result(Arguments...)>& function, std::string_view feature, std::string_view place)
@@ -92,8 +85,8 @@ void OutGameManager::RefreshTopBar()
 OutGameManager::Model OutGameManager::Get_UIModel_LobbyBaseBottomUI()
 {
     const auto model = std::make_shared<LobbyBaseBottomUIModel>(*this);
-    model->CheckContentsUnlock = Ask(UserHandler().User(), &IUserCacheReader::CheckContentsUnlock);
-    model->GetGuildGuideCompleted = Ask(UserHandler().Local(), &ILocalDB::GetGuildGuideCompleted);
+    model->CheckContentsUnlock = std::bind_front(&IUserCacheReader::CheckContentsUnlock, UserHandler().User());
+    model->GetGuildGuideCompleted = std::bind_front(&ILocalDB::GetGuildGuideCompleted, UserHandler().Local());
     WriteTabs(*model);
     return model;
 }
@@ -142,16 +135,17 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->ValidNotice = local->GetValidNotice();
     model->OpenedNotice = local->GetOpenedNotice();
 
-    model->CheckContentsUnlock = Ask(user, &IUserCacheReader::CheckContentsUnlock);
-    model->CheckAnyRevivableShopRepeatHotDeal = Ask(user, &IUserCacheReader::CheckAnyRevivableShopRepeatHotDeal);
-    model->CheckAbleFirstIAPReward = Ask(user, &IUserCacheReader::CheckAbleFirstIAPReward);
-    model->CheckExtendableAnySubscription = Ask(user, &IUserCacheReader::CheckExtendableAnySubscription);
-    model->CheckAnyUseablePackage = Ask(user, &IUserCacheReader::CheckAnyUseablePackage);
-    model->CheckAnyQuestRewardable = Ask(user, &IUserCacheReader::CheckAnyQuestRewardable);
-    model->CheckAnyUnProcessedMail = Ask(user, &IUserCacheReader::CheckAnyUnProcessedMail);
-    model->GetRelayShopOpen = Ask(local, &ILocalDB::GetRelayShopOpen);
-    model->GetAlertNewEventGroup = Ask(local, &ILocalDB::GetAlertNewEventGroup);
-    model->GetRecentTimeOpenNotice = Ask(local, &ILocalDB::GetRecentTimeOpenNotice);
+    model->CheckContentsUnlock = std::bind_front(&IUserCacheReader::CheckContentsUnlock, user);
+    model->CheckAnyRevivableShopRepeatHotDeal =
+        std::bind_front(&IUserCacheReader::CheckAnyRevivableShopRepeatHotDeal, user);
+    model->CheckAbleFirstIAPReward = std::bind_front(&IUserCacheReader::CheckAbleFirstIAPReward, user);
+    model->CheckExtendableAnySubscription = std::bind_front(&IUserCacheReader::CheckExtendableAnySubscription, user);
+    model->CheckAnyUseablePackage = std::bind_front(&IUserCacheReader::CheckAnyUseablePackage, user);
+    model->CheckAnyQuestRewardable = std::bind_front(&IUserCacheReader::CheckAnyQuestRewardable, user);
+    model->CheckAnyUnProcessedMail = std::bind_front(&IUserCacheReader::CheckAnyUnProcessedMail, user);
+    model->GetRelayShopOpen = std::bind_front(&ILocalDB::GetRelayShopOpen, local);
+    model->GetAlertNewEventGroup = std::bind_front(&ILocalDB::GetAlertNewEventGroup, local);
+    model->GetRecentTimeOpenNotice = std::bind_front(&ILocalDB::GetRecentTimeOpenNotice, local);
     model->RegisterAlertNewEventGroup = std::bind_front(&ILocalDB::RegisterAlertNewEventGroup, local);
     model->TakeFirstOpening = Bind(&OutGameManager::TakeFirstSideOpening);
     model->PopupToast = Bind(&OutGameManager::PopupToast);
@@ -161,16 +155,8 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
 
 void OutGameManager::RefreshSideUnlocks(LobbySideUIModel& model) const
 {
-    const IUserCacheReader& user = User();
-    LobbyUnlockState& state = model.UnlockState;
-    state.unlockAttendance = user.CheckContentsUnlock(EContentsType::Attendance);
-    state.unlockInventory = user.CheckContentsUnlock(EContentsType::Inventory);
-    state.unlockQuest = user.CheckContentsUnlock(EContentsType::Quest);
-    state.unlockHotDealPackage = user.CheckContentsUnlock(EContentsType::ShopPackageTable);
-    state.unlockBattlePass = user.CheckContentsUnlock(EContentsType::BattlePass);
-    state.unlockEvent = user.CheckContentsUnlock(EContentsType::Event);
-    state.unlockSubscriptions = user.CheckContentsUnlock(EContentsType::Subscriptions);
-    state.unlockNormalRoulette = model.AbleNormalRoulette = user.CheckContentsUnlock(EContentsType::NormalRoulette);
+    model.UnlockState = LobbyUnlockState::Of(User());
+    model.AbleNormalRoulette = model.UnlockState.unlockNormalRoulette;
 }
 
 void OutGameManager::TryOpenEventGroupUI(bool shouldNotifyToUser)

@@ -5,30 +5,11 @@
 #include "master/NotBuilt.h"
 #include "services/store/ILocalDB.h"
 #include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick {
 
 using UI::LobbyStageUIModel;
-
-namespace {
-
-UI::LobbyUnlockState UnlockStateOf(const IUserCacheReader& user)
-{
-    return {.unlockAttendance = user.CheckContentsUnlock(EContentsType::Attendance),
-            .unlockInventory = user.CheckContentsUnlock(EContentsType::Inventory),
-            .unlockQuest = user.CheckContentsUnlock(EContentsType::Quest),
-            .unlockBattlePass = user.CheckContentsUnlock(EContentsType::BattlePass),
-            .unlockStageIdle = user.CheckContentsUnlock(EContentsType::StageIdle),
-            .unlockHotDealPackage = user.CheckContentsUnlock(EContentsType::ShopPackageTable),
-            .unlockHardMode = user.CheckContentsUnlock(EContentsType::HardMode),
-            .unlockCharacter = user.CheckContentsUnlock(EContentsType::Character),
-            .unlockSubscriptions = user.CheckContentsUnlock(EContentsType::Subscriptions),
-            .unlockEventDungeon = user.CheckContentsUnlock(EContentsType::EventDungeon),
-            .unlockEvent = user.CheckContentsUnlock(EContentsType::Event),
-            .unlockBossChallenge = user.CheckContentsUnlock(EContentsType::BossChallenge)};
-}
-
-}
 
 OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI(bool onSideMenu)
 {
@@ -45,20 +26,23 @@ OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI(bool onSideMenu)
     model->StaminaState = User().GetStamina();
     model->openedDungeonUserDatas = User().GetMainDungeonStates();
     model->CheckerItemEnough = User().GetCheckerItemEnough();
-    model->UnlockState = UnlockStateOf(User());
+    model->UnlockState = UI::LobbyUnlockState::Of(User());
     model->StageIdleState = User().GetUserStageIdleSimpleState();
     model->FocusGuideQuest = User().GetUserQuestState()->guideQuest;
     model->OnSideMenu = onSideMenu;
 
-    const auto askUser = [this](auto question) { return [this, question] { return (User().*question)(); }; };
-    model->CheckAnyMainStageStarReward = askUser(&IUserCacheReader::CheckAnyMainStageStarReward);
-    model->CheckCanEnterEventDungeon = askUser(&IUserCacheReader::CheckCanEnterEventDungeon);
-    model->CheckAnyCharacterCanUpgrade = askUser(&IUserCacheReader::CheckAnyCharacterCanUpgrade);
-    model->CheckAnyCharacterCanUnlock = askUser(&IUserCacheReader::CheckAnyCharacterCanUnlock);
-    model->CheckStageIdleRapidCanAdsRemainCount = askUser(&IUserCacheReader::CheckStageIdleRapidCanAdsRemainCount);
-    model->CheckStageIdleRapidCanAdsCooltime = askUser(&IUserCacheReader::CheckStageIdleRapidCanAdsCooltime);
-    model->GetUnlockEventDungeon = [this] { return Local().GetUnlockEventDungeon(); };
-    model->GetEventDungeonShopResetPrevTime = [this] { return Local().GetEventDungeonShopPrevResetTime(); };
+    const std::shared_ptr<IUserCacheReader>& user = UserHandler().User();
+    const std::shared_ptr<ILocalDB>& local = UserHandler().Local();
+    model->CheckAnyMainStageStarReward = std::bind_front(&IUserCacheReader::CheckAnyMainStageStarReward, user);
+    model->CheckCanEnterEventDungeon = std::bind_front(&IUserCacheReader::CheckCanEnterEventDungeon, user);
+    model->CheckAnyCharacterCanUpgrade = std::bind_front(&IUserCacheReader::CheckAnyCharacterCanUpgrade, user);
+    model->CheckAnyCharacterCanUnlock = std::bind_front(&IUserCacheReader::CheckAnyCharacterCanUnlock, user);
+    model->CheckStageIdleRapidCanAdsRemainCount =
+        std::bind_front(&IUserCacheReader::CheckStageIdleRapidCanAdsRemainCount, user);
+    model->CheckStageIdleRapidCanAdsCooltime =
+        std::bind_front(&IUserCacheReader::CheckStageIdleRapidCanAdsCooltime, user);
+    model->GetUnlockEventDungeon = std::bind_front(&ILocalDB::GetUnlockEventDungeon, local);
+    model->GetEventDungeonShopResetPrevTime = std::bind_front(&ILocalDB::GetEventDungeonShopPrevResetTime, local);
     return model;
 }
 
@@ -97,7 +81,7 @@ void OutGameManager::UpdateLobbyStageUnlocks()
     std::shared_ptr<LobbyStageUIModel> home;
     if (!TryGetManagedModel(EUIType::LobbyStageUI, home))
         return;
-    home->UnlockState = UnlockStateOf(User());
+    home->UnlockState = UI::LobbyUnlockState::Of(User());
     if (home->LobbySideUIModel != nullptr)
         RefreshSideUnlocks(*home->LobbySideUIModel);
     UI::CallIfSet(home->UpdateUnlockState);

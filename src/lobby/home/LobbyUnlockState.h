@@ -1,10 +1,16 @@
 #pragma once
 
+namespace Tarnwick {
+class IUserCacheReader;
+}
+
 namespace Tarnwick::UI {
 
 // Which contents were unlocked when the home screen or its side menu last asked.
 struct LobbyUnlockState
 {
+    static LobbyUnlockState Of(const IUserCacheReader& user);
+
     bool unlockAttendance = false;
     bool unlockInventory = false;
     bool unlockQuest = false;

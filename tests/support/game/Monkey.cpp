@@ -18,6 +18,7 @@
 #include "server/NewPlayer.h"
 #include "services/DeploymentSettings.h"
 #include "services/local/LocalProviders.h"
+#include "support/game/PlayedGame.h"
 
 #include <algorithm>
 #include <chrono>
@@ -40,12 +41,6 @@ std::string NameOf(engine::SceneObject& object)
 {
     const auto* screen = object.GetComponentInParent<Tarnwick::UI::UIBase>();
     return (screen != nullptr ? engine::EnumerationText(screen->UIType()) : "") + ": " + object.Name();
-}
-
-bool IsShown(EUIType type)
-{
-    return std::ranges::any_of(engine::SceneManager::FindComponents<Tarnwick::UI::UIBase>(),
-                               [type](const auto* screen) { return screen->UIType() == type; });
 }
 
 // What lies over the battle's actors moves with them, and may overlap. Only the topmost screen must take touches.
@@ -307,7 +302,7 @@ bool Monkey::IsInBattle() const
 bool Monkey::IsFree() const
 {
     const Tarnwick::GameMaster* master = m_game->StartUp().Master();
-    if (master == nullptr || master->IsBusy() || IsShown(EUIType::LoadingUI))
+    if (master == nullptr || master->IsBusy() || PlayedGame::IsOpen(EUIType::LoadingUI))
         return false;
     if (IsInBattle())
         return !master->GameLogic().IsPause() && !master->GameLogic().isOpendPopup;

@@ -1,11 +1,14 @@
 #include "support/game/PlayedGame.h"
 
 #include "battle/flow/hub/GameLogicManager.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneManager.h"
 #include "master/GameMaster.h"
 #include "services/store/LocalDBHandler.h"
 #include "user/records/UserStages.h"
 #include "user/state/UserHandler.h"
+
+#include <algorithm>
+#include <cmath>
 
 using namespace Tarnwick;
 
@@ -44,6 +47,34 @@ void PlayedGame::Settle()
     clock.RunFrame();
 }
 
+void PlayedGame::Pass(double seconds)
+{
+    constexpr double FrameSeconds = 0.1;
+    clock.RunFrames(static_cast<int>(std::lround(seconds / FrameSeconds)), FrameSeconds);
+    Settle();
+}
+
+std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
+{
+    using enum UIManager::EUIType;
+    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI, ContentsUnlockUI, ItemResultGridUI, ReviewNoticeUI,
+                                             ItemExperienceGuideUI};
+    constexpr engine::Vector2 Beside{8, 8};
+    std::vector<UIManager::EUIType> seen;
+    Settle();
+    for (int look = 0; look < 200; ++look) {
+        const auto* open = std::ranges::find_if(Popups, IsOpen);
+        if (open == std::end(Popups))
+            return seen;
+        if (seen.empty() || seen.back() != *open)
+            seen.push_back(*open);
+        if (*open != ItemExperienceGuideUI)
+            player.Tap(Beside);
+        Pass(0.5);
+    }
+    throw engine::Error(engine::EnumerationText(seen.back()) + " does not close");
+}
+
 IUserCacheReader& PlayedGame::User()
 {
     return *UserHandler::Instance()->User();
@@ -56,6 +87,6 @@ ILocalDB& PlayedGame::Local()
 
 bool PlayedGame::IsOpen(UIManager::EUIType type)
 {
-    const UI::UIBase* view = SystemScreens::View(type);
-    return view != nullptr && view->Object().IsActive();
+    return std::ranges::any_of(engine::SceneManager::FindComponents<UI::UIBase>(),
+                               [type](const UI::UIBase* view) { return view->UIType() == type; });
 }

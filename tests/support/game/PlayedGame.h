@@ -38,10 +38,15 @@ public:
     void LeaveBattle();
     // Until no order, ad or switch is under way.
     void Settle();
+    // In frames of a tenth of a second, and settles.
+    void Pass(double seconds);
+    // Taps away the lobby's results, level-ups and notices, and lets the items fly. Gives the kinds as they came.
+    std::vector<Tarnwick::UIManager::EUIType> DismissRewards();
 
     static Tarnwick::IUserCacheReader& User();
     static Tarnwick::ILocalDB& Local();
     static bool IsOpen(Tarnwick::UIManager::EUIType type);
+    // Of a screen that has been opened.
     template <class View>
     static View& Screen(Tarnwick::UIManager::EUIType type)
     {

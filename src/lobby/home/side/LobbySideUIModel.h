@@ -51,7 +51,7 @@ struct LobbySideUIModel : IUIModelBase
     ByID<UserBattlePassData> UserBattlePassDataList;
     ByID<UserSubscriptionData> userSubscriptionData;
     UserEachQuestData FocusGuideQuest;
-    LobbyUnlockState UnlockState; // only the flags of these buttons
+    LobbyUnlockState UnlockState;
     bool AbleFirstIAPReward = false;
     bool AbleNormalRoulette = false;
     HotDealInfo PeriodHotDealAble;

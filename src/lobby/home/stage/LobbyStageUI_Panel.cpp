@@ -72,7 +72,10 @@ void LobbyStageUI::DrawCost(const DungeonTable& stage, bool isOpen)
     const ResourceHandler& resources = *ResourceHandler::Instance();
     CorvexSDK::RowList<ConsumeTable> price;
     std::shared_ptr<ItemInfo> cost;
-    if (!resources.TryFindConsume(stage.consumeID, price) || !resources.TryBuildItemInfo(*price.front(), cost))
+    const bool hasCost =
+        resources.TryFindConsume(stage.consumeID, price) && resources.TryBuildItemInfo(*price.front(), cost);
+    SetShown(m_imgCost, hasCost);
+    if (!hasCost)
         return m_textCost->SetText({});
 
     SetIcon(&m_imgCost->Image(), AtlasTarget::CurrencyIcon, cost->IconName());

@@ -1,4 +1,3 @@
-#include "lobby/core/OutGameManager.h"
 #include "master/GameMaster.h"
 #include "support/ScreenParts.h"
 #include "support/TemporaryDevice.h"
@@ -17,18 +16,10 @@ using EUIType = UIManager::EUIType;
 // Presses the button, and closes the result and whatever follows it. Gives the gold that has come.
 std::int64_t Earn(PlayedGame& game, std::string_view button)
 {
-    OutGameManager& lobby = *OutGameManager::Instance();
     const std::int64_t before = game.User().GetCommonCostState().Gold;
     game.Press(button);
-    game.clock.RunUntil([&] { return lobby.CheckOpenModel(EUIType::ItemResultGridUI); });
-    game.Settle();
-    for (int second = 0; second < 12; ++second) {
-        game.clock.RunFrames(10, 0.1);
-        for (const EUIType result : {EUIType::ItemResultGridUI, EUIType::AccountLevelUpUI, EUIType::ContentsUnlockUI}) {
-            if (lobby.CheckOpenModel(result))
-                lobby.OnClose(result);
-        }
-    }
+    game.clock.RunUntil([&] { return game.IsOpen(EUIType::ItemResultGridUI); });
+    game.DismissRewards();
     return game.User().GetCommonCostState().Gold - before;
 }
 

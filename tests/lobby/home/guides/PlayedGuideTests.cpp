@@ -1,5 +1,4 @@
 #include "engine/scene/SceneManager.h"
-#include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
 #include "support/ScreenParts.h"
@@ -26,28 +25,15 @@ struct PlayedGuides : testing::Test
         game.StartInLobby();
     }
 
-    static bool IsOpen(EUIType type) { return OutGameManager::Instance()->CheckOpenModel(type); }
     static engine::SceneObject& View(EUIType type) { return PlayedGame::Screen<UI::UIBase>(type).Object(); }
     static std::string BoxText() { return TextOf(View(EUIType::LobbyStageUI), "m_guideQuest/textDesc"); }
-
-    void DismissRewards()
-    {
-        constexpr EUIType Rewards[] = {EUIType::AccountLevelUpUI, EUIType::ContentsUnlockUI, EUIType::ItemResultGridUI,
-                                       EUIType::ItemExperienceGuideUI, EUIType::ReviewNoticeUI};
-        for (int popup = 0; popup < 20; ++popup) {
-            game.clock.RunFrames(30, 0.1);
-            if (std::ranges::none_of(Rewards, IsOpen))
-                return;
-            game.player.Press(engine::EKey::Escape);
-        }
-    }
 
     void WinFirstStage()
     {
         game.EnterBattle({1, 1});
         game.EndBattle(true);
         game.LeaveBattle();
-        DismissRewards();
+        game.DismissRewards();
     }
 
     TemporaryDevice device;
@@ -59,7 +45,7 @@ TEST_F(PlayedGuides, AClaimPaysAndLeadsToTheNextQuest)
     EXPECT_THAT(BoxText(), HasSubstr("Clear stage 1-1"));
     game.Press("btnOpenUI");
     game.Press("m_btnReward"); // leads back to the stage
-    EXPECT_FALSE(IsOpen(EUIType::GuideQuestUI));
+    EXPECT_FALSE(game.IsOpen(EUIType::GuideQuestUI));
 
     WinFirstStage();
     const auto gems = PlayedGame::User().GetCommonCostState().Gem;
@@ -67,8 +53,8 @@ TEST_F(PlayedGuides, AClaimPaysAndLeadsToTheNextQuest)
     game.TakePicture("guide-claimable");
     game.Press("m_btnReward");
     game.Settle();
-    EXPECT_TRUE(IsOpen(EUIType::ItemResultGridUI));
-    DismissRewards();
+    EXPECT_TRUE(game.IsOpen(EUIType::ItemResultGridUI));
+    game.DismissRewards();
 
     EXPECT_EQ(PlayedGame::User().GetCommonCostState().Gem, gems + 50);
     EXPECT_EQ(TextOf(View(EUIType::GuideQuestUI), "m_textGuideQuest"), "Guide 2");

@@ -110,6 +110,7 @@ TEST_F(LobbyStageTests, APlayerWithoutStagesAndAStageWithoutRowsLeaveItUsable)
     Focus(7, 7);
     Focus(1, 2);
     EXPECT_EQ(Shown("m_textWave"), "0/0");
+    EXPECT_FALSE(Shows("m_imgCost"));
     EXPECT_EQ(Part<engine::Slider>("m_sliderWave").Value(), 0);
 
     const auto model = Model();
