@@ -145,11 +145,10 @@ void RendererController::ApplyState()
 void RendererController::SetVisibleAndLock(std::string_view name, bool visible)
 {
     for (const engine::Ref<engine::Renderer>& renderer : m_renderers) {
-        if (!renderer || renderer->Object().Name() != name || renderer->IsEnabled() == visible)
+        if (!renderer || renderer->Object().Name() != name)
             continue;
-        if (visible)
-            std::erase(m_lockedRenderers, renderer.Get());
-        else
+        std::erase(m_lockedRenderers, renderer.Get());
+        if (!visible) // also while the whole figure is hidden, as a hero is when its passives start
             m_lockedRenderers.push_back(renderer.Get());
         renderer->SetEnabled(visible);
     }

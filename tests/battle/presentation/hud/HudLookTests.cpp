@@ -1,6 +1,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/presentation/HudBench.h"
 #include "engine/text/Format.h"
+#include "engine/world/Renderer.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 
@@ -30,6 +31,23 @@ TEST_F(HudLook, IsFaultlessInEveryKindOfStageTallAndWide)
         battle.Leave();
         EXPECT_FALSE(IsShown("."));
         battle.master.reports.clear();
+    }
+}
+
+TEST_F(HudLook, TheShieldComesWithTheHeroAndOnlyBesideASword)
+{
+    for (const std::int32_t weapon : {ShippedBattle::Sword, ShippedBattle::Bow}) {
+        battle.Begin({.weaponID = weapon, .usesPad = false});
+        battle.RunUntil([this] { return battle.Logic().FindPlayer() != nullptr; });
+        const auto isDrawn = [this](std::string_view part) {
+            return PartOf(battle.Player().Object(), part).GetComponent<engine::Renderer>()->IsEnabled();
+        };
+        for (int step = 0; step < 200; ++step) {
+            battle.PlayStep();
+            ASSERT_EQ(isDrawn("OffHand"), isDrawn("Head") && weapon == ShippedBattle::Sword) << weapon << ' ' << step;
+        }
+        EXPECT_TRUE(isDrawn("Head"));
+        battle.Leave();
     }
 }
 
