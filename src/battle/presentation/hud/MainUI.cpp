@@ -437,7 +437,8 @@ bool MainUI::IsOpenPauseUI() const
 void MainUI::OpenPauseUI()
 {
     using enum MonsterActorTable::EMonsterType;
-    if (IsOpenPauseUI())
+    // The button can be reached between two picks and around an ad. Closing would let the battle run on behind those.
+    if (IsOpenPauseUI() || Logic().isOpendPopup)
         return;
     const BattleCache& run = Logic().Cache();
     auto model = std::make_shared<PauseUIModel>();

@@ -9,9 +9,9 @@
 #include "battle/presentation/meter/DamageMeterPopupUI.h"
 #include "battle/presentation/pause/PauseSettingUI.h"
 #include "engine/scene/SceneManager.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutOptions.h"
+#include "lobby/core/GuideCell.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/modules/ModuleSlotLists.h"
 #include "resources/ITextHandler.h"
@@ -145,7 +145,7 @@ void PauseUI::OnClickIcon(const ModuleSlotClick& click) const
 {
     click.slot.ActiveSelect = true;
     if (m_model != nullptr && m_model->OnOpenTooltipPopup)
-        m_model->OnOpenTooltipPopup(click.TooltipOrder(GetComponent<engine::Canvas>()->SortingOrder()));
+        m_model->OnOpenTooltipPopup(click.TooltipOrder(SortingOrderOf(Object())));
 }
 
 void PauseUI::AskToGiveUp()

@@ -13,7 +13,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/tween/Tweens.h"
-#include "engine/ui/Canvas.h"
+#include "lobby/core/GuideCell.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/ParseConvert.h"
@@ -284,8 +284,7 @@ void ModuleRequestUI::ShowTooltip(const ModuleSlotClick& click) const
 {
     if (click.module.moduleType == EModuleType::Supply)
         return;
-    const auto* canvas = Object().GetComponent<engine::Canvas>();
-    GameLogicHandler::Logic().OnOpenTooltipPopup(click.TooltipOrder(canvas != nullptr ? canvas->SortingOrder() : 0));
+    GameLogicHandler::Logic().OnOpenTooltipPopup(click.TooltipOrder(SortingOrderOf(Object())));
 }
 
 }

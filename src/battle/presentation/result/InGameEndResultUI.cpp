@@ -62,8 +62,8 @@ void InGameEndResultUI::InitClear()
 
 void InGameEndResultUI::InitOpenState()
 {
-    GameLogicHandler::Logic().Pause(true);
     BeginResult(m_model->manager, m_model->rewards);
+    GameLogicHandler::Logic().Pause(true);
     ShowMode();
     m_animator->Play("Opening", 0, 0.0f);
 }

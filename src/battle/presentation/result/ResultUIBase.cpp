@@ -3,7 +3,8 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/mode/IInGameManager.h"
-#include "engine/ui/Canvas.h"
+#include "battle/presentation/hud/IMainUI.h"
+#include "lobby/core/GuideCell.h"
 #include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/ItemConvert.h"
@@ -20,15 +21,16 @@ ENGINE_DESCRIBE(ResultUIBase, "Tarnwick.UI.ResultUIBase")
 void ResultUIBase::BeginResult(IInGameManager* manager, Rewards rewards)
 {
     m_rewards = std::move(rewards);
-    const auto* canvas = Object().GetComponent<engine::Canvas>();
-    const std::int32_t order = canvas != nullptr ? canvas->SortingOrder() : 0;
-    const auto onClick = [manager, order](const CellClickData& click) {
+    const auto onClick = [manager, order = SortingOrderOf(Object())](const CellClickData& click) {
         if (manager != nullptr)
             manager->OnClickItemCell(click, order);
     };
     m_rewardList->InitList(onClick, {});
     m_rewardList->UpdateModelWithoutAnimation({});
-    GameLogicHandler::Logic().isOpendPopup = true;
+
+    GameLogicManager& logic = GameLogicHandler::Logic();
+    logic.IMainUI().ClosePauseUI(); // it may have been opened while the server was asked
+    logic.isOpendPopup = true;
 }
 
 void ResultUIBase::EndResult()

@@ -21,7 +21,8 @@ class ResultUIBase : public UIBase
 protected:
     using Rewards = std::vector<std::shared_ptr<IPureItemData>>;
 
-    // Shows the list empty and holds the battle's popup flag. Without a manager, tapping a reward does nothing.
+    // Shows the list empty, closes the pause screen and holds the battle's popup flag. Without a manager, tapping a
+    // reward does nothing.
     void BeginResult(IInGameManager* manager, Rewards rewards);
     void EndResult();
     void OpenDamageMeter();

@@ -7,6 +7,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
+#include "battle/presentation/core/UIPanel.h"
 #include "battle/presentation/hud/MainUI.h"
 #include "services/IAdJustHandler.h"
 
@@ -93,7 +94,7 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     m_touchGuide->SetActive(false);
     m_descTapIcon->SetActive(false);
     HoldControls();
-    SetTutorialAlpha(false);
+    SetGroupVisible(*m_canvasGroup, false);
     co_await engine::Seconds(m_model->row.openDelayTime, step);
 
     if (m_model->currentTutorialStep == AutoPlayStep && PlaysByItself()) {
@@ -107,6 +108,7 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     if (m_model->row.gamePauseUse)
         GameLogicHandler::Logic().Pause(true);
     ShowStep();
+    FollowWindow(step).Forget();
     if (m_model->isUseAutoNextTime)
         AutoNextStep(step).Forget();
     co_await StartControlDelay(step);

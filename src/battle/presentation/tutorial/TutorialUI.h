@@ -50,7 +50,8 @@ private:
 
     // TutorialUI_Parts.cpp: what a step shows.
     void ShowStep();
-    void SetTutorialAlpha(bool isShown) const;
+    engine::Task<> FollowWindow(engine::CancellationToken step);
+    void PlaceParts() const;
     engine::SceneObject* BoundObject() const;
     void PlaceBox() const;
     void PlaceBoxOnBoundObject() const;

@@ -8,6 +8,7 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
+#include "battle/presentation/core/UIPanel.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/tutorial/TutorialBinder.h"
 #include "battle/presentation/tutorial/TutorialUI.h"
@@ -58,22 +59,31 @@ bool IsWalking()
 
 void TutorialUI::ShowStep()
 {
-    PlaceBox();
+    PlaceParts();
     if (engine::SceneObject* target = m_model->isCurrentStepNeedsClick ? BoundObject() : nullptr)
         m_currentButtonOnClicked = target->GetComponent<engine::Button>();
-    ShowDescription();
-    PlaceDragGuide();
     SetToggleUI();
     ShowSpeechBubble();
     SetAttackGuide();
-    SetTutorialAlpha(true);
+    SetGroupVisible(*m_canvasGroup, true);
 }
 
-void TutorialUI::SetTutorialAlpha(bool isShown) const
+// Else a step that waits for a tap on its box could have that outside the window.
+engine::Task<> TutorialUI::FollowWindow(engine::CancellationToken step)
 {
-    m_canvasGroup->SetAlpha(isShown ? 1 : 0);
-    m_canvasGroup->SetInteractable(isShown);
-    m_canvasGroup->SetTakesTouches(isShown);
+    for (engine::Vector2 size = engine::Screen::Size();;) {
+        co_await engine::Until([&size] { return engine::Screen::Size() != size; }, step);
+        size = engine::Screen::Size();
+        co_await engine::NextFrame(step); // by then the HUD is laid out anew
+        PlaceParts();
+    }
+}
+
+void TutorialUI::PlaceParts() const
+{
+    PlaceBox();
+    ShowDescription();
+    PlaceDragGuide();
 }
 
 engine::SceneObject* TutorialUI::BoundObject() const

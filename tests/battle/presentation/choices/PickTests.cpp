@@ -97,6 +97,40 @@ TEST_F(Pick, ARefusedPickLeavesTheScreenAlive)
     EXPECT_EQ(Levels(), before + 1);
 }
 
+TEST_F(Pick, ThePauseButtonDoesNothingBetweenTwoPicks)
+{
+    Begin();
+    Open(1);
+    Tap(Screen, "Offer1");
+    Tap(EUIType::MainUI, "m_pauseButton");
+    battle.Step(40);
+    EXPECT_FALSE(Shows(EUIType::MainUI, "m_pauseUI"));
+    player.Press(engine::EKey::Escape);
+    EXPECT_TRUE(Root(Screen).IsActive() && battle.Logic().IsPause());
+}
+
+TEST_F(Pick, AnEmptySlotTakesNeitherTapNorKeyNorLock)
+{
+    Begin();
+    const std::int32_t before = Levels();
+    ContinueGameData::ModuleSelectInfo offer;
+    offer.moduleSelections = {0, 201};
+    offer.selectedIndex = -1;
+    battle.Logic().Cache().AddContinueReservedModule({&offer, 1});
+    Open(0);
+    battle.TakePicture("pick_empty");
+    for (const std::string empty : {"Offer1", "Offer3"}) {
+        EXPECT_THAT(ShownTexts(Part(Screen, empty)), testing::IsEmpty());
+        Tap(Screen, empty + "/m_buttonChangeLock");
+        Tap(Screen, empty);
+    }
+    player.Press(engine::EKey::Return);
+    EXPECT_FALSE(Offer(0).isLock || Offer(2).isLock);
+    EXPECT_EQ(Levels(), before);
+    Tap(Screen, "Offer2");
+    EXPECT_EQ(Levels(), before + 1);
+}
+
 TEST_F(Pick, OneLockedOfferOutlastsTheRerolls)
 {
     Begin();

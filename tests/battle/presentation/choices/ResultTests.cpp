@@ -26,14 +26,17 @@ struct Result : ChoiceTest
     }
     ExitToLobby NoteExit()
     {
-        return [this](LobbySubUI subUI, std::int32_t) { exits.push_back(subUI); };
+        return [this](LobbySubUI subUI, std::int32_t value) {
+            exits.push_back(subUI);
+            exitValue = value;
+        };
     }
-    void Show(DungeonType type, bool isVictory)
+    void Show(DungeonType type, bool isVictory, std::int32_t groupLevel = 1)
     {
         battle.LogIn({});
         battle.Mode().ShowResult({.dungeonType = type,
                                   .stageName = "[STAGE_10101_NAME]",
-                                  .groupLevel = 1,
+                                  .groupLevel = groupLevel,
                                   .stepLevel = 10,
                                   .clearGrade = isVictory ? 2 : 0,
                                   .clearTime = 125,
@@ -47,6 +50,7 @@ struct Result : ChoiceTest
     }
 
     std::vector<LobbySubUI> exits;
+    std::int32_t exitValue = -1; // of the last
 };
 
 TEST_F(Result, AVictoryShowsItsStarsAndMergedRewardsWhileTheBattleRuns)
@@ -81,6 +85,39 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
     EXPECT_TRUE(Root(EUIType::DamageMeterUI).IsActive());
     battle.Leave(); // the connection is lost
     EXPECT_FALSE(Root(Stage).IsActive() || Root(EUIType::DamageMeterUI).IsActive());
+}
+
+TEST_F(Result, TakesThePlaceOfAPauseScreenOpenedWhileTheServerWasAsked)
+{
+    Begin();
+    player.Press(engine::EKey::Escape);
+    ASSERT_TRUE(Shows(EUIType::MainUI, "m_pauseUI"));
+    Show(DungeonType::MainStage, false);
+    EXPECT_FALSE(Shows(EUIType::MainUI, "m_pauseUI"));
+    player.Press(engine::EKey::Escape);
+    EXPECT_TRUE(battle.Logic().IsPause());
+}
+
+TEST_F(Result, AnEventStageLeadsBackToItsOwnEvent)
+{
+    for (const char* table : {"EventStageTable", "EventTable/Events"})
+        battle.stage.TakeShippedTable(table);
+    for (const std::string number : {"1", "2"}) {
+        battle.stage.AddRow("EventStageTable", {{"ID", "7" + number}, {"groupLevel", number}});
+        battle.stage.AddRowLike("EventTable/Events", 0,
+                                {{"ID", "8" + number},
+                                 {"eventType", "EventStage"},
+                                 {"eventValue", "7" + number},
+                                 {"eventGroupID", "9" + number}});
+    }
+    Begin(70101);
+    for (const auto& [groupLevel, screen, event] :
+         {std::tuple(1, LobbySubUI::Event, 91), {2, LobbySubUI::Event, 92}, {3, LobbySubUI::Stage, 0}}) {
+        Show(DungeonType::EventStage, true, groupLevel);
+        Tap(Stage, "m_btnExit");
+        EXPECT_THAT(std::exchange(exits, {}), testing::ElementsAre(screen));
+        EXPECT_EQ(exitValue, event);
+    }
 }
 
 TEST_F(Result, AnEventDungeonShowsTheFiguresThatItsRuleCounts)

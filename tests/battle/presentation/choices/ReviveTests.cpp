@@ -44,13 +44,14 @@ TEST_F(Revive, TheFreeWayComesFirstAndTheCountdownEndsTheBattle)
     EXPECT_FALSE(battle.master.reports.front().result);
 }
 
-TEST_F(Revive, EscapeChangesNothingDuringTheAd)
+TEST_F(Revive, NeitherEscapeNorThePauseButtonChangesAnythingDuringTheAd)
 {
     Begin();
     Die();
     Tap(Hud, "m_buttonGroupAds");
     EXPECT_EQ(battle.master.adRevives, 1);
     battle.Logic().IMainUI().OpenReusrrectionUI(false); // as the game master does
+    Tap(Hud, "m_pauseButton");
     for (int press = 0; press < 2; ++press)
         player.Press(engine::EKey::Escape);
     battle.Step(700);

@@ -1,6 +1,7 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/choices/ChoiceTest.h"
+#include "engine/render/Screen.h"
 #include "services/store/ILocalDB.h"
 
 using namespace Tarnwick;
@@ -83,6 +84,17 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
     EXPECT_TRUE(battle.Local().GetCompletedGameTutorial());
     play([this] { return !battle.master.reports.empty(); });
     EXPECT_TRUE(battle.master.reports.front().result);
+}
+
+TEST_F(Tutorial, TheBoxStaysOnItsTargetWhenTheWindowChanges)
+{
+    battle.master.tutorials.tutorialList[1] = 9;
+    AwaitOverlay();
+    battle.Step(60);
+    engine::Screen::SetWindow({1280, 720});
+    battle.Step(4);
+    const engine::Vector2 box = TestPlayer::MiddleOf(Part(Overlay, "m_tutorialBox"));
+    EXPECT_LT((box - TestPlayer::MiddleOf(Part(EUIType::MainUI, "m_autoBtn"))).Length(), 1);
 }
 
 TEST_F(Tutorial, NothingOfItReachesTheNextBattle)
