@@ -264,7 +264,9 @@ struct GameServer::State
     {
         if (const auto known = players.find(login.LinkID); known != players.end())
             return known->second;
-        const auto userID = static_cast<std::int64_t>(players.size()) + 1;
+        std::int64_t userID = 1;
+        for (const auto& [linkID, player] : players)
+            userID = std::max(userID, player.userID + 1);
         return players.emplace(login.LinkID, NewPlayer(login, userID, rows, random)).first->second;
     }
 };

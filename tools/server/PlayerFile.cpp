@@ -33,6 +33,17 @@ bool TryLock(int descriptor)
     return false;
 }
 
+// Throws Error, also for a player who lacks what every request counts on.
+Players Parse(std::string_view text)
+{
+    Players players = engine::ReadJson<Players>(text);
+    for (const auto& [linkID, player] : players) {
+        if (player.linkID != linkID || player.userID <= 0 || !player.idle.StageIdelInfo)
+            throw engine::Error("a player is not whole");
+    }
+    return players;
+}
+
 }
 
 PlayerFile::PlayerFile(std::filesystem::path path) : m_path(std::filesystem::absolute(std::move(path)))
@@ -57,7 +68,7 @@ Players PlayerFile::Read() const
     if (!engine::FileExists(m_path))
         return {};
     try {
-        return engine::ReadJson<Players>(engine::ReadTextFile(m_path));
+        return Parse(engine::ReadTextFile(m_path));
     } catch (const engine::Error& error) {
         throw engine::Error("The game server cannot read its players from " + m_path.string() + ": " + error.what());
     }
@@ -71,6 +82,7 @@ bool PlayerFile::TryKeep(const Players& players)
     if (text == m_written)
         return true;
     try {
+        Parse(text); // a request's text may not be UTF-8, which would stop every later start
         engine::ReplaceFile(m_path, text, engine::EFileReader::Owner); // a LinkID is all that a login asks for
     } catch (const engine::Error& error) {
         engine::Log::Exception("The game server cannot keep its players", error);

@@ -22,7 +22,8 @@ public:
 
     // None when there is no file yet. Throws Error with the file's name.
     Players Read() const;
-    // False, with a line in the log, when the file could not be replaced. A second server's changes stay in its memory.
+    // False, with a line in the log, when the file could not be replaced, or could not be read again. A second server's
+    // changes stay in its memory.
     bool TryKeep(const Players& players);
 
 private:

@@ -424,6 +424,11 @@ TEST_F(KeptPlayersTest, WhatCannotBeKeptIsRefused)
     EXPECT_EQ(TakeFaults("cannot keep its players").size(), 1u);
     std::filesystem::remove_all(settings.players);
     EXPECT_EQ(State(), before);
+
+    EXPECT_EQ(Client(*server, "not UTF-8: \xFF").Get<CLoginResponse>().ErrorCode, EErrorCode::UNKNOWN);
+    EXPECT_EQ(TakeFaults("cannot keep its players").size(), 1u);
+    server.emplace(settings);
+    EXPECT_EQ(State(), before);
 }
 
 TEST_F(KeptPlayersTest, ASecondServerAndADamagedFileLeaveTheFileAlone)
@@ -436,11 +441,14 @@ TEST_F(KeptPlayersTest, ASecondServerAndADamagedFileLeaveTheFileAlone)
     }
     EXPECT_EQ(engine::ReadTextFile(settings.players), kept);
 
-    const std::string damaged = kept.substr(0, kept.size() / 2);
-    engine::ReplaceFile(settings.players, damaged);
-    EXPECT_THAT([&] { server.emplace(settings); },
-                testing::ThrowsMessage<engine::Error>(testing::HasSubstr(settings.players.string())));
-    EXPECT_EQ(engine::ReadTextFile(settings.players), damaged);
+    std::string withoutIdle = kept;
+    withoutIdle.at(kept.find("StageIdelInfo")) = '?';
+    for (const std::string& damaged : {kept.substr(0, kept.size() / 2), withoutIdle, std::string(R"({"player":{}})")}) {
+        engine::ReplaceFile(settings.players, damaged);
+        EXPECT_THAT([&] { server.emplace(settings); },
+                    testing::ThrowsMessage<engine::Error>(testing::HasSubstr(settings.players.string())));
+        EXPECT_EQ(engine::ReadTextFile(settings.players), damaged);
+    }
 }
 
 TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)
