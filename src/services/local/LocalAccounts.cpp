@@ -48,7 +48,7 @@ AccountUser Describe(const User& user)
 User* FindUser(Users& users, const std::string& id)
 {
     const auto found = std::ranges::find(users.All, id, &User::ID);
-    return found != users.All.end() ? &*found : nullptr;
+    return found != users.All.end() && !id.empty() ? &*found : nullptr; // a damaged entry may have no ID
 }
 
 User& GetUser(Users& users, const std::string& id)
