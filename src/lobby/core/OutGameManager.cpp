@@ -7,6 +7,7 @@
 #include "battle/flow/sound/SoundManager.h"
 #include "battle/presentation/hud/EmptyMainUI.h"
 #include "battle/presentation/world/EmptyEntityUI.h"
+#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Global.h"
 #include "engine/render/Input.h"
@@ -164,7 +165,7 @@ void OutGameManager::OnUpdate()
     if (!m_completeActivate)
         return;
     UpdateQueue();
-    if (engine::Input::Key(engine::EKey::Escape).wentDown)
+    if (engine::Input::Key(engine::EKey::Escape).wentDown && engine::Application::IsFocused())
         TryCheckEscape();
     if (!m_completeActivate) // a popup's action has left the lobby
         return;

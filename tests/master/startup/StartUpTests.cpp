@@ -2,6 +2,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/assets/ContentBuild.h"
+#include "engine/audio/Sounds.h"
 #include "engine/formats/Json.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
@@ -10,6 +11,7 @@
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Slider.h"
+#include "lobby/home/LoadingUI.h"
 #include "lobby/title/TitleUI.h"
 #include "master/GameMaster.h"
 #include "master/startup/EnterPointByEditor.h"
@@ -167,16 +169,20 @@ TEST_F(StartUp, PushThatWasSwitchedOffStaysOff)
     }
 }
 
-TEST_F(StartUp, DoesNotWaitForThePermissionWhoseRefusalSwitchesPushOff)
+TEST_F(StartUp, TheFirstModeWaitsBelowThePermissionWhoseRefusalSwitchesPushOff)
 {
     WholeGame game(device, {.account = Veteran});
     InstallLocalProviders(EAttendance::Player);
-    ASSERT_TRUE(game.Start());
+    game.Begin();
+    game.Press("m_btnSelectAll");
     game.WaitFor("m_btnRefuse");
+    game.clock.RunUntil([] { return engine::SceneManager::FindComponent<UI::LoadingUI>() != nullptr; }); // the curtain
+    game.clock.RunFrames(100);
+    EXPECT_FALSE(game.StartUp().IsLaunched());
     EXPECT_THAT(engine::CheckScreen(engine::Canvas::Topmost()->Object()), IsEmpty());
     EXPECT_TRUE(local.GetSettingData().IsPush);
     game.Press("m_btnRefuse");
-    game.clock.RunFrames(5);
+    ASSERT_TRUE(game.Start());
     EXPECT_FALSE(local.GetSettingData().IsPush);
 }
 
@@ -189,6 +195,7 @@ TEST_F(StartUp, TheConsentsLinkToTheirPagesInThePlayersLanguage)
         game.Press(button);
         game.clock.RunFrames(5);
     }
+    EXPECT_NE(engine::Sounds::Play("ButtonClick"), nullptr); // before the game master loads the game's sounds
     const std::string sent = engine::ReadTextFile(device.DataFolder() / "services.log");
     EXPECT_THAT(sent, HasSubstr("https://pages.test/PrivacyAndTerms/Terms_of_Service_ko.html"));
     EXPECT_THAT(sent, HasSubstr("https://pages.test/PrivacyAndTerms/Privacy_Policy_ko.html"));

@@ -92,15 +92,16 @@ TEST_F(Ads, NeitherAPauseNorASecondRequestDisturbsTheAdOnTheScreen)
     Restart(EAttendance::Player);
     Start();
     Run(2);
-    Mark();
     Request();
     Run(1);
     ads->OnApplicationPause(true);
     ads->OnApplicationPause(false);
     Run(1);
     Request();
-    Run(10);
-    EXPECT_THAT(results, ElementsAre(Pair(NotLoadedAD, 2), Pair(Success, 5)));
+    Run(2.5);
+    EXPECT_THAT(results, ElementsAre(testing::Key(NotLoadedAD)));
+    Run(1);
+    EXPECT_THAT(results, ElementsAre(testing::Key(NotLoadedAD), testing::Key(Success)));
 }
 
 TEST_F(Ads, ARequestTriesFourTimesAndTheNextOneNotSoSoon)

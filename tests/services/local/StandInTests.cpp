@@ -79,6 +79,9 @@ TEST_F(Accounts, AGuestStaysTheSameUntilHisFileIsDamaged)
     EXPECT_NE(SignIn(AuthParam::Guest()), guest);
     const std::string fault = TakeFaults("accounts.json is damaged").at(0);
     EXPECT_EQ(engine::ReadTextFile(fault.substr(fault.rfind(' ') + 1)), damaged);
+
+    engine::ReplaceFile(File(), R"({"All":[{}]})");
+    EXPECT_EQ(SignIn(AuthParam::Guest()).size(), 32U);
 }
 
 TEST_F(Accounts, ALinkedAccountLeadsBackToItsPlayerAndToNoOther)
@@ -198,14 +201,14 @@ TEST_F(Dialog, EveryQuestionIsFaultlessInBothLanguages)
     }
 }
 
-TEST_F(Dialog, QuestionsWaitForEachOtherAndHoldTheFocus)
+TEST_F(Dialog, QuestionsWaitForEachOtherAndHoldTheFocusAndTheGamesTime)
 {
     std::vector<EWebViewEvent> events;
     const auto token = Providers().googleSignIn->GetAccessToken();
     WebviewHelper::ShowWebview("Coupon", "https://coupon.example/?id=1",
                                [&](EWebViewEvent event, const auto&, const auto&) { events.push_back(event); });
-    engine::Time::SetScale(0);
     Run(0.2);
+    const double gameTime = engine::Time::Now();
     Application::SetFocused(true); // as the window reports when the player comes back to it
     EXPECT_FALSE(Application::IsFocused());
     ASSERT_EQ(Open().size(), 1U);
@@ -213,6 +216,7 @@ TEST_F(Dialog, QuestionsWaitForEachOtherAndHoldTheFocus)
     Find("m_input").GetComponent<engine::InputField>()->SetText(" ");
     Tap("m_btnAccept");
     EXPECT_FALSE(token.IsDone());
+    EXPECT_EQ(engine::Time::Now(), gameTime);
     Tap("m_input");
     screen->player.Type("ann");
     Tap("m_btnAccept");
@@ -224,6 +228,7 @@ TEST_F(Dialog, QuestionsWaitForEachOtherAndHoldTheFocus)
     Tap("m_btnLeave");
     EXPECT_THAT(events, ElementsAre(EWebViewEvent::Open, EWebViewEvent::Close));
     EXPECT_TRUE(Application::IsFocused());
+    EXPECT_EQ(engine::Time::Scale(), 1);
 }
 
 struct Desktop : StandInTest

@@ -15,6 +15,7 @@
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/tutorial/TutorialUIModel.h"
 #include "battle/presentation/world/IEntityUI.h"
+#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/FixedSteps.h"
 #include "engine/render/Input.h"
@@ -162,7 +163,7 @@ void InGameManager::OnUpdate()
 {
     if (!m_completeActivate)
         return;
-    if (engine::Input::Key(engine::EKey::Escape).wentDown)
+    if (engine::Input::Key(engine::EKey::Escape).wentDown && engine::Application::IsFocused())
         TryCheckEscape();
 
     const auto frameTime = static_cast<float>(engine::Time::Smoothed());

@@ -1,6 +1,7 @@
 #include "services/local/dialog/TestDialogs.h"
 
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
@@ -10,9 +11,11 @@ namespace Tarnwick {
 
 namespace {
 
-// A dialog that fails is left.
+// The game's time stands meanwhile, or a battle would be fought below the dialog. One that fails is left.
 engine::Task<TestReply> AskPlayer(TestQuestion question)
 {
+    const double timeScale = engine::Time::Scale();
+    engine::Time::SetScale(0);
     TestReply reply;
     engine::Ref<engine::SceneObject> object;
     try {
@@ -27,6 +30,7 @@ engine::Task<TestReply> AskPlayer(TestQuestion question)
     }
     if (object)
         object->Destroy();
+    engine::Time::SetScale(timeScale);
     co_return reply;
 }
 

@@ -138,6 +138,17 @@ TEST_F(LifeCycle, WhatOutlivesANewLoginDoesNotReachTheOldController)
     EXPECT_TRUE(lobby.IsOpen(EUIType::ToastEscapeUI));
 }
 
+TEST_F(LifeCycle, TheBackKeyDoesNotReachALobbyThatAServiceCovers)
+{
+    lobby.LogIn();
+    lobby.Start();
+    for (const bool isCovered : {true, false}) {
+        engine::Application::SetCovered(isCovered);
+        lobby.PressBackKey();
+        EXPECT_EQ(lobby.IsOpen(EUIType::ToastEscapeUI), !isCovered);
+    }
+}
+
 TEST_F(LifeCycle, TheStartTellsItsNewsInOrderAndPassesOverWhatIsBroken)
 {
     const std::vector order{EUIType::AccountLevelUpUI, EUIType::ItemExperienceGuideUI, EUIType::ItemExperienceGuideUI,
