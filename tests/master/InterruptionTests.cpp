@@ -7,6 +7,7 @@
 #include "net/packets/PacketIDs.h"
 #include "server/NewPlayer.h"
 #include "services/DeploymentSettings.h"
+#include "services/local/dialog/TestDialogs.h"
 #include "services/store/LocalDBHandler.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -112,6 +113,33 @@ TEST(Interruption, ByAnAdThatNeverLoadsGivesTheMusicBack)
     EXPECT_FALSE(game.IsOpen(EUIType::FullScreenBackUI));
     EXPECT_THAT(outcomes, testing::ElementsAre("failed"));
     TakeFaults();
+}
+
+// At the low quality the battle takes a step in every frame, also in one without length.
+TEST(Interruption, ByAStandInsQuestionHoldsTheBattle)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, Veteran);
+    SettingData settings = LocalDBHandler().GetSettingData();
+    settings.QualityType = EQualityType::Low;
+    LocalDBHandler().RegisterSettingData(settings);
+    game.StartInLobby();
+    game.EnterBattle({1, 2});
+    const auto playTime = [&game] { return game.Master().GameLogic().LevelDesign().PlayTime; };
+    game.clock.RunUntil([&] {
+        if (game.Shows("m_buttonSelect"))
+            game.Press("m_buttonSelect");
+        return playTime() > 1;
+    });
+
+    TestDialogs(EAttendance::Player).Ask({.icon = "Theme:Key", .leaveKey = "[TEST_CLOSE]"}, ETestAnswer::Ask).Forget();
+    game.WaitFor("m_btnLeave");
+    const auto before = playTime();
+    game.clock.RunFrames(30);
+    EXPECT_EQ(playTime(), before);
+    game.Press("m_btnLeave");
+    game.clock.RunFrames(30);
+    EXPECT_GT(playTime(), before);
 }
 
 }
