@@ -140,6 +140,18 @@ TEST_F(ShippedHeroes, PassiveModulesTakeEffect)
     EXPECT_NO_FAULTS();
 }
 
+TEST_F(ShippedHeroes, ThornsAnswerAKnockOut)
+{
+    Begin(1, ShippedBattle::Sword);
+    Learn({505, 505});
+    for (const float side : {-3.0f, 3.0f})
+        battle.Spawn(102, battle.Player().GetTransform().Position() + engine::Vector3{side, 0, 0});
+    Fight(25);
+    EXPECT_THAT(met, testing::Contains("PlayerCommon_KnockOut1Start"));
+    EXPECT_THAT(battle.KindsNeverMet(),
+                testing::Each(testing::Not(testing::AnyOf("Function ReflectWhilePushing", "Pushing zone"))));
+}
+
 TEST_F(ShippedHeroes, AVictoryIsCelebrated)
 {
     battle.Begin({.heroID = 2, .usesPad = false});
