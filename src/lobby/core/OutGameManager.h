@@ -241,8 +241,6 @@ public:
                                  std::int32_t remainCount, Action close) override;
 
 private:
-    // Without those that have no rows.
-    static ItemInfoList BuildItemInfos(const PureItemList& items);
     void PopupPlayerRewardList(const std::vector<std::shared_ptr<ItemPlayerInfo>>& characters);
 
     // OutGameManager_Popups.cpp: questions, toasts, blocking

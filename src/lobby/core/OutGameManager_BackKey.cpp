@@ -160,7 +160,8 @@ void OutGameManager::TryCheckEscape()
 {
     if (m_orderState == EOrderState::OnRequest)
         return;
-    if (IsHeadOnScreen())
+    // A tooltip stands above the popup whose item it explains, and would be left behind.
+    if (IsHeadOnScreen() && !CheckOpenModel(EUIType::TooltipPopupUI))
         return EscapeQueuedPopup();
     if (TryCheckEscapeNonQueuingUI())
         return;

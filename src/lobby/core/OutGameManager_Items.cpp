@@ -98,19 +98,9 @@ void OutGameManager::OnUseMultipleItemUI(std::int32_t eventID)
         TellNotBuilt("Events", "lucky draw");
 }
 
-OutGameManager::ItemInfoList OutGameManager::BuildItemInfos(const PureItemList& items)
-{
-    ItemInfoList infos;
-    for (const std::shared_ptr<IPureItemData>& item : items) {
-        if (std::shared_ptr<ItemInfo> info = item != nullptr ? Design().BuildItemInfo(*item) : nullptr)
-            infos.push_back(std::move(info));
-    }
-    return infos;
-}
-
 void OutGameManager::ResultRewardList(const PureItemList& rewards, Action close)
 {
-    ItemInfoList shown = BuildItemInfos(rewards);
+    ItemInfoList shown = ItemConvert::BuildItemInfos(rewards);
     ItemInfoList others;
     const auto characters = ItemConvert::UnpackItem<ItemPlayerInfo>(shown, EItemType::Player, others);
     std::erase_if(shown, [](const auto& item) { return IsCharacter(item) && item->Count() == DuplicateCharacter; });

@@ -6,6 +6,7 @@
 #include "lobby/rewards/ItemExperienceGuideUIModel.h"
 #include "lobby/rewards/ItemResultGridUIModel.h"
 #include "resources/items/ItemInfo.h"
+#include "user/convert/ItemConvert.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
@@ -63,7 +64,7 @@ void OutGameManager::ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_
                                              const PureItemList& rewards)
 {
     RegisterOpenQueueingUI(EUIType::AccountLevelUpUI, Get_UIModel_AccountLevelUpUI(prevLevel, afterLevel, rewards));
-    RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(BuildItemInfos(rewards)));
+    RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(ItemConvert::BuildItemInfos(rewards)));
     RefreshRedDotCase(ERedDotCase::BottomCore);
 }
 

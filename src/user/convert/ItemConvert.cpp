@@ -1,6 +1,7 @@
 #include "user/convert/ItemConvert.h"
 
 #include "engine/Log.h"
+#include "user/convert/ItemSort.h"
 #include "user/convert/StackedItem.h"
 #include "user/rules/Design.h"
 #include "user/rules/ItemCount.h"
@@ -107,6 +108,24 @@ std::int32_t GetItemID(const ItemInfo& info)
     const auto* row = RowOf<ItemMatInfo, ItemTicketInfo, ItemPackageInfo, ItemIdleRewardInfo, ItemCurrencyInfo,
                             ItemPointInfo, ItemPlayerInfo, ItemKeyInfo, ItemEtcInfo>(info);
     return row != nullptr ? row->ID : 0;
+}
+
+ItemInfoList BuildItemInfos(const PureItemList& items)
+{
+    ItemInfoList infos;
+    for (const std::shared_ptr<IPureItemData>& item : items) {
+        if (std::shared_ptr<ItemInfo> info = item != nullptr ? Design().BuildItemInfo(*item) : nullptr)
+            infos.push_back(std::move(info));
+    }
+    return infos;
+}
+
+ItemInfoList BuildOverview(const PureItemList& items)
+{
+    ItemInfoList infos = Merge(BuildItemInfos(items));
+    std::ranges::stable_sort(
+        infos, [](const auto& left, const auto& right) { return ItemSort::Normal_UI(*left, *right) < 0; });
+    return infos;
 }
 
 ItemInfoList Merge(const ItemInfoList& infos)

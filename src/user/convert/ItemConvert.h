@@ -19,6 +19,11 @@ using ItemInfoList = std::vector<std::shared_ptr<ItemInfo>>;
 // The ID of the item's design row.
 std::int32_t GetItemID(const ItemInfo& info);
 
+// Without those that cannot be shown: passes, subscriptions, nulls and what has no row.
+ItemInfoList BuildItemInfos(const PureItemList& items);
+// The same, merged and in the order of ItemSort::Normal_UI.
+ItemInfoList BuildOverview(const PureItemList& items);
+
 // Each item once, with the sum of its counts: first equipment, characters and decorations as they are, then materials,
 // packages, tickets, currencies, points, idle rewards, keys and the rest. Passes, subscriptions and nulls are left out.
 ItemInfoList Merge(const ItemInfoList& infos);

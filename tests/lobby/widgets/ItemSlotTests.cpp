@@ -163,6 +163,33 @@ TEST_F(ItemSlot, AClickMayRefillItsList)
     EXPECT_EQ(list.WidgetAt(5)->GetTransform().Position().x, list.WidgetAt(0)->GetTransform().Position().x);
 }
 
+TEST_F(ItemSlot, AnInventoryShowsOwnedItemsFromTheLeftWithTheirDots)
+{
+    auto& list = Add<UserItemSlotUIList>(
+        R"({"Grid": "", "cell": "ItemSlotUI", "components": [{"Tarnwick.UI.UserItemSlotUIList": {}}]})");
+    ItemSlotCategoryModel materials(EItemType::Material);
+    for (const std::int32_t id : {2001, 2003}) {
+        auto stack = std::make_shared<UserStackItemInfo>();
+        stack->user = std::make_shared<UserItemStackData>();
+        stack->itemTable = ItemMatTable::Find(id);
+        materials.Insert(stack, id == 2001);
+    }
+    std::int32_t clicked = 0;
+    list.InitList([&clicked](const CellClickData& click) {
+        clicked = dynamic_cast<const ItemCellUserStackItem&>(*click.ItemCellData).ItemID;
+    });
+    list.UpdateModel(materials.items);
+    clock.RunFrames(2);
+    EXPECT_TRUE(Shows(*list.WidgetAt(0), "goRedDot") && !Shows(*list.WidgetAt(1), "goRedDot"));
+    EXPECT_LT(list.WidgetAt(1)->GetTransform().Position().x, 300);
+
+    list.UpdateModel({materials.Item(1)});
+    clock.RunFrames(2);
+    player.Tap(*list.WidgetAt(0));
+    EXPECT_EQ(clicked, 2003);
+    EXPECT_FALSE(Shows(*list.WidgetAt(0), "goRedDot"));
+}
+
 TEST_F(ItemSlot, AsARewardRowItReportsItsEntryWithTheClick)
 {
     auto& row = Add<PurchaseCurrencyUISlot>("PurchaseCurrencyUISlot");

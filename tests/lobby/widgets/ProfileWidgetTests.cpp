@@ -15,12 +15,12 @@ class ProfileWidgets : public WidgetTest
 {
 protected:
     ProfileWidgets()
-        : WidgetTest("ID,name,itemType,icon,subType\n"
-                     "1,Fox,Profile,profile_portrait,Portrait\n"
-                     "2,Star,Profile,gif_star,Portrait\n"
-                     "3,Slayer,Profile,,Title\n"
-                     "4,Keeper of the nine frozen gates of the north,Profile,,Title\n"
-                     "5,Sparkle,Profile,gif_star,TitleEdge\n")
+        : WidgetTest("ID,name,itemType,icon,subType,questID\n"
+                     "1,Fox,Profile,profile_portrait,Portrait,0\n"
+                     "2,Star,Profile,gif_star,Portrait,0\n"
+                     "3,Slayer,Profile,,Title,0\n"
+                     "4,Keeper of the nine frozen gates of the north,Profile,,Title,41\n"
+                     "5,Sparkle,Profile,gif_star,TitleEdge,0\n")
     {
     }
 };
@@ -104,7 +104,14 @@ TEST_F(ProfileWidgets, AChoiceShowsItsMarksAlsoToWhoOwnsNothing)
 
     user.RegisterUserCacheReader(UserCache::Create({}));
     worn.ShowUI(std::make_shared<ProfileSlotData>(4, 0), nullptr, false);
-    EXPECT_TRUE(Shows(worn, "m_objLock") && !Shows(worn, "m_objEquipped"));
+    EXPECT_TRUE(Shows(worn, "m_objLock") && !Shows(worn, "m_objEquipped") && !Shows(worn, "m_objReddot"));
+
+    UserCacheInitData claimable;
+    claimable.quest.profileQuest.eachList = {{41, 1, 50, EQuestEachState::rewardable}};
+    user.RegisterUserCacheReader(UserCache::Create(claimable));
+    const auto entry = std::make_shared<ProfileSlotData>(4, 0);
+    worn.ShowUI(entry, nullptr, false);
+    EXPECT_TRUE(entry->IsRewardAble && Shows(worn, "m_objReddot") && Shows(worn, "m_objLock"));
 }
 
 }

@@ -1,4 +1,6 @@
+#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/animation/TimelinePlayer.h"
+#include "engine/world/Light.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "lobby/widgets/WidgetTest.h"
 #include "lobby/widgets/equipment/EquipFilterUI.h"
@@ -11,6 +13,7 @@
 #include "lobby/widgets/small/RedDotUI.h"
 #include "lobby/widgets/small/SkillLevelSlotUI.h"
 #include "resources/items/ItemInfo.h"
+#include "support/game/battle/SampleBattle.h"
 
 namespace {
 
@@ -116,6 +119,18 @@ TEST_F(SmallWidgets, ACutSceneTellsItsLatestOwnerOnce)
     scene.Play();
     clock.RunFrames(10);
     EXPECT_EQ(told, "second");
+}
+
+TEST(CutScene, SwitchesTheMainLightOnWhereThereIsOne)
+{
+    SampleBattle battle;
+    engine::SceneObject::Create("Early").AddComponent<CutSceneObject>().ActivateMainLight();
+
+    battle.Start(); // which switches it off
+    const engine::SceneObject& light = battle.Logic().MainLight()->Object();
+    ASSERT_FALSE(light.IsActive());
+    engine::SceneObject::Create("Scene").AddComponent<CutSceneObject>().ActivateMainLight();
+    EXPECT_TRUE(light.IsActive());
 }
 
 }

@@ -52,10 +52,7 @@ void ResultUIBase::PlayAnimEvent()
 {
     if (m_rewards.empty())
         return;
-    ItemConvert::ItemInfoList items;
-    for (const auto& reward : m_rewards)
-        items.push_back(reward != nullptr ? GameLogicHandler::Resource().BuildItemInfo(*reward) : nullptr);
-    items = ItemConvert::Merge(items);
+    ItemConvert::ItemInfoList items = ItemConvert::Merge(ItemConvert::BuildItemInfos(m_rewards));
     ItemConvert::Sort(items);
     m_rewardList->UpdateModel(std::move(items));
 }

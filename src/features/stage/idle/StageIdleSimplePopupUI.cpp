@@ -8,7 +8,6 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
 #include "user/convert/ItemConvert.h"
-#include "user/convert/ItemSort.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 
@@ -216,19 +215,13 @@ void StageIdleSimplePopupUI::ShowRewards() const
 {
     if (StageIdlePopupUIModel* preview = Preview())
         preview->RollPreview();
-    ItemConvert::ItemInfoList items;
-    for (const std::shared_ptr<IPureItemData>& reward : m_model->expectedRewards)
-        items.push_back(Design().BuildItemInfo(*reward));
-    items = ItemConvert::Merge(items);
-    std::ranges::stable_sort(
-        items, [](const auto& left, const auto& right) { return ItemSort::Normal_UI(*left, *right) < 0; });
 
     std::vector<ItemInfoEx> entries;
-    for (const std::shared_ptr<ItemInfo>& item : items)
+    for (const std::shared_ptr<ItemInfo>& item : ItemConvert::BuildOverview(m_model->expectedRewards))
         entries.push_back({item, {.buffCount = Preview() == nullptr && IsBuffed(*item)}});
+    SetShown(m_goNoReward, entries.empty());
     m_scrollView->UpdateModel(std::move(entries));
     m_scrollView->View().ScrollTo(0);
-    SetShown(m_goNoReward, items.empty());
 }
 
 bool StageIdleSimplePopupUI::IsBuffed(const ItemInfo& item) const

@@ -1,0 +1,126 @@
+#include "engine/render/Screen.h"
+#include "engine/ui/CheckScreen.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/rewards/ItemSlotUIPopupList.h"
+#include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
+#include "resources/items/ItemInfo.h"
+#include "support/ScreenParts.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "user/rules/Design.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using namespace Tarnwick;
+using EUIType = UIManager::EUIType;
+using testing::IsEmpty;
+
+struct Device
+{
+    const char* name;
+    engine::ESystemLanguage language;
+    engine::Vector2 window;
+};
+
+// The reward screens over the real home screen and its bars. It leaves their pictures in the build folder.
+class PlayedRewards : public testing::TestWithParam<Device>
+{
+protected:
+    PlayedRewards()
+    {
+        FailOnWarnings();
+        game.StartInLobby();
+        engine::Screen::SetWindow(GetParam().window);
+        Pass(0.2);
+    }
+
+    static OutGameManager& Lobby() { return *OutGameManager::Instance(); }
+    static engine::SceneObject& View(EUIType type) { return PlayedGame::Screen<UI::UIBase>(type).Object(); }
+    static std::shared_ptr<IPureItemData> Reward(EItemType kind, std::int32_t id, std::int32_t count)
+    {
+        std::shared_ptr<ItemInfo> item;
+        EXPECT_TRUE(Design().TryBuildItemInfo(kind, id, count, 1, item)) << id;
+        return item->PureData();
+    }
+    static bool IsOnScreen(engine::Vector3 point)
+    {
+        const engine::Vector2 screen = engine::Screen::Size();
+        return point.x > 0 && point.x < screen.x && point.y > 0 && point.y < screen.y;
+    }
+
+    void Pass(double seconds) { game.clock.RunFrames(static_cast<int>(std::lround(seconds / 0.05)), 0.05); }
+    void TapBeside() { game.player.Tap({10, 300}); }
+    void Check(EUIType type, const std::string& picture)
+    {
+        ASSERT_TRUE(Lobby().CheckOpenModel(type)) << picture;
+        game.TakePicture(picture + "-" + GetParam().name);
+        EXPECT_THAT(engine::CheckScreen(View(type)), IsEmpty()) << picture;
+    }
+
+    TemporaryDevice device;
+    PlayedGame game{device, {.account = "veteran", .language = GetParam().language}};
+};
+
+TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToTheBars)
+{
+    Lobby().ResultRewardList({Reward(EItemType::Currency, 1, 10), Reward(EItemType::Currency, 2, 5000),
+                              Reward(EItemType::Currency, 3, 30), Reward(EItemType::Material, 2002, 2)});
+    Pass(1.5);
+    auto& list = *View(EUIType::ItemResultGridUI).GetComponentInChildren<UI::ItemSlotUIPopupList>();
+    game.player.Tap(*list.WidgetAt(3));
+    Pass(0.5);
+    Check(EUIType::TooltipPopupUI, "played-tooltip");
+
+    game.player.Press(engine::EKey::Escape);
+    Pass(0.1);
+    EXPECT_FALSE(Lobby().CheckOpenModel(EUIType::TooltipPopupUI));
+    ASSERT_TRUE(Lobby().CheckOpenModel(EUIType::ItemResultGridUI));
+
+    game.player.Press(engine::EKey::Escape);
+    Pass(0.35);
+    Check(EUIType::ItemExperienceGuideUI, "played-burst");
+    Pass(0.45);
+    Check(EUIType::ItemExperienceGuideUI, "played-fly-in");
+    const auto icons = View(EUIType::ItemExperienceGuideUI).GetComponentsInChildren<ItemExperienceGuideSlotUI>();
+    EXPECT_EQ(icons.size(), 16) << "each has a place";
+    Pass(0.5);
+    EXPECT_FALSE(Lobby().CheckOpenModel(EUIType::ItemExperienceGuideUI));
+    for (const ItemExperienceGuideSlotUI* icon : icons)
+        EXPECT_TRUE(IsOnScreen(icon->GetTransform().Position()));
+}
+
+TEST_P(PlayedRewards, EveryUnlockFliesToItsButtonAndItsArrivalOpensTheNext)
+{
+    constexpr EUIType Notice = EUIType::ContentsUnlockUI;
+    const std::vector<std::int32_t> rows{3, 4, 5, 6, 7, 8};
+    Lobby().ResultDeltaAccountLevel(1, 2, {Reward(EItemType::Currency, 3, 30), nullptr});
+    Lobby().NoticeUnlock(rows);
+    Pass(2);
+    Check(EUIType::AccountLevelUpUI, "played-level-up");
+    TapBeside();
+    Pass(1.2);
+
+    for (const std::int32_t row : rows) {
+        const engine::SceneObject& icon = PartOf(View(Notice), "m_compTransporter");
+        Pass(1.5);
+        Check(Notice, "played-unlock-" + std::to_string(row));
+        TapBeside();
+        ASSERT_TRUE(icon.IsActiveInHierarchy()) << row << " has no button";
+        Pass(0.7);
+        Check(Notice, "played-unlock-flight-" + std::to_string(row));
+        for (int frame = 0; frame < 60 && icon.IsActiveInHierarchy(); ++frame)
+            Pass(0.05);
+        EXPECT_FALSE(icon.IsActiveInHierarchy()) << row;
+        EXPECT_TRUE(IsOnScreen(icon.GetTransform().Position())) << row;
+    }
+    EXPECT_FALSE(Lobby().CheckOpenModel(Notice));
+}
+
+INSTANTIATE_TEST_SUITE_P(On, PlayedRewards,
+                         testing::Values(Device{"tall", engine::ESystemLanguage::Other, {720, 1280}},
+                                         Device{"squat", engine::ESystemLanguage::Korean, {720, 960}}),
+                         [](const auto& device) { return std::string(device.param.name); });
+
+}
