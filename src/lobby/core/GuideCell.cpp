@@ -1,9 +1,23 @@
 #include "lobby/core/GuideCell.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutRect.h"
 #include "lobby/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
+
+namespace {
+
+// A part that is placed at an edge or a corner has its position there.
+engine::Vector2 MiddleOf(const engine::SceneObject& object)
+{
+    if (const engine::LayoutRect* rect = engine::LayoutRect::Of(object))
+        return rect->WorldBounds().Center();
+    const engine::Vector3 position = object.GetTransform().Position();
+    return {position.x, position.y};
+}
+
+}
 
 CellContentsData GuideCellAt(engine::SceneObject& anchor, const engine::Ref<engine::SceneObject>& mark,
                              engine::Vector2 offset)
@@ -12,7 +26,7 @@ CellContentsData GuideCellAt(engine::SceneObject& anchor, const engine::Ref<engi
     cell.GetCellExtra = [object = engine::Ref<engine::SceneObject>(&anchor), offset] {
         if (!object)
             return CellExtraInfo{};
-        const engine::Vector3 place = object->GetTransform().Position();
+        const engine::Vector2 place = MiddleOf(*object);
         return CellExtraInfo{.CellPosRatioX = place.x + offset.x, .CellPosRatioY = place.y + offset.y};
     };
     if (mark)

@@ -9,7 +9,7 @@
 
 namespace Tarnwick::UI {
 
-// A cell at the place of an object, wherever that is at the time, moved by some pixels. The mark may be missing.
+// A cell in the middle of an object, wherever that is at the time, moved by some pixels. The mark may be missing.
 CellContentsData GuideCellAt(engine::SceneObject& anchor, const engine::Ref<engine::SceneObject>& mark = {},
                              engine::Vector2 offset = {});
 // One that a pointer follows, just above the object's canvas.

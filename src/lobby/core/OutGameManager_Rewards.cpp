@@ -64,7 +64,8 @@ void OutGameManager::ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_
                                              const PureItemList& rewards)
 {
     RegisterOpenQueueingUI(EUIType::AccountLevelUpUI, Get_UIModel_AccountLevelUpUI(prevLevel, afterLevel, rewards));
-    RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(ItemConvert::BuildItemInfos(rewards)));
+    RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI,
+                           Get_UIModel_ItemExperienceGuideUI(ItemConvert::BuildItemInfos(rewards)));
     RefreshRedDotCase(ERedDotCase::BottomCore);
 }
 

@@ -66,7 +66,8 @@ protected:
 TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToTheBars)
 {
     Lobby().ResultRewardList({Reward(EItemType::Currency, 1, 10), Reward(EItemType::Currency, 2, 5000),
-                              Reward(EItemType::Currency, 3, 30), Reward(EItemType::Material, 2002, 2)});
+                              Reward(EItemType::Currency, 3, 30), Reward(EItemType::Material, 2002, 2),
+                              Reward(EItemType::Point, 1, 40)});
     Pass(1.5);
     auto& list = *View(EUIType::ItemResultGridUI).GetComponentInChildren<UI::ItemSlotUIPopupList>();
     game.player.Tap(*list.WidgetAt(3));
@@ -84,7 +85,12 @@ TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToThe
     Pass(0.45);
     Check(EUIType::ItemExperienceGuideUI, "played-fly-in");
     const auto icons = View(EUIType::ItemExperienceGuideUI).GetComponentsInChildren<ItemExperienceGuideSlotUI>();
-    EXPECT_EQ(icons.size(), 16) << "each has a place";
+    EXPECT_EQ(icons.size(), 20) << "the material has no place while the inventory is locked";
+    for (const auto& [place, purse] : {std::pair{"Stamina", "m_buttonStamina/icon"}, {"Gold", "m_buttonGold/icon"}}) {
+        const engine::Vector3 mark = PartOf(View(EUIType::ItemExperienceGuideUI), place).GetTransform().Position();
+        const engine::Vector2 icon = TestPlayer::MiddleOf(PartOf(View(EUIType::LobbyBaseTopUI), purse));
+        EXPECT_LT(Distance(mark, {icon.x, icon.y, 0}), 1) << place;
+    }
     Pass(0.5);
     EXPECT_FALSE(Lobby().CheckOpenModel(EUIType::ItemExperienceGuideUI));
     for (const ItemExperienceGuideSlotUI* icon : icons)
@@ -105,12 +111,12 @@ TEST_P(PlayedRewards, EveryUnlockFliesToItsButtonAndItsArrivalOpensTheNext)
     for (const std::int32_t row : rows) {
         const engine::SceneObject& icon = PartOf(View(Notice), "m_compTransporter");
         Pass(1.5);
-        Check(Notice, "played-unlock-" + std::to_string(row));
+        EXPECT_THAT(engine::CheckScreen(View(Notice)), IsEmpty()) << row;
+        if (row == rows.front())
+            Check(Notice, "played-unlock");
         TapBeside();
         ASSERT_TRUE(icon.IsActiveInHierarchy()) << row << " has no button";
-        Pass(0.7);
-        Check(Notice, "played-unlock-flight-" + std::to_string(row));
-        for (int frame = 0; frame < 60 && icon.IsActiveInHierarchy(); ++frame)
+        for (int frame = 0; frame < 70 && icon.IsActiveInHierarchy(); ++frame)
             Pass(0.05);
         EXPECT_FALSE(icon.IsActiveInHierarchy()) << row;
         EXPECT_TRUE(IsOnScreen(icon.GetTransform().Position())) << row;

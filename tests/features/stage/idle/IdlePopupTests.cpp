@@ -327,7 +327,7 @@ TEST_F(IdlePopups, PointersFindTheirButtonsAndClosingEndsAllWaits)
           std::tuple(EContentsType::TryToQuickPatrolEnergy, Rapid, "m_btnConsume", 50)}) {
         const CellContentsData cell = lobby->GetContentsGuideCellData(step);
         ASSERT_TRUE(cell.GetCellExtra);
-        EXPECT_EQ(cell.GetCellExtra().CellPosRatioX, PartOf(Root(screen), button).GetTransform().Position().x);
+        EXPECT_NEAR(cell.GetCellExtra().CellPosRatioX, TestPlayer::MiddleOf(PartOf(Root(screen), button)).x, 0.01);
         EXPECT_EQ(cell.GetBelongSortingOrder(), order);
     }
 

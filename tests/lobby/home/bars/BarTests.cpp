@@ -40,8 +40,7 @@ protected:
     }
     static engine::Vector2 PlaceOf(engine::SceneObject& screen, std::string_view path)
     {
-        const engine::Vector3 place = PartOf(screen, path).GetTransform().Position();
-        return {place.x, place.y};
+        return TestPlayer::MiddleOf(PartOf(screen, path));
     }
 };
 
