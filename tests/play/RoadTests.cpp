@@ -217,6 +217,7 @@ protected:
 
     void WinTheSecondStage()
     {
+        EXPECT_TRUE(IsShown(View(Home), "m_goStageExperienceGuide")) << "the guide quest marks the start button";
         SelectStage(0);
         const std::int64_t gold = Gold();
         ASSERT_NO_FATAL_FAILURE(StartBattle());

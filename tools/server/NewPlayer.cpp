@@ -115,7 +115,7 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const Des
                              .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
     if (login.LinkID == VeteranAccount && !player.stages.StageList.empty()) {
         LetPlay(player, rows);
-        turn.Count(EConditionType::ClearDungeonID, player.stages.StageList.front().StageID);
+        turn.Count(EConditionType::MainStageFirstClear, player.stages.StageList.front().StageID);
     }
     return player;
 }

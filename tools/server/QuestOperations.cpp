@@ -57,6 +57,8 @@ std::int32_t CountSoFar(const Player& player, const QuestTable& guide)
             continue;
         if (guide.conditionType == EConditionType::ClearDungeonID)
             count += stage.ClearCount;
+        if (guide.conditionType == EConditionType::MainStageFirstClear && guide.conditionValue != 0)
+            count += stage.ClearCount > 0 ? 1 : 0;
         if (guide.conditionType == EConditionType::StageStarReward)
             count += stage.RewardedGrade;
     }

@@ -1,4 +1,5 @@
 #include "lobby/core/OutGameManager.h"
+#include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/home/guides/GuideQuestUIModel.h"
 #include "lobby/home/side/LobbySideUIModel.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
@@ -64,6 +65,8 @@ void OutGameManager::ResultQuestReward(const Network::OrderListen::CQuestRewardR
 void OutGameManager::UpdateQuestUI()
 {
     NotBuilt("Social", "quest, guild and profile screens after a quest has changed");
+    if (std::shared_ptr<UI::LobbyBaseTopUIModel> bar; TryGetManagedModel(EUIType::LobbyBaseTopUI, bar))
+        UI::CallIfSet(bar->RefreshReddot);
     if (std::shared_ptr<UI::LobbyStageUIModel> home; TryGetManagedModel(EUIType::LobbyStageUI, home)) {
         home->FocusGuideQuest = User().GetUserQuestState()->guideQuest;
         UI::CallIfSet(home->UpdateQuestState);

@@ -136,6 +136,13 @@ TEST_F(Bars, TheTopBarFollowsThePlayersState)
     lobby.ModelOf<LobbyBaseTopUIModel>(TopBar)->RefreshNickName();
     EXPECT_EQ(TextOf(Top(), "m_textUserName"), "Night Owl");
 
+    EXPECT_FALSE(IsShown(Top(), "m_reddotProfile/m_goRedDot"));
+    UserProfileQuestData quests;
+    quests.eachList = {{41, 1, 50, EQuestEachState::rewardable}};
+    lobby.User().UpdateProfileQuest(quests);
+    lobby->UpdateQuestUI();
+    EXPECT_TRUE(IsShown(Top(), "m_reddotProfile/m_goRedDot"));
+
     lobby.RunFrames();
     EXPECT_THAT(engine::CheckScreen(Top()), IsEmpty());
     EXPECT_THAT(engine::CheckScreen(Bottom()), IsEmpty());
