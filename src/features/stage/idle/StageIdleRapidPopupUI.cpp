@@ -11,14 +11,9 @@
 
 namespace Tarnwick::UI {
 
-ENGINE_DESCRIBE(StageIdleRapidPopupUI::Button, "Tarnwick.UI.StageIdleRapidPopupUI+Button")
-{
-    ENGINE_MEMBERS(btn, img, text);
-}
-
 ENGINE_DESCRIBE(StageIdleRapidPopupUI::AdsButton, "Tarnwick.UI.StageIdleRapidPopupUI+AdsButton")
 {
-    record.Base<StageIdleRapidPopupUI::Button>();
+    record.Base<IdleButton>();
     ENGINE_MEMBERS(icon, redDot);
 }
 
@@ -42,18 +37,11 @@ std::string CountText(std::int32_t left, std::int32_t daily)
 
 }
 
-void StageIdleRapidPopupUI::Button::SetMode(EUIDisplayState mode) const
-{
-    btn->SetMode(mode == EUIDisplayState::NonCondition ? EUIDisplayState::Disable : mode);
-    img->SetMode(mode);
-    text->SetMode(mode);
-}
-
 void StageIdleRapidPopupUI::AdsButton::SetMode(EUIDisplayState mode) const
 {
     SetShown(icon, mode != EUIDisplayState::NonCondition);
     SetShown(text, mode == EUIDisplayState::NonCondition);
-    Button::SetMode(mode);
+    IdleButton::SetMode(mode);
 }
 
 void StageIdleRapidPopupUI::Bind()

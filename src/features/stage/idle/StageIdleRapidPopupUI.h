@@ -1,10 +1,8 @@
 #pragma once
 
+#include "features/stage/idle/IdleButton.h"
 #include "features/stage/idle/StageIdleRapidPopupUIModel.h"
 #include "lobby/core/UIView.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
 
 namespace Tarnwick::UI {
 
@@ -13,17 +11,7 @@ namespace Tarnwick::UI {
 class StageIdleRapidPopupUI : public UIView<StageIdleRapidPopupUIModel>
 {
 public:
-    struct Button
-    {
-        // NonCondition greys the button itself like Disable.
-        void SetMode(EUIDisplayState mode) const;
-
-        engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
-        engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> img;
-        engine::Ref<CorvexSDK::Legacy::UI::TextHolder> text;
-    };
-
-    struct AdsButton : Button
+    struct AdsButton : IdleButton
     {
         // With NonCondition the text, which counts down, takes the icon's place.
         void SetMode(EUIDisplayState mode) const;
@@ -56,13 +44,12 @@ private:
     engine::Ref<engine::Label> m_textAdsNoti;
     engine::Ref<engine::Label> m_textConsumeNoti;
     AdsButton m_btnAds;
-    Button m_btnConsume; // its image is the cost's icon
+    IdleButton m_btnConsume; // its image is the cost's icon
 
     engine::CancellationSource taskAds;
     engine::CancellationSource m_refreshToken; // until the first subscription ends
 };
 ENGINE_RECORD(StageIdleRapidPopupUI);
-ENGINE_RECORD(StageIdleRapidPopupUI::Button);
 ENGINE_RECORD(StageIdleRapidPopupUI::AdsButton);
 
 }

@@ -17,7 +17,8 @@ namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(StageIdleSimplePopupUI::ButtonGroup, "Tarnwick.UI.StageIdleSimplePopupUI+ButtonGroup")
 {
-    ENGINE_MEMBERS(go, img, text, btn, redDot);
+    record.Base<IdleButton>();
+    ENGINE_MEMBERS(go, redDot);
 }
 
 ENGINE_DESCRIBE(StageIdleSimplePopupUI, "Tarnwick.UI.StageIdleSimplePopupUI")
@@ -47,13 +48,6 @@ std::int32_t StepsBetween(TimeSpan from, TimeSpan to, TimeSpan step)
     return step > TimeSpan() ? static_cast<std::int32_t>(to.Ticks() / step.Ticks() - from.Ticks() / step.Ticks()) : 0;
 }
 
-}
-
-void StageIdleSimplePopupUI::ButtonGroup::SetMode(EUIDisplayState mode) const
-{
-    img->SetMode(mode);
-    text->SetMode(mode);
-    btn->SetMode(mode == EUIDisplayState::NonCondition ? EUIDisplayState::Disable : mode);
 }
 
 void StageIdleSimplePopupUI::Bind()

@@ -1,10 +1,8 @@
 #pragma once
 
+#include "features/stage/idle/IdleButton.h"
 #include "features/stage/idle/StageIdleSimplePopupUIModel.h"
 #include "lobby/core/UIView.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
 
 namespace Tarnwick::UI {
@@ -17,14 +15,9 @@ struct StageIdlePopupUIModel;
 class StageIdleSimplePopupUI : public UIView<StageIdleSimplePopupUIModel>
 {
 public:
-    struct ButtonGroup
+    struct ButtonGroup : IdleButton
     {
-        void SetMode(EUIDisplayState mode) const;
-
         engine::Ref<engine::SceneObject> go;
-        engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> img;
-        engine::Ref<CorvexSDK::Legacy::UI::TextHolder> text;
-        engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
         engine::Ref<engine::SceneObject> redDot;
     };
 

@@ -10,7 +10,7 @@ ENGINE_DESCRIBE(StageListScrollView, "Tarnwick.UI.StageListScrollView")
 void StageListScrollView::SetItems(std::vector<UserDungeonInfo> stages)
 {
     UpdateModel(std::move(stages));
-    m_watch.emplace(DragWatch::EStart::AnyMotion);
+    m_watch = DragWatch();
 }
 
 std::int32_t StageListScrollView::GetDataIndex(std::int32_t groupLv, std::int32_t stepLv) const

@@ -13,7 +13,7 @@ public:
     // Above a cell in the lower half of the screen, else below it; with useX also beside it. The ratios are shares of
     // the area, y from its top.
     void SetPositionByCellData(float ratioX, float ratioY, float cellWidth, float cellHeight, bool useX);
-    // In pixels of the screen.
+    // In pixels of the screen, or as near to that as the box stays within the area.
     void SetPositionByCellDataNoRatio(float x, float y);
 
 private:

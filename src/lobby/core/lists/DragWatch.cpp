@@ -7,8 +7,7 @@ namespace Tarnwick::UI {
 DragWatch::EChange DragWatch::Update(const engine::ListView& list)
 {
     constexpr float RestingSpeed = 0.1f; // canvas units a second
-    const bool speedCounts = m_isMoving || m_start == EStart::AnyMotion;
-    const bool isMoving = list.IsDragged() || (speedCounts && list.Speed() >= RestingSpeed);
+    const bool isMoving = list.IsDragged() || (m_isMoving && list.Speed() >= RestingSpeed);
     if (std::exchange(m_isMoving, isMoving) == isMoving)
         return EChange::None;
     return isMoving ? EChange::Began : EChange::CameToRest;

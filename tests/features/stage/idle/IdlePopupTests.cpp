@@ -206,6 +206,24 @@ TEST_F(IdlePopups, OpensForAPlayerWithoutStagesButNotWithoutATier)
     EXPECT_THAT(lobby.master.calls, IsEmpty());
 }
 
+using IdleWithoutRules = LobbyTest;
+
+TEST_F(IdleWithoutRules, BothPopupsOpenAndPassOverAnUnknownItem)
+{
+    UnlockAllBut();
+    lobby.content.AddRow("GlobalRuleTable/GlobalRules", {{"ID", "IDLE_REWARD_MAXTIME"}, {"value", "60"}});
+    lobby.standIns = {EUIType::LobbyStageUI, EUIType::LobbyBaseTopUI};
+    lobby.Start();
+    lobby.User().UpdateStageIdleSimpleState({DateTimeHelper::Now()});
+    lobby->RefreshStageIdle(true, {Currency(9999, 1), Currency(Gold, 10)});
+    lobby.RunFrame(600);
+    lobby.RunSeconds(0.4);
+    lobby.Tap(EUIType::StageIdleSimplePopupUI, "m_btnRapid");
+    lobby.RunSeconds(0.4);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::StageIdleRapidPopupUI));
+    TakeFaults("There is no");
+}
+
 TEST_F(IdlePopups, UsedUpAdsAreCheckedOnceASecond)
 {
     lobby.Start();

@@ -1,4 +1,7 @@
+#include "gamedesign/tables/EShortCutEx.h"
+#include "lobby/core/OutGameManager.h"
 #include "master/GameMaster.h"
+#include "net/packets/PacketIDs.h"
 #include "support/ScreenParts.h"
 #include "support/TemporaryDevice.h"
 #include "support/TestLog.h"
@@ -54,6 +57,47 @@ TEST(IdleRoad, TheServerPaysAClaimAndAQuickIdleOfEachKind)
     EXPECT_GT(Earn(game, "m_btnAds"), 0);
     EXPECT_EQ(game.TextOf("m_textAdsNoti"), "Left today: 0/1");
     game.TakePicture("quick-idle-served");
+}
+
+TEST(IdleRoad, AShortCutOpensThePopupWhichOutlastsItsHelpAndEveryRefusal)
+{
+    using namespace Packet::C2GSPacket;
+    constexpr EUIType Idle = EUIType::StageIdleSimplePopupUI;
+    TemporaryDevice device;
+    PlayedGame game(device, {.account = "veteran"});
+    game.StartInLobby();
+    game.clock.RunFrame(600);
+    game.Settle();
+    const auto isRefused = [&game](auto request, const std::function<void()>& ask) {
+        game.Pass(5); // the last toast goes
+        game.server.Inject({LocalServer::EFault::Refuse, request});
+        ask();
+        game.Settle();
+        return game.IsOpen(EUIType::ToastUI) && !game.IsOpen(EUIType::ItemResultGridUI);
+    };
+    const auto shortCut = [] { OutGameManager::Instance()->TryShortCutEx(EShortCutEx::StageIdle, -1, EUIType::NON); };
+
+    EXPECT_TRUE(isRefused(RefreshStageAutoIdleRequest, shortCut));
+    EXPECT_FALSE(game.IsOpen(Idle));
+    shortCut();
+    game.Press("m_btnHelpCenter");
+    EXPECT_TRUE(game.IsOpen(EUIType::HelpCenterPopupUI));
+    game.player.Press(engine::EKey::Escape);
+    EXPECT_FALSE(game.IsOpen(EUIType::HelpCenterPopupUI));
+    ASSERT_TRUE(game.IsOpen(Idle));
+
+    EXPECT_TRUE(isRefused(RefreshStageAutoIdleRequest, [&] {
+        game.clock.RunFrame(3600);
+        game.Pass(0.5);
+    }));
+    EXPECT_TRUE(isRefused(ReceiveStageAutoIdleRequest, [&] { game.Press("m_btnRun"); }));
+    EXPECT_GT(Earn(game, "m_btnRun"), 0);
+
+    game.Press("m_btnRapid");
+    for (const char* button : {"m_btnConsume", "m_btnAds"}) {
+        EXPECT_TRUE(isRefused(ReceiveStageFastIdleRequest, [&] { game.Press(button); })) << button;
+        EXPECT_GT(Earn(game, button), 0) << button;
+    }
 }
 
 }

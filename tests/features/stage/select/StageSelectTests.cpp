@@ -92,13 +92,30 @@ TEST_F(StageSelect, LeavingWhileThePagerMovesKeepsTheFocusAndSpoilsNothing)
     EXPECT_FALSE(lobby.IsOpen(Missions)) << "it must not stay over the home screen";
 }
 
-TEST_F(StageSelect, TheFocusAlsoFollowsAScrollWithoutADrag)
+TEST_F(StageSelect, TheFocusAlsoFollowsTheWheel)
 {
     lobby.Start();
     Open();
-    Root(Select).GetComponentInChildren<UI::StageListScrollView>()->View().SmoothScrollTo(2, 0.2f, {0.5f, 0.5f});
+    engine::Input::Queue(engine::WheelEvent{TestPlayer::MiddleOf(PartOf(Root(Select), "m_scrollList")), {0, 1}});
     lobby.RunSeconds(1);
     EXPECT_EQ(Text("m_textStep"), "Stage 1-3");
+}
+
+TEST_F(StageSelect, TheScreensOfStagesOpenWithoutAnyStage)
+{
+    lobby.notices.mainStageData.clear();
+    lobby.content.AddRow("DungeonTable", {{"ID", "1"}, {"type", "Defence"}});
+    lobby.standIns.insert(EUIType::LobbyStageUI);
+    lobby.Start();
+    lobby->EnterSelectMainStage();
+    Turn(1);
+    EXPECT_FALSE(IsShown(Root(Select), "m_bottomArea"));
+    lobby.Tap(Select, "m_btnExit");
+    for (const EUIType screen : {EUIType::MainStageStarRewardPopupUI, EUIType::HardModeStageSelectUI}) {
+        lobby->OpenUI(screen);
+        lobby.RunFrames(2);
+        EXPECT_TRUE(lobby.IsOpen(screen));
+    }
 }
 
 class BossStageInfo : public StageScreenTest

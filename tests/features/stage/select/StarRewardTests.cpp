@@ -1,7 +1,11 @@
+#include "engine/render/Screen.h"
+#include "features/stage/hard/HardModeRewardSlotUI.h"
 #include "features/stage/select/StageScreenTest.h"
 #include "features/stage/stars/MainStageRewardListScrollView.h"
 #include "master/GameMaster.h"
 #include "master/records/CompleteDungeonDesc.h"
+#include "net/packets/PacketIDs.h"
+#include "server/Player.h"
 #include "services/store/ILocalDB.h"
 #include "support/TemporaryDevice.h"
 #include "support/game/PlayedGame.h"
@@ -69,12 +73,24 @@ TEST_F(StarRewards, TheListOpensNearTheFocusAlsoInALaterChapterWhoseLocksNameThe
     Look(Stars, "star_rewards_locked");
 
     Tap(Row(2), "m_btnStar3");
-    EXPECT_THAT(ShownTexts(Root(Missions)), ElementsAre("Stars of stage 1-3", StartsWith("00:15 or"),
-                                                        StartsWith("00:30 or"), StartsWith("00:45 or")));
+    EXPECT_THAT(ShownTexts(Root(Missions)), ElementsAre("Stars of stage 1-3", StartsWith("00:20 or"),
+                                                        StartsWith("00:35 or"), StartsWith("00:50 or")));
     EXPECT_NEAR(TestPlayer::MiddleOf(PartOf(Root(Missions), "Box")).y, TestPlayer::MiddleOf(Row(2)).y - 200, 1);
     lobby.PressBackKey();
     Tap(Row(4), "m_btnStar1");
     Look(Missions, "star_rewards_missions");
+}
+
+TEST_F(StarRewards, TheMissionsOfARowAtTheEdgeStayOnTheScreen)
+{
+    lobby.Start();
+    Open();
+    lobby->OpenStageStarTooltipPopup(UI::StageStarTooltipPopupOrder::Below(PartOf(Root(Stars), "m_btnGetAll"), 1, 2));
+    for (const engine::Vector2 window : {engine::Vector2{720, 1280}, {720, 960}, {720, 1600}}) {
+        engine::Screen::SetWindow(window);
+        lobby.RunSeconds(0.5);
+        Look(Missions, "star_rewards_edge");
+    }
 }
 
 TEST(StarRewardsOfTheServer, WonStarsArePaidOnceByStageOrAllTogether)
@@ -107,6 +123,48 @@ TEST(StarRewardsOfTheServer, WonStarsArePaidOnceByStageOrAllTogether)
     game.Settle();
     EXPECT_EQ(record(2).rewardedGrade, record(2).clearGrade);
     EXPECT_FALSE(PlayedGame::User().CheckAnyMainStageStarReward());
+}
+
+TEST(StarRewardsOfTheServer, HardModeOutlastsARefusedClaimAndARefusedEntry)
+{
+    constexpr auto Info = UIManager::EUIType::HardModeStageInfoUI;
+    TemporaryDevice device;
+    PlayedGame game(device, {.account = "hardened"});
+    game.server.ChangePlayer("hardened", [](LocalServer::Player& player) {
+        player.stamina.Stamina = 0;
+        player.stages.StageList.clear();
+        for (const int stageID : {10101, 10102, 10103, 20101})
+            player.stages.StageList.push_back({stageID, 1, 1, 2, 40});
+    });
+    game.StartInLobby();
+    game.DismissRewards();
+    game.Press("m_btnHardMode");
+    game.Press("m_btnStart");
+    game.Pass(0.5);
+    engine::SceneObject& popup = PlayedGame::Screen<UI::UIBase>(Info).Object();
+    const auto rewards = popup.GetComponentsInChildren<UI::HardModeRewardSlotUI>();
+    const auto claim = [&] {
+        game.player.Tap(PartOf(rewards[0]->Object(), "slot"));
+        game.Settle();
+    };
+
+    game.server.Inject({LocalServer::EFault::Refuse, Packet::C2GSPacket::RewardStageStarMissionRequest});
+    claim();
+    EXPECT_THAT(game.TextOf("m_messageTitle"), StartsWith(SampleLobby::Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]")));
+    EXPECT_TRUE(IsShown(rewards[0]->Object(), "canReward"));
+
+    claim();
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
+    EXPECT_TRUE(IsShown(rewards[0]->Object(), "rewarded") && IsShown(rewards[1]->Object(), "rewarded"));
+    EXPECT_FALSE(IsShown(rewards[2]->Object(), "rewarded"));
+    EXPECT_EQ(PlayedGame::User().GetMainDungeonStates()->at({1, 1})->rewardedGrade, 0);
+
+    game.player.Tap(PartOf(popup, "m_btnStart"));
+    game.Settle();
+    EXPECT_EQ(game.TextOf("m_messageTitle"), SampleLobby::Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+    game.TakePicture("hard_refused");
+    game.player.Tap(PartOf(popup, "m_btnClose"));
+    EXPECT_FALSE(PlayedGame::IsOpen(Info));
 }
 
 }

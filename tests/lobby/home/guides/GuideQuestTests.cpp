@@ -113,6 +113,10 @@ TEST_F(GuideQuests, DraggingShowsOtherStepsAndArrowsLeadBack)
     EXPECT_EQ(MiddleStep(), 6);
     EXPECT_EQ(Button(), "Claim");
     EXPECT_FALSE(IsShown(View(), "m_btnMoveRight"));
+
+    engine::Input::Queue(engine::WheelEvent{TestPlayer::MiddleOf(List().Object()), {0, 1}});
+    lobby.RunSeconds(1);
+    EXPECT_EQ(TextOf(View(), "m_textGuideQuest"), "Guide 5");
 }
 
 TEST_F(GuideQuests, TheTeaserLeadsFromHighlightToHighlight)

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "lobby/core/controls/ImageHolder.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/core/controls/TextHolder.h"
+
+namespace Tarnwick::UI {
+
+// A button of the idle popups, whose picture and text follow its look.
+struct IdleButton
+{
+    // NonCondition greys the button itself like Disable.
+    void SetMode(EUIDisplayState mode) const;
+
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
+    engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> img;
+    engine::Ref<CorvexSDK::Legacy::UI::TextHolder> text;
+};
+ENGINE_RECORD(IdleButton);
+
+}
