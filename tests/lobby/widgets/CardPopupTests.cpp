@@ -1,7 +1,10 @@
+#include "engine/render/Screen.h"
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
 #include "lobby/widgets/cores/CorePopupModels.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
 #include "support/ScreenParts.h"
 
 using namespace Tarnwick;
@@ -188,6 +191,43 @@ TEST_F(CardPopupTest, ACoreWithoutLevelsLeavesTheOthersWhole)
     OpenCores({{1, 5}, {2, 2}}, 3);
     EXPECT_THAT(TakeFaults(), Contains(testing::HasSubstr("1에 대한 최대 레벨")));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_effectSlotUIList")), ElementsAre("Health", "100"));
+}
+
+TEST_F(CardPopupTest, ClosingOneNoticeLetsTheQueueShowTheNext)
+{
+    lobby.Start();
+    const auto gained = std::make_shared<CharacterRewardPopupUIModel>(*lobby);
+    const auto twice = std::make_shared<CharacterDuplicationUIModel>(*lobby);
+    const auto modules = std::make_shared<LobbyCoreUnlockPopupUIModel>(*lobby);
+    const auto question = std::make_shared<CoreEvolveGuideModel>(*lobby);
+    const std::tuple<EUIType, Model, std::function<void()>> popups[] = {
+        {EUIType::CharacterRewardPopupUI, gained, [&] { gained->OnClose(); }},
+        {EUIType::CharacterDuplicationUI, twice, [&] { twice->OnClose(); }},
+        {EUIType::LobbyCoreUnlockPopupUI, modules, [&] { modules->TryClose(); }},
+        {EUIType::CoreEvolveGuideUI, question, [&] { question->TryClose(); }}};
+    for (const auto& [type, model, close] : popups)
+        lobby->RegisterOpenQueueingUI(type, model);
+    for (const auto& [type, model, close] : popups) {
+        lobby.RunFrames();
+        ASSERT_TRUE(lobby.IsOpen(type));
+        close();
+        EXPECT_FALSE(lobby.IsOpen(type));
+    }
+}
+
+TEST_F(CardPopupTest, KoreanTextsFitOnASquatScreen)
+{
+    lobby.Start();
+    ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
+    engine::Screen::SetWindow({720, 960});
+    OpenUnlock(2, 49);
+    Look(Unlock, "character-unlock-squat");
+    lobby.PressBackKey();
+    OpenCores({{1, 5}, {2, 2}}, 3);
+    Look(Cores, "core-detail-squat");
+    lobby.PressBackKey();
+    OpenResult(1, 3);
+    Look(Result, "character-upgrade-squat");
 }
 
 }

@@ -113,6 +113,10 @@ TEST_F(CoreSlotTest, NewModulesComeOneByOneAndARefillEndsTheFormerInsertion)
 
     list.UpdateModel({});
     EXPECT_EQ(completions, 2);
+
+    list.UpdateModel({999});
+    EXPECT_FAULTS("999로 ModuleTable");
+    EXPECT_FALSE(Shows(*list.WidgetAt(0), "iconImg")) << "not the module that its cell showed before";
 }
 
 }

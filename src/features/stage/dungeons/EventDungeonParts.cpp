@@ -5,6 +5,7 @@
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/ItemKeyTable.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 #include "user/records/UserEvents.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -55,7 +56,7 @@ std::string AdsLeftText(const EventDungeonModeTable& season, const UserEventDung
 
 std::string TimeLeftText(engine::TimeSpan left)
 {
-    return StringConvert::BuildRemainTimeText(left, "[UI_RANDOMBOX_SHOP_PERIOD_TEXT]");
+    return StringConvert::BuildRemainTimeText(left, StringKey::Time::RemainTimeTextForm);
 }
 
 engine::TimeSpan UntilDailyReset()

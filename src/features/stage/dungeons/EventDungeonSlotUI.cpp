@@ -115,8 +115,7 @@ void EventDungeonSlotUI::ShowKeys(const EventDungeonModeTable& season, const Key
 {
     SetIcon(m_imgKey, AtlasTarget::CurrencyIcon, keys.key->icon);
     m_textKey->SetText(KeysText(keys));
-    if (!keys.IsEnough())
-        m_textAdsCount->SetText(AdsLeftText(season, Ads()));
+    m_textAdsCount->SetText(AdsLeftText(season, Ads()));
 }
 
 void EventDungeonSlotUI::ShowHighlight(const EventDungeonModeTable& season) const

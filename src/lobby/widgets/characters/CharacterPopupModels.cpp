@@ -34,4 +34,9 @@ void CharacterUpgradeResultPopupUIModel::OnClose() const
         ResultCharacterCompleteGrade();
 }
 
+CharacterNoticeModel::CharacterNoticeModel(IOutGameManager& manager, UIManager::EUIType type)
+    : UIType(type), OnCloseMethod(manager.Bind(&IOutGameManager::OnClose))
+{
+}
+
 }

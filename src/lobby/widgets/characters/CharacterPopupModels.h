@@ -63,21 +63,33 @@ struct CharacterUpgradeResultPopupUIModel : IUIModelBase
 };
 
 // Tells of a character among the rewards; closing lets the popup queue go on.
-template <UIManager::EUIType Type>
 struct CharacterNoticeModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = Type;
+    CharacterNoticeModel(IOutGameManager& manager, UIManager::EUIType type);
 
-    void OnClose() const
-    {
-        if (OnCloseMethod)
-            OnCloseMethod(UIType);
-    }
+    void OnClose() const { OnCloseMethod(UIType); }
 
-    std::function<void(UIManager::EUIType)> OnCloseMethod; // the lobby's OnClose
+    const UIManager::EUIType UIType;
+    std::function<void(UIManager::EUIType)> OnCloseMethod;
     std::int32_t CharacterID = 0;
 };
-using CharacterRewardPopupUIModel = CharacterNoticeModel<UIManager::EUIType::CharacterRewardPopupUI>;
-using CharacterDuplicationUIModel = CharacterNoticeModel<UIManager::EUIType::CharacterDuplicationUI>;
+
+// A new character.
+struct CharacterRewardPopupUIModel : CharacterNoticeModel
+{
+    explicit CharacterRewardPopupUIModel(IOutGameManager& manager)
+        : CharacterNoticeModel(manager, UIManager::EUIType::CharacterRewardPopupUI)
+    {
+    }
+};
+
+// One that the player had already, and gets materials for.
+struct CharacterDuplicationUIModel : CharacterNoticeModel
+{
+    explicit CharacterDuplicationUIModel(IOutGameManager& manager)
+        : CharacterNoticeModel(manager, UIManager::EUIType::CharacterDuplicationUI)
+    {
+    }
+};
 
 }

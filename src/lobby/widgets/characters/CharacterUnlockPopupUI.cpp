@@ -67,7 +67,15 @@ void CharacterUnlockPopupUI::InitClear()
     SetShown(m_storeProductButtonGroup.m_root, false);
     SetShown(m_goShortCutExDesc, false);
     m_consumedButtonGroup.m_consumeSlot->SetOff();
-    m_canBuy = false;
+    SetCanBuy(false);
+}
+
+void CharacterUnlockPopupUI::SetCanBuy(bool canBuy)
+{
+    m_canBuy = canBuy;
+    const EUIDisplayState look = canBuy ? EUIDisplayState::Normal : EUIDisplayState::Disable;
+    m_consumedButtonGroup.Button().SetMode(look);
+    m_consumedButtonGroup.m_imageHolder->SetMode(look);
 }
 
 void CharacterUnlockPopupUI::InitOpenState()
@@ -110,11 +118,8 @@ void CharacterUnlockPopupUI::ShowMaterialPrice()
 
     const auto stack = m_model->UserItemStackData->find(cost->ItemMatID);
     const std::int32_t held = stack != m_model->UserItemStackData->end() ? stack->second->Count : 0;
-    m_canBuy = held >= cost->Count;
-    const EUIDisplayState look = m_canBuy ? EUIDisplayState::Normal : EUIDisplayState::Disable;
     m_consumedButtonGroup.m_consumeSlot->UpdateView(material->itemType, material->icon, held, cost->Count);
-    m_consumedButtonGroup.Button().SetMode(look);
-    m_consumedButtonGroup.m_imageHolder->SetMode(look);
+    SetCanBuy(held >= cost->Count);
 }
 
 void CharacterUnlockPopupUI::ShowShortCut()

@@ -35,6 +35,7 @@ private:
     void InitOpenState() override;
     void ReleaseModel() override { m_targetPlayerActor = nullptr; }
 
+    void SetCanBuy(bool canBuy);
     void ShowStorePrice();
     void ShowMaterialPrice();
     void ShowShortCut();

@@ -26,9 +26,10 @@ void CoreUnlockModuleSlotUI::SetMethod(TooltipMethod openTooltip, std::function<
 void CoreUnlockModuleSlotUI::UpdateViews(std::int32_t moduleId)
 {
     const CorvexSDK::RowList<ModuleTable> levels = ModuleTable::FindGroup(moduleId);
-    if (levels.empty())
+    m_moduleTable = levels.empty() ? nullptr : levels[0];
+    SetShown(iconImg, m_moduleTable != nullptr);
+    if (m_moduleTable == nullptr)
         return LogMissingRow(moduleId, "ModuleTable");
-    m_moduleTable = levels[0];
     SetIcon(iconImg, AtlasTarget::ModuleIcon, m_moduleTable->icon);
 }
 

@@ -138,4 +138,22 @@ TEST_F(DungeonEntry, BothAnswersOfTheQualityQuestionRunTheAd)
     }
 }
 
+TEST_F(DungeonEntry, ARefusalIsAToastAndTheNextTryEnters)
+{
+    Start(1);
+    const auto giveKeys = [this](std::int32_t count) {
+        game.server.ChangePlayer("veteran",
+                                 [=](LocalServer::Player& player) { player.keys.ItemKeyInfoList.at(0).Quantity = count; });
+    };
+    giveKeys(0);
+    Enter(0, "m_btnEnter");
+    game.Settle();
+    EXPECT_TRUE(OutGameManager::Instance()->CheckOpenModel(EUIType::ToastUI));
+    ASSERT_EQ(game.Master().MaybeInGameFocus(), nullptr);
+
+    giveKeys(1);
+    game.player.Tap(PartOf(SystemScreens::View(EUIType::EventDungeonModeSelectUI)->Object(), "m_btnEnter"));
+    FightAndReturn();
+}
+
 }

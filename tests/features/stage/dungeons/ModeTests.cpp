@@ -186,6 +186,22 @@ TEST_F(DungeonModes, EntryAsksFirstOnceTodaysCoinsAreGathered)
     }
 }
 
+TEST_F(DungeonModes, TheQualityQuestionFollowsThatAboutTheCoins)
+{
+    lobby.notices.eventDungeonMode.harvestAmount = 500;
+    Open();
+    SettingData settings = lobby.Local().GetSettingData();
+    settings.QualityType = EQualityType::High;
+    lobby.Local().RegisterSettingData(settings);
+    lobby.Local().RegisterAverageFPS(20);
+    Tap(Card(0), "m_btnEnter");
+    Tap(Root(Select), "m_btnEnter");
+    Tap(Root(Question), "m_buttonOk");
+    ASSERT_TRUE(lobby.IsOpen(Question));
+    Tap(Root(Question), "m_buttonNo");
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("EnterStage 6 1 1 0 1"));
+}
+
 TEST_F(DungeonModes, WrongRowsCostLinesAndLeaveTheScreenUsable)
 {
     SetSeason(0, {{"ID", "10101"}}); // a main stage, which costs stamina
