@@ -10,7 +10,28 @@ TEST_F(HomeScreens, EachHasATemplateWithItsOwnView)
 {
     using enum Tarnwick::UIManager::EUIType;
     lobby.Start();
-    for (const EUIType type : {LobbyStageUI, LobbyBaseTopUI, LobbyBaseBottomUI, LobbyEventDungeonModeUI, LobbyEventDungeonShopUI, StaminaChargePopupUI, StageSelectUI, LanguageUI, CharacterUnlockPopupUI, CharacterUpgradeResultPopupUI, HelpCenterPopupUI, StageIdlePopupUI, StageIdleSimplePopupUI, StageIdleRapidPopupUI, CoreDetailUI, MainStageStarRewardPopupUI, EventDungeonModeSelectUI, HardModeStageSelectUI, HardModeStageInfoUI, HardModeMissionToolTipPopupUI, GuideQuestUI, StageInfoUI}) {
+    for (const EUIType type : {LobbyStageUI,
+                               LobbyBaseTopUI,
+                               LobbyBaseBottomUI,
+                               LobbyEventDungeonModeUI,
+                               LobbyEventDungeonShopUI,
+                               StaminaChargePopupUI,
+                               StageSelectUI,
+                               LanguageUI,
+                               CharacterUnlockPopupUI,
+                               CharacterUpgradeResultPopupUI,
+                               HelpCenterPopupUI,
+                               StageIdlePopupUI,
+                               StageIdleSimplePopupUI,
+                               StageIdleRapidPopupUI,
+                               CoreDetailUI,
+                               MainStageStarRewardPopupUI,
+                               EventDungeonModeSelectUI,
+                               HardModeStageSelectUI,
+                               HardModeStageInfoUI,
+                               HardModeMissionToolTipPopupUI,
+                               GuideQuestUI,
+                               StageInfoUI}) {
         SCOPED_TRACE(engine::EnumerationText(type));
         EXPECT_EQ(dynamic_cast<StandInView*>(&lobby.Screen(type)), nullptr);
         EXPECT_EQ(lobby.Screen(type).UIType(), type);

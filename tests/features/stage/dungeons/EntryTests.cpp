@@ -142,8 +142,8 @@ TEST_F(DungeonEntry, ARefusalIsAToastAndTheNextTryEnters)
 {
     Start(1);
     const auto giveKeys = [this](std::int32_t count) {
-        game.server.ChangePlayer("veteran",
-                                 [=](LocalServer::Player& player) { player.keys.ItemKeyInfoList.at(0).Quantity = count; });
+        game.server.ChangePlayer(
+            "veteran", [=](LocalServer::Player& player) { player.keys.ItemKeyInfoList.at(0).Quantity = count; });
     };
     giveKeys(0);
     Enter(0, "m_btnEnter");
