@@ -160,8 +160,10 @@ void OutGameManager::TryCheckEscape()
 {
     if (m_orderState == EOrderState::OnRequest)
         return;
-    // A tooltip stands above the popup whose item it explains, and would be left behind.
-    if (IsHeadOnScreen() && !CheckOpenModel(EUIType::TooltipPopupUI))
+    // A tooltip above the popup whose item it explains would be left behind.
+    std::shared_ptr<UI::TooltipPopupUIModel> tooltip;
+    const bool isCovered = TryGetManagedModel(EUIType::TooltipPopupUI, tooltip) && tooltip->isAboveQueue;
+    if (IsHeadOnScreen() && !isCovered)
         return EscapeQueuedPopup();
     if (TryCheckEscapeNonQueuingUI())
         return;
