@@ -18,6 +18,8 @@
 #include "master/IGameMasterHandler.h"
 #include "master/NotBuilt.h"
 #include "master/SystemScreens.h"
+#include "resources/ISpriteHandler.h"
+#include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/Loadout.h"
 #include "user/state/IUserHandler.h"
@@ -29,6 +31,14 @@ namespace Tarnwick {
 namespace {
 
 engine::Global<engine::Ref<engine::Component>> g_instance;
+
+// Behind the curtain, or the first screen with items would take two frames to open.
+void LoadItemIcons()
+{
+    using enum AtlasTarget;
+    for (const AtlasTarget atlas : {ItemSlot, CurrencyIcon, StackItemIcon, EquipIcon})
+        ResourceHandler::Instance()->Sprite().GetSprite(atlas, {});
+}
 
 }
 
@@ -82,6 +92,7 @@ engine::Task<> OutGameManager::Activate(const OutGameDesc& desc)
 
     m_focusSubUI = LobbySubUI::None;
     WakeServices();
+    LoadItemIcons();
     for (const EUIType type : initUIList)
         RunGuarded("An initial screen", [this, type] { OpenUI(type); });
     LaunchDelayedOrderUI();
