@@ -86,12 +86,11 @@ TEST_F(ShippedStages, ATriggerIsNoObstacle)
 // It leaves stage_ID.png in the build folder, for authors to look at.
 TEST_F(ShippedStages, CanBeDrawn)
 {
-    for (const auto& [stageID, wave] :
-         {std::pair{10101, 3}, {10102, 3}, {10103, 2}, {10201, 1}, {30101, 1}, {40101, 2}}) {
+    for (const std::int32_t stageID : battle.StageIDs()) {
         battle.Begin({.stageID = stageID, .usesPad = false});
         for (int steps = 0; steps < 480 && battle.master.reports.empty();) {
             battle.PlayStep();
-            steps += battle.Director().CurrentWave() >= wave && !battle.Logic().IsPause() ? 1 : 0;
+            steps += battle.Logic().IsPause() ? 0 : 1;
         }
         battle.TakePicture("stage_" + std::to_string(stageID));
         battle.Leave();

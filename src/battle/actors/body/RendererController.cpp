@@ -142,13 +142,16 @@ void RendererController::ApplyState()
     m_materialHandler.SetProperty(property);
 }
 
+// It goes by the lock, not by what is seen: the whole actor may be hidden just now.
 void RendererController::SetVisibleAndLock(std::string_view name, bool visible)
 {
     for (const engine::Ref<engine::Renderer>& renderer : m_renderers) {
-        if (!renderer || renderer->Object().Name() != name)
+        const bool isLocked = std::ranges::count(m_lockedRenderers, renderer.Get()) != 0;
+        if (!renderer || renderer->Object().Name() != name || isLocked != visible)
             continue;
-        std::erase(m_lockedRenderers, renderer.Get());
-        if (!visible) // also while the whole figure is hidden, as a hero is when its passives start
+        if (visible)
+            std::erase(m_lockedRenderers, renderer.Get());
+        else
             m_lockedRenderers.push_back(renderer.Get());
         renderer->SetEnabled(visible);
     }

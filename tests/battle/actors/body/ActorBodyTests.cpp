@@ -109,6 +109,14 @@ TEST_F(ActorBodyTest, APartHiddenByNameIsShownOnlyByNameOrInTheNextLife)
 
     Reincarnate(grunt);
     EXPECT_TRUE(Part(grunt, "Head").IsEnabled());
+
+    // While all is hidden, as a hero is before its entrance.
+    grunt.SetVisibleAll(false, false, false);
+    grunt.SetVisibleAndLock("Head", true);
+    EXPECT_FALSE(Part(grunt, "Head").IsEnabled());
+    grunt.SetVisibleAndLock("Head", false);
+    grunt.SetVisibleAll(true, false, false);
+    EXPECT_FALSE(Part(grunt, "Head").IsEnabled());
 }
 
 TEST_F(ActorBodyTest, AHitFlashesOnItsVictimAloneUnlessItIsInvincibleOrSmallFry)
