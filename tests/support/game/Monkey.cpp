@@ -47,10 +47,14 @@ std::string NameOf(engine::SceneObject& object)
 std::set<std::string> ScreenFaults()
 {
     std::set<std::string> faults;
+    std::int32_t topOrder = 0;
+    for (const engine::Canvas* canvas : engine::SceneManager::FindComponents<engine::Canvas>())
+        topOrder = std::max(topOrder, canvas->SortingOrder());
     for (const auto* screen : engine::SceneManager::FindComponents<Tarnwick::UI::UIBase>()) {
         if (screen->UIType() == EUIType::EntityUI)
             continue;
-        const bool isTopmost = screen->GetComponent<engine::Canvas>() == engine::Canvas::Topmost();
+        const auto* canvas = screen->GetComponent<engine::Canvas>();
+        const bool isTopmost = canvas == engine::Canvas::Topmost() && canvas->SortingOrder() == topOrder;
         for (const std::string& fault : engine::CheckScreen(screen->Object())) {
             if (isTopmost || fault.find("takes no touches") == std::string::npos)
                 faults.insert(fault);
