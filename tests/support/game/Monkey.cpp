@@ -310,7 +310,8 @@ bool Monkey::IsFree() const
         return false;
     if (IsInBattle())
         return !master->GameLogic().IsPause() && !master->GameLogic().isOpendPopup;
-    engine::SceneObject* touched = engine::Canvas::FindAt({engine::Screen::Size().x / 2, 40});
+    const Vector2 size = engine::Screen::Size();
+    engine::SceneObject* touched = engine::Canvas::FindAt({size.x / 2, size.y / 40});
     const auto* screen = touched != nullptr ? touched->GetComponentInParent<Tarnwick::UI::UIBase>() : nullptr;
     return screen != nullptr && screen->UIType() == EUIType::LobbyBaseBottomUI;
 }
