@@ -7,6 +7,7 @@
 #include "engine/Application.h"
 #include "engine/text/Format.h"
 #include "kit/effects/EffectManager.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterSlaveInGame.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "master/IGameMasterSlaveVoidGame.h"
@@ -112,17 +113,12 @@ void GameMaster::LobbyToast(std::string_view text) const
 
 std::string GameMaster::ServerErrorText(Shared::EErrorCode code)
 {
-    return Text(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
-}
-
-std::string GameMaster::Text(std::string_view key)
-{
-    return ResourceHandler::Instance()->Text().GetText(key);
+    return UI::Translated(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
 }
 
 std::string GameMaster::BuildTextSystemError(EOrderResponse code)
 {
-    return engine::Format("{0}<br>{1}", Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code);
+    return engine::Format("{0}<br>{1}", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code);
 }
 
 IGameMasterSlaveOutGame* GameMaster::MaybeOutGameFocus() const

@@ -80,7 +80,6 @@ private:
     IUserCacheReader& User() const;
     IUserCacheWriter& UserWriter() const;
     ILocalDB& Local() const;
-    static std::string Text(std::string_view key);
     static std::string ServerErrorText(Shared::EErrorCode code);
     // Nothing unless the lobby has the focus.
     void LobbyToast(std::string_view text) const;

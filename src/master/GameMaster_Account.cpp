@@ -1,3 +1,4 @@
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/IGameMasterSlaveInGame.h"
 #include "master/IGameMasterSlaveOutGame.h"
@@ -84,13 +85,13 @@ void GameMaster::OnReconnect()
 
 void GameMaster::AskToReconnect()
 {
-    std::string text = Text("[CODE_DISCONNECT_DESC_TEXT]");
+    std::string text = UI::Translated("[CODE_DISCONNECT_DESC_TEXT]");
     Action confirm = [this] {
         m_netOrder.CancelHeartBeatTask();
         ActivateVoidGame(Local().GetLastAuth());
     };
     if (MaybyVoidGameFocus() != nullptr) {
-        text = Text("[CODE_USER_LOGIN_CONNECT_FAIL_TEXT]") + " : User";
+        text = UI::Translated("[CODE_USER_LOGIN_CONNECT_FAIL_TEXT]") + " : User";
         confirm = [this] { TryAppQuit(); };
     }
     m_focusSlave->OpenCommonPopup("", text, "", "", std::move(confirm), nullptr, SystemScreens::SystemPopupOrder);
@@ -120,8 +121,8 @@ void GameMaster::AnotherDeviceConnectedResponse(const Result<Listen::CAnotherDev
 
 void GameMaster::OnLoginAnotherDevice()
 {
-    const std::string title = Text("[UI_POPUP_NOTI_NAME_TEXT]");
-    const std::string text = Text("[UI_POPUP_CONNECT_ANOTHER_DEVICE_DESC_TEXT]");
+    const std::string title = UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]");
+    const std::string text = UI::Translated("[UI_POPUP_CONNECT_ANOTHER_DEVICE_DESC_TEXT]");
     const Action logOut = [this] { LogOut(ELoginAuth::None); };
     if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
         lobby->PopupOnlyOk(title, text, logOut, logOut, UI::SelectPopupUIModel::ETextViewType::Normal);

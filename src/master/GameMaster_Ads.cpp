@@ -1,5 +1,6 @@
 #include "battle/flow/sound/SoundManager.h"
 #include "lobby/system/TempAdPopupUI.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/SystemScreens.h"
 #include "net/orders/INetOrder.h"
@@ -19,8 +20,8 @@ void GameMaster::ProcessRunAd(Action success, Action cancelOrFail)
     RunAds([success = std::move(success), cancelOrFail = std::move(cancelOrFail)](EAdTryResult result) {
         if (result == EAdTryResult::Success)
             return success();
-        ToastPopup(Text(result == EAdTryResult::NotLoadedAD ? "[CODE_ADVIEW_LOADING_FAIL_TEXT]"
-                                                            : "[CODE_ADVIEW_REWARD_FAIL_TEXT]"));
+        ToastPopup(UI::Translated(result == EAdTryResult::NotLoadedAD ? "[CODE_ADVIEW_LOADING_FAIL_TEXT]"
+                                                                      : "[CODE_ADVIEW_REWARD_FAIL_TEXT]"));
         if (cancelOrFail)
             cancelOrFail();
     });

@@ -1,4 +1,5 @@
 #include "engine/Clock.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/StageOrders.h"
@@ -72,13 +73,13 @@ void GameMaster::StageIdleResponse(const Result<Listen::CUserStageIdleResponse>&
         break;
     case EOrderResponse::STAGEIDLE_STACK_NOT_ENOUGH:
     case EOrderResponse::STAGEIDLE_RAPID_NOT_ENOUGH_ADTIME:
-        LobbyToast(Text("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
+        LobbyToast(UI::Translated("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
         break;
     case EOrderResponse::STAGEIDLE_RAPID_COUNT_OVER:
-        LobbyToast(Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+        LobbyToast(UI::Translated("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
         break;
     case EOrderResponse::STAGEIDLE_RAPID_CONSUME_NOT_ENOUGH:
-        LobbyToast(Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+        LobbyToast(UI::Translated("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
         break;
     default:
         LobbyToast(BuildTextSystemError(result->ResponseCode));

@@ -8,6 +8,7 @@
 #include "gamedesign/tables/TutorialTable.h"
 #include "kit/core/Well512.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/SystemScreens.h"
 #include "master/VoidGameManager.h"
@@ -140,7 +141,7 @@ void GameMaster::FailSwitch(const std::exception& failure)
     m_switchFailure = failure.what();
     SystemScreens::CloseCurtain();
     SystemScreens::OpenNotice(
-        "", Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), [this] { TryAppQuit(); }, SystemScreens::SystemPopupOrder);
+        "", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), [this] { TryAppQuit(); }, SystemScreens::SystemPopupOrder);
 }
 
 engine::Task<> GameMaster::EndFocus()

@@ -5,6 +5,7 @@
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
 #include "engine/text/Format.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/IGameMasterSlaveInGame.h"
 #include "master/records/BattleResults.h"
@@ -139,11 +140,11 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
         return ActivateInGame(*result);
     case EOrderResponse::DUNGEON_NOT_STAMINA:
     case EOrderResponse::CONSUME_NOT_ENOUGH:
-        return LobbyToast(Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
     case EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL: {
         const DungeonTable* stage = nullptr;
         ResourceHandler::Instance()->TryFindMainDungeon(result->groupLv, result->stepLv, stage);
-        return LobbyToast((stage != nullptr ? Text(stage->stageName) : "") +
+        return LobbyToast((stage != nullptr ? UI::Translated(stage->stageName) : "") +
                           "\n에 진입하려면 우선 이전 스테이지들을 공략해야합니다.");
     }
     case EOrderResponse::DUNGEON_NOT_EXIST:
@@ -204,7 +205,8 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
         HandResultToLobby(*result);
         ShowStageResult(*battle, *result);
     } else if (code == EOrderResponse::STAGE_NO_TRY_RECORD || code == EOrderResponse::STAGE_NOT_MATCHED_SAVE_RECORD) {
-        battle->Popup("Error", Text("[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"), [this] { Exit2OutGameStage(); });
+        battle->Popup("Error", UI::Translated("[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"),
+                      [this] { Exit2OutGameStage(); });
     } else {
         battle->Popup("Error", engine::Format("{0}", code), [this] { Exit2OutGameStage(); });
     }

@@ -1,4 +1,5 @@
 #include "engine/Clock.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/StageOrders.h"
@@ -54,16 +55,16 @@ void GameMaster::ChargeStaminaResponse(const Result<Listen::CChargeStaminaRespon
         return;
     case EOrderResponse::STAMINACHARGE_STEP_ADVIEW:
         return ProcessRunAd([this] {
-            LobbyToast(Text("[UI_TOASTPOPUP_STAMINA_CHARGE_TEXT]"));
+            LobbyToast(UI::Translated("[UI_TOASTPOPUP_STAMINA_CHARGE_TEXT]"));
             ShotOrder(ChargeOrder(EStaminaCharge::BuyAdSuccess));
         });
     case EOrderResponse::STAMINACHARGE_FAIL_DAILYLIMIT:
-        return LobbyToast(Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
     case EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_GEM:
     case EOrderResponse::CONSUME_NOT_ENOUGH:
-        return LobbyToast(Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
     case EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_ADTIME:
-        return LobbyToast(Text("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
+        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
     default:
         return LobbyToast(BuildTextSystemError(result->ResponseCode));
     }

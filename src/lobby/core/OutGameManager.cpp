@@ -16,7 +16,6 @@
 #include "kit/core/Well512.h"
 #include "kit/effects/EffectManager.h"
 #include "master/IGameMasterHandler.h"
-#include "master/NotBuilt.h"
 #include "master/SystemScreens.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"

@@ -258,7 +258,7 @@ public:
     void NoPopup(const Action& action) override { AnswerSelectPopup(action); }
     void CancelPopup(const Action& action) override { AnswerSelectPopup(action); }
     void PopupToast(std::string_view text) override;
-    void PopupToastLocal(std::string_view key) override { PopupToast(Translate(key)); }
+    void PopupToastLocal(std::string_view key) override;
     // The value takes the place of {0}.
     void PopupToastLocal(std::string_view key, std::int64_t value);
     void PopupToastError(Shared::EErrorCode code) override;
@@ -270,7 +270,6 @@ public:
     void OnRejectUser(const Shared::CBanInfo& banInfo) override;
 
 private:
-    static std::string Translate(std::string_view key);
     void AnswerSelectPopup(const Action& action);
 
     // OutGameManager_Refresh.cpp: the player's state has changed

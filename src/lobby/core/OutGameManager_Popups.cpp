@@ -5,6 +5,7 @@
 #include "lobby/core/ToastUI.h"
 #include "lobby/system/BlockUI.h"
 #include "lobby/system/DelayVoidPopupUI.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/SystemScreens.h"
 #include "net/packets/EErrorCode.h"
 #include "resources/ITextHandler.h"
@@ -38,11 +39,6 @@ void OpenSelectPopup(OutGameManager& lobby, std::shared_ptr<SelectPopupUIModel::
     lobby.OpenUI(UIManager::EUIType::SelectPopupUI, std::move(model));
 }
 
-}
-
-std::string OutGameManager::Translate(std::string_view key)
-{
-    return ResourceHandler::Instance()->Text().GetText(key);
 }
 
 void OutGameManager::PopupOnlyOk(std::string_view title, std::string_view text, Action okAction, Action cancelAction,
@@ -91,9 +87,14 @@ void OutGameManager::PopupToast(std::string_view text)
     OpenUI(EUIType::ToastUI, std::move(model));
 }
 
+void OutGameManager::PopupToastLocal(std::string_view key)
+{
+    PopupToast(UI::Translated(key));
+}
+
 void OutGameManager::PopupToastLocal(std::string_view key, std::int64_t value)
 {
-    PopupToast(StringConvert::SafeStringFormat(Translate(key), value));
+    PopupToast(StringConvert::SafeStringFormat(UI::Translated(key), value));
 }
 
 void OutGameManager::PopupToastError(Shared::EErrorCode code)

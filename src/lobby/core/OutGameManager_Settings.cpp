@@ -46,19 +46,20 @@ bool OutGameManager::CheckQualityDownNeeded(DungeonTable::DungeonType type, Dung
         return false;
     lowered.QualityType = current == EQualityType::High ? EQualityType::Medium : EQualityType::Low;
 
-    const std::string change = StringConvert::SafeStringFormat(
-        Translate("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_TEXT]"), Translate(StringConvert::GetQualityKeyword(current)),
-        Translate(StringConvert::GetQualityKeyword(lowered.QualityType)));
+    const std::string change =
+        StringConvert::SafeStringFormat(UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_TEXT]"),
+                                        UI::Translated(StringConvert::GetQualityKeyword(current)),
+                                        UI::Translated(StringConvert::GetQualityKeyword(lowered.QualityType)));
     const Action lower = Bind(&IOutGameManager::RegisterSetting, lowered);
     const Action enter = Bind(&OutGameManager::EnterStage, type, level, isAds, schedule);
     const Action lowerAndEnter = [lower, enter] {
         lower();
         enter();
     };
-    Popup(Translate("[UI_POPUP_NOTI_NAME_TEXT]"),
-          Translate("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_DESC_TEXT]") + "<br><br>" + change, lowerAndEnter, enter,
-          Translate("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
-          Translate("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
+    Popup(UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]"),
+          UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_DESC_TEXT]") + "<br><br>" + change, lowerAndEnter, enter,
+          UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
+          UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
     return true;
 }
 

@@ -6,7 +6,6 @@
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "lobby/widgets/StageTexts.h"
 #include "master/IGameMasterHandler.h"
-#include "master/NotBuilt.h"
 #include "resources/AssetLoader.h"
 #include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"

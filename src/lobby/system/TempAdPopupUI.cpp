@@ -1,7 +1,6 @@
 #include "lobby/system/TempAdPopupUI.h"
 
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {
@@ -37,7 +36,7 @@ void TempAdPopupUI::ShowCounting(bool isCounting)
 
 void TempAdPopupUI::ShowTime(int seconds)
 {
-    const std::string format = ResourceHandler::Instance()->Text().GetText("[UI_TEST_POPUP_ADVIEW_TIME_TEXT]");
+    const std::string format = Translated("[UI_TEST_POPUP_ADVIEW_TIME_TEXT]");
     m_textTimer->SetText(StringConvert::SafeStringFormat(format, seconds));
 }
 

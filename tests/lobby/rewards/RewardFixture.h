@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "lobby/core/UIBase.h"
 #include "resources/items/ItemInfo.h"
+#include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/SampleLobby.h"
 #include "user/rules/Design.h"
@@ -37,16 +38,11 @@ protected:
 
     engine::SceneObject& Part(EUIType screen, std::string_view name) const
     {
-        for (engine::Transform* part :
-             lobby.Screen(screen).Object().GetComponentsInChildren<engine::Transform>(engine::ESearch::All)) {
-            if (part->Object().Name() == name)
-                return part->Object();
-        }
-        throw engine::Error("There is no part " + std::string(name));
+        return PartOf(lobby.Screen(screen).Object(), name);
     }
     std::string TextOf(EUIType screen, std::string_view name) const
     {
-        return Part(screen, name).GetComponentInChildren<engine::Label>(engine::ESearch::All)->Text();
+        return ::TextOf(lobby.Screen(screen).Object(), name);
     }
     void TapBeside() { lobby.player.Tap({10, 10}); }
 

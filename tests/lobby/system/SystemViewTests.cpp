@@ -1,7 +1,6 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/assets/Assets.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "lobby/system/BlockUI.h"
 #include "lobby/system/DelayVoidPopupUI.h"
 #include "lobby/system/LoginAuthPopupUI.h"
@@ -17,6 +16,7 @@
 #include "resources/ResourceHandler.h"
 #include "resources/StringTableManager.h"
 #include "resources/UIAssetManager.h"
+#include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/GameScreen.h"
 
@@ -53,8 +53,8 @@ protected:
         view->Open(std::move(model));
         screen.clock.RunFrame(0.001);
     }
-    engine::SceneObject& Find(const std::string& path) const { return *engine::FindByPath(view->Object(), path); }
-    std::string Text(const std::string& path) const { return Find(path).GetComponent<engine::Label>()->Text(); }
+    engine::SceneObject& Find(const std::string& path) const { return PartOf(view->Object(), path); }
+    std::string Text(const std::string& path) const { return TextOf(view->Object(), path); }
     void Tap(const std::string& path) { screen.player.Tap(Find(path)); }
     void TapBeside() { screen.player.Tap({10, 10}); }
     void Run(double seconds) { screen.clock.RunFrames(static_cast<int>(seconds / 0.05), 0.05); }

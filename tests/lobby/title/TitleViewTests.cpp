@@ -1,6 +1,5 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Canvas.h"
 #include "lobby/core/SelectPopupUI.h"
 #include "lobby/title/CDNSelectPopupUI.h"
@@ -8,6 +7,7 @@
 #include "lobby/title/TitleUI.h"
 #include "lobby/title/VersionUpdatePopupUI.h"
 #include "resources/StringTableManager.h"
+#include "support/ScreenParts.h"
 #include "support/game/GameScreen.h"
 
 #include <gmock/gmock.h>
@@ -38,11 +38,11 @@ protected:
     }
     static SceneObject& Find(const engine::Component& view, const std::string& path)
     {
-        return *engine::FindByPath(view.Object(), path);
+        return PartOf(view.Object(), path);
     }
     static std::string Text(const engine::Component& view, const std::string& path)
     {
-        return Find(view, path).GetComponent<engine::Label>()->Text();
+        return TextOf(view.Object(), path);
     }
     static engine::DropDown& Choice(const engine::Component& view, const std::string& path)
     {

@@ -3,7 +3,6 @@
 #include "app/Components.h"
 #include "engine/assets/Theme.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -15,6 +14,7 @@
 #include "resources/TextureAssetManager.h"
 #include "resources/items/ItemInfo.h"
 #include "support/Folders.h"
+#include "support/ScreenParts.h"
 #include "support/game/ModeServices.h"
 
 using namespace Tarnwick;
@@ -76,12 +76,12 @@ std::shared_ptr<ItemInfo> WidgetTest::Item(EItemType type, std::int32_t id, std:
 
 engine::SceneObject& WidgetTest::Part(const engine::Component& widget, std::string_view name)
 {
-    return *engine::Ref(engine::FindByPath(widget.Object(), name));
+    return PartOf(widget.Object(), name);
 }
 
 std::string WidgetTest::Text(const engine::Component& widget, std::string_view name)
 {
-    return Part(widget, name).GetComponent<engine::Label>()->Text();
+    return TextOf(widget.Object(), name);
 }
 
 std::string WidgetTest::Sprite(const engine::Component& widget, std::string_view name)
@@ -92,7 +92,7 @@ std::string WidgetTest::Sprite(const engine::Component& widget, std::string_view
 
 bool WidgetTest::Shows(const engine::Component& widget, std::string_view name)
 {
-    return Part(widget, name).IsActiveInHierarchy();
+    return IsShown(widget.Object(), name);
 }
 
 int WidgetTest::CountShown(const engine::Component& widget, std::string_view name)

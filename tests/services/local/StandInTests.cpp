@@ -2,7 +2,6 @@
 #include "engine/Clock.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/scene/SceneManager.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/text/Phrases.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/InputField.h"
@@ -17,6 +16,7 @@
 #include "services/providers/INotificationProvider.h"
 #include "services/providers/IWordFilterProvider.h"
 #include "services/purchases/CIAPBase.h"
+#include "support/ScreenParts.h"
 
 #include <thread>
 
@@ -134,10 +134,7 @@ struct Dialog : StandInTest
     }
 
     static std::vector<TestServiceDialog*> Open() { return engine::SceneManager::FindComponents<TestServiceDialog>(); }
-    static engine::SceneObject& Find(const std::string& name)
-    {
-        return *engine::FindByPath(Open().at(0)->Object(), name);
-    }
+    static engine::SceneObject& Find(const std::string& name) { return PartOf(Open().at(0)->Object(), name); }
     void Tap(const std::string& name)
     {
         Run(0.2);

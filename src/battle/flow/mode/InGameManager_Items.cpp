@@ -4,22 +4,13 @@
 #include "lobby/popups/LobbyEquipPopupUIModel.h"
 #include "lobby/popups/PackageItemDisplayPopupUIModel.h"
 #include "lobby/popups/TooltipPopupUIModel.h"
-#include "resources/ITextHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/ItemCellData.h"
 
 namespace Tarnwick {
-
-namespace {
-
-std::string Translated(std::string_view key)
-{
-    return GameLogicHandler::Resource().Text().GetText(key);
-}
-
-}
 
 void InGameManager::OpenToolTipPopup(const UI::TooltipPopupOrder& order)
 {
@@ -68,8 +59,9 @@ void InGameManager::OnDisplayItem(const IItemCellData& cell)
 
 void InGameManager::NoticeLockEquipAbility(std::int32_t grade)
 {
-    PopupToast(StringConvert::SafeStringFormat(Translated("[UI_INVENTORY_TOASTPOPUP_NOTI_UNLOCK_GRADEABILITY_TEXT]"),
-                                               Translated(StringConvert::GetGradeKeyword(grade, true))));
+    PopupToast(
+        StringConvert::SafeStringFormat(UI::Translated("[UI_INVENTORY_TOASTPOPUP_NOTI_UNLOCK_GRADEABILITY_TEXT]"),
+                                        UI::Translated(StringConvert::GetGradeKeyword(grade, true))));
 }
 
 }

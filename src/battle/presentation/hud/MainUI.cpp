@@ -27,8 +27,8 @@
 #include "engine/ui/OpacityGroup.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "kit/game/EntityClock.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
-#include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
 
@@ -271,7 +271,7 @@ void MainUI::PlayPhase(LevelDesign& levelDesign)
     WaveProgressUI::WaveProgressDesc desc{.CurrentStepIconName = row.progressIcon,
                                           .LastStepIconName = levelDesign.GetWaveStepData(lastStep).progressIcon,
                                           .LastStep = lastStep,
-                                          .Description = GameLogicHandler::Resource().Text().GetText(row.startDesc),
+                                          .Description = Translated(row.startDesc),
                                           .DescDuration = WaveBannerTime,
                                           .IsFirstWave = step == 1,
                                           .SetWaveText = showWaveText};
@@ -312,7 +312,7 @@ void MainUI::ShowWaveDescription(std::string_view textKey, float duration)
 {
     if (duration <= 0 || textKey.empty())
         return;
-    m_waveDescText->SetText(GameLogicHandler::Resource().Text().GetText(textKey));
+    m_waveDescText->SetText(Translated(textKey));
     m_waveDescAnimator->Play(ANIMATION_START, 0, 0);
     m_waveDescTimer = duration + WaveDescExtraTime;
 }

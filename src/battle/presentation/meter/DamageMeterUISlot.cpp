@@ -9,8 +9,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "kit/core/SimpleTweener.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
-#include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
 
@@ -49,7 +49,7 @@ void DamageMeterUISlot::SetSlotInfo(std::string_view skillID, std::string_view s
     const std::string* icon = FindIconName(skillID);
     ShowIcon(icon != nullptr ? *icon : NormalAttackIconName);
     if (m_nameText)
-        m_nameText->SetText(GameLogicHandler::Resource().Text().GetText(skillName));
+        m_nameText->SetText(Translated(skillName));
 }
 
 void DamageMeterUISlot::ShowIcon(std::string_view name)

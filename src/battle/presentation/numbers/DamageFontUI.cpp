@@ -1,12 +1,10 @@
 #include "battle/presentation/numbers/DamageFontUI.h"
 
-#include "battle/flow/hub/GameLogicHandler.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "gamedesign/tuning/DamageFontInfoConstants.h"
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 
@@ -23,8 +21,7 @@ std::string BuildText(const DamageFontInfo& style, std::int32_t damage, std::int
     const std::string& message = combo < 1 ? style.fontMessage : style.comboTextMessage;
     const bool isKey = message.starts_with('[') && message.ends_with("_TEXT]");
     const engine::FormatArgument arguments[] = {damage, combo};
-    if (auto text =
-            engine::TryFormat(isKey ? GameLogicHandler::Resource().Text().GetText(message) : message, arguments))
+    if (auto text = engine::TryFormat(isKey ? Translated(message) : message, arguments))
         return std::move(*text);
     engine::Log::WarningOnce("A damage number cannot be written as " + message);
     return std::to_string(damage);

@@ -14,7 +14,7 @@
 #include "engine/text/Format.h"
 #include "engine/tween/Tweens.h"
 #include "lobby/core/GuideCell.h"
-#include "resources/ITextHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/ParseConvert.h"
 
@@ -237,8 +237,7 @@ void ModuleRequestUI::Reroll()
 {
     GameLogicManager& logic = GameLogicHandler::Logic();
     if (logic.Cache().GetRerollData().rerollCount == 0) {
-        logic.LogicDesc().inGameManager->PopupToast(
-            GameLogicHandler::Resource().Text().GetText("[UI_LEVELUP_REROLL_POPUP_SCARCITY_TEXT]"));
+        logic.LogicDesc().inGameManager->PopupToast(Translated("[UI_LEVELUP_REROLL_POPUP_SCARCITY_TEXT]"));
     } else if (CanReroll()) {
         Handler().OrderCommand_ResetRequestModuleList(m_model->DefaultPick, m_model->RandomModuleID);
         ShowRerolls();

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
@@ -126,7 +127,7 @@ void InGameEndResultUI::ShowBossChallenge() const
 {
     SetActiveText(ELayoutType::MaxHitCount, BuildUnitNum(m_model->maxHitCount));
     SetActiveText(ELayoutType::GroggyCount, BuildUnitNum(m_model->groggyCount));
-    m_textModeName->SetText(GameLogicHandler::Resource().Text().GetText("[UI_BOSSCHALLANGE_RESULT_TITLE_NAME_TEXT]"));
+    m_textModeName->SetText(Translated("[UI_BOSSCHALLANGE_RESULT_TITLE_NAME_TEXT]"));
     const std::int64_t damage = GameLogicHandler::Logic().Cache().PlayerDamageRecord.TotalDamage;
     m_bossChallengeInfo.root->SetActive(true);
     m_bossChallengeInfo.bestRecordMark->SetActive(m_model->prevBossChallengeRecord < damage);

@@ -16,8 +16,7 @@
 #include "battle/presentation/world/SpeechBubbleDesc.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Layout.h"
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 
 #include <limits>
 
@@ -129,7 +128,7 @@ void TutorialUI::ShowDescription() const
     m_description->Object().SetActive(!row.description.empty());
     if (row.description.empty())
         return;
-    m_descriptionText->SetText(GameLogicHandler::Resource().Text().GetText(row.description));
+    m_descriptionText->SetText(Translated(row.description));
     engine::Layout::RebuildNow(*m_description);
     if (const engine::LayoutRect* target = m_model->cellExtraInfo.CellRect.Get()) {
         const float side = row.descAlignmentType == TutorialTable::EAlignmentType::Top ? 1.0f : -1.0f;

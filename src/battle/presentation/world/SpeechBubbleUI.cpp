@@ -2,13 +2,11 @@
 
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/movement/MovingController.h"
-#include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/presentation/world/ScreenPoints.h"
 #include "engine/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/world/Camera.h"
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "lobby/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 
@@ -42,7 +40,7 @@ void SpeechBubbleUI::Set(const SpeechBubbleDesc& desc)
 
     if (!m_authoredFontSize)
         m_authoredFontSize = m_messageText->FontSize();
-    m_messageText->SetText(GameLogicHandler::Resource().Text().GetText(desc.message));
+    m_messageText->SetText(Translated(desc.message));
     m_messageText->SetFontSize(desc.FontSize > 0 ? desc.FontSize : *m_authoredFontSize);
     const engine::Vector2 textSize{m_messageText->PreferredSize(engine::EAxis::Horizontal),
                                    m_messageText->PreferredSize(engine::EAxis::Vertical)};

@@ -4,12 +4,12 @@
 #include "battle/presentation/world/WorldBattle.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/assets/Theme.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/OpacityGroup.h"
 #include "engine/ui/Slider.h"
+#include "support/ScreenParts.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ protected:
         banner = root->GetComponentInChildren<WaveProgressUI>(engine::ESearch::All);
     }
 
-    engine::SceneObject& Part(std::string_view path) const { return *engine::FindByPath(*root, path); }
+    engine::SceneObject& Part(std::string_view path) const { return PartOf(*root, path); }
 
     // After the steps: the text, an "o" for each icon, and "clear" for the mark.
     std::string CountAfter(int steps, float dt = Step) const

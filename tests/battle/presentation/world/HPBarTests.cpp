@@ -2,9 +2,9 @@
 #include "battle/presentation/world/DuplicatedSliderUI.h"
 #include "battle/presentation/world/HPUI.h"
 #include "battle/presentation/world/WorldBattle.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Slider.h"
 #include "services/store/SettingData.h"
+#include "support/ScreenParts.h"
 
 namespace {
 
@@ -119,7 +119,7 @@ TEST_F(WorldBattle, ABarShowsTheShieldWhileThereIsOneAndTheEndurance)
     Enter();
     Actor& hero = battle.Player();
     const auto gauge = [&](std::string_view name) -> const engine::Slider& {
-        return *engine::FindByPath(UI().FindHPUI(hero)->Object(), name)->GetComponent<engine::Slider>();
+        return *PartOf(UI().FindHPUI(hero)->Object(), name).GetComponent<engine::Slider>();
     };
 
     hero.Status().SetShield(50);

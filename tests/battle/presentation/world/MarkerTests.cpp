@@ -3,7 +3,7 @@
 #include "battle/presentation/world/WorldBattle.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
-#include "engine/scene/reading/TemplatePaths.h"
+#include "support/ScreenParts.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ protected:
 
     static engine::SceneObject& Part(const engine::Component& marker, std::string_view name)
     {
-        return *engine::FindByPath(marker.Object(), name);
+        return PartOf(marker.Object(), name);
     }
 
     engine::SceneObject& MakeTarget(engine::Vector3 offset)

@@ -8,10 +8,10 @@
 #include "battle/presentation/world/EntityUI.h"
 #include "battle/presentation/world/FeedbackIconUI.h"
 #include "battle/presentation/world/SpeechBubbleDesc.h"
-#include "engine/scene/reading/TemplatePaths.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "gamedesign/tables/ModuleTable.h"
+#include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -82,9 +82,7 @@ TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
 
     const engine::Ref<FeedbackIconUI> icon = UI().GetComponentInChildren<FeedbackIconUI>();
     ASSERT_TRUE(icon);
-    const auto isShown = [&icon](std::string_view mark) {
-        return engine::FindByPath(icon->Object(), mark)->IsActiveInHierarchy();
-    };
+    const auto isShown = [&icon](std::string_view mark) { return IsShown(icon->Object(), mark); };
     EXPECT_TRUE(isShown("2/Full") && isShown("3") && !isShown("3/Full") && !isShown("4"));
     for (float y = 0; y < 1280; y += 10)
         EXPECT_EQ(engine::Canvas::FindAt({360, y}), nullptr);
