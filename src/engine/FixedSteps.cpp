@@ -8,13 +8,13 @@ namespace engine {
 
 namespace {
 
-struct State
+struct FixedStepState
 {
     FrameWork work;
     std::optional<double> length; // seconds
 };
 
-Global<State> s_state;
+Global<FixedStepState> s_state;
 
 }
 

@@ -12,14 +12,14 @@ namespace engine {
 
 namespace {
 
-struct State
+struct LogState
 {
     std::atomic<bool> enabled = true;
     std::mutex warnedMutex;
     std::set<std::string> warned;
 };
 
-Global<State> s_log;
+Global<LogState> s_log;
 
 constexpr const char* Prefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
 

@@ -35,29 +35,29 @@ struct Fade
     }
 };
 
-struct Piece
+struct MusicPiece
 {
     std::string name;
     Fade fade;
     AudioChannel channel;
 };
 
-struct Player
+struct MusicPlayer
 {
     std::map<std::pair<std::string, std::string>, AssetField<AudioClip>> clips; // by playlist and name
     std::string playlistName;
     std::string clipName;
-    std::vector<Piece> pieces; // all but the last are fading out
+    std::vector<MusicPiece> pieces; // all but the last are fading out
     Fade volume;
     float crossFadeTime = 1;
     bool isPaused = false;
 
-    Player()
+    MusicPlayer()
     {
         Loop::Instance().AddPhaseStep(EPhase::Clocks, [this] { Step(static_cast<float>(Time::UnscaledDelta())); });
     }
 
-    float Heard(const Piece& piece) const
+    float Heard(const MusicPiece& piece) const
     {
         return piece.fade.value * volume.value * AudioVolumes::Heard(EAudioKind::Music);
     }
@@ -66,12 +66,12 @@ struct Player
     {
         seconds = isPaused ? 0 : seconds;
         volume.Step(seconds);
-        for (Piece& piece : pieces) {
+        for (MusicPiece& piece : pieces) {
             piece.fade.Step(seconds);
             piece.channel.SetLevel({Heard(piece)});
             piece.channel.SetPaused(isPaused);
         }
-        std::erase_if(pieces, [](const Piece& piece) { return piece.fade.target == 0 && piece.fade.value == 0; });
+        std::erase_if(pieces, [](const MusicPiece& piece) { return piece.fade.target == 0 && piece.fade.value == 0; });
     }
 
     std::shared_ptr<const AudioClip> Find(const std::string& playlist, const std::string& clip)
@@ -83,7 +83,7 @@ struct Player
     }
 };
 
-Global<Player> s_player;
+Global<MusicPlayer> s_player;
 
 }
 
@@ -98,7 +98,7 @@ void Music::AddPlaylists(std::span<const Playlist> playlists)
 
 bool Music::Start(std::string_view playlist, std::string_view clip)
 {
-    Player& player = *s_player;
+    MusicPlayer& player = *s_player;
     const std::shared_ptr<const AudioClip> file = player.Find(std::string(playlist), std::string(clip));
     if (!file)
         return false;
@@ -106,12 +106,12 @@ bool Music::Start(std::string_view playlist, std::string_view clip)
     player.clipName = clip;
     player.isPaused = false;
 
-    for (Piece& last : player.pieces) {
+    for (MusicPiece& last : player.pieces) {
         if (last.fade.target > 0 || last.fade.secondsLeft > player.crossFadeTime)
             last.fade.To(0, player.crossFadeTime);
     }
     player.Step(0);
-    Piece& piece = player.pieces.emplace_back(player.clipName, Fade{.value = 0});
+    MusicPiece& piece = player.pieces.emplace_back(player.clipName, Fade{.value = 0});
     piece.fade.To(1, player.crossFadeTime);
     piece.channel = AudioDevice::Play(file, {player.Heard(piece)}, true);
     return true;
@@ -150,7 +150,7 @@ void Music::FadeTo(float volume, float seconds)
 float Music::Heard(std::string_view clip)
 {
     float heard = 0;
-    for (const Piece& piece : s_player->pieces)
+    for (const MusicPiece& piece : s_player->pieces)
         heard += piece.name == clip ? s_player->Heard(piece) : 0;
     return heard;
 }

@@ -71,7 +71,7 @@ std::string_view SystemClassOf(EPrimitive primitive)
 
 // Arrays and owned records never stand in the place of their member: it holds a reference, and they follow the root.
 // What is nested by value stands in place, with a negative ID.
-class Writer
+class RowWriter
 {
 public:
     std::vector<std::uint8_t> WriteRoot(const ValueType& type, const void* value)
@@ -448,12 +448,12 @@ private:
 
 std::vector<std::uint8_t> WriteNrbf(const RecordType& type, const void* record)
 {
-    return Writer().WriteRoot(type, record);
+    return RowWriter().WriteRoot(type, record);
 }
 
 std::vector<std::uint8_t> WriteNrbfValue(const ValueType& type, const void* value)
 {
-    return Writer().WriteRoot(type, value);
+    return RowWriter().WriteRoot(type, value);
 }
 
 }

@@ -16,9 +16,9 @@ namespace engine {
 
 namespace {
 
-constexpr int LargestDepth = 64;
+constexpr int DeepestMessage = 64;
 // What lists, maps and owned records of one message may take in memory: two bytes can ask for a whole record.
-constexpr std::size_t LargestResult = std::size_t{64} << 20;
+constexpr std::size_t LargestMessage = std::size_t{64} << 20;
 constexpr std::uint32_t DerivedNumber = 100;
 constexpr std::size_t LargestVarint = 10;
 
@@ -777,7 +777,7 @@ struct Limits
     void Spend(std::size_t size)
     {
         resultSize += size;
-        if (resultSize > LargestResult)
+        if (resultSize > LargestMessage)
             throw Error("the message grows too large");
     }
 };
@@ -932,8 +932,8 @@ const std::uint8_t* ReadEntry(const Field& field, void* map, const std::uint8_t*
 
 void ReadRecord(const Plan& plan, void* record, const std::uint8_t* at, const std::uint8_t* end, Limits& limits)
 {
-    if (++limits.depth > LargestDepth)
-        throw Error("the message is nested more than " + std::to_string(LargestDepth) + " deep");
+    if (++limits.depth > DeepestMessage)
+        throw Error("the message is nested more than " + std::to_string(DeepestMessage) + " deep");
     const Field* const fields = plan.fields.data();
     const std::size_t count = plan.fields.size();
     while (at != end) {

@@ -15,12 +15,12 @@ public:
     Picture Capture() const override { throw Error("Nothing was drawn: there is no renderer"); }
 };
 
-struct State
+struct RendererState
 {
     std::unique_ptr<IRenderer> renderer = std::make_unique<EmptyRenderer>();
 };
 
-Global<State> s_renderer;
+Global<RendererState> s_renderer;
 
 }
 

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-struct State
+struct InputState
 {
     std::function<void()> poll;
     std::vector<InputEvent> queue;
@@ -24,7 +24,7 @@ struct State
         Application::FocusChanged().Subscribe([this](bool hasFocus) { isInterrupted |= !hasFocus; });
     Subscription paused = Application::Paused().Subscribe([this](bool isPaused) { isInterrupted |= isPaused; });
 
-    State()
+    InputState()
     {
         Loop::Instance().AddPhaseStep(EPhase::WindowEvents, [this] { TakeEvents(); });
     }
@@ -92,7 +92,7 @@ struct State
     }
 };
 
-Global<State> s_input;
+Global<InputState> s_input;
 
 }
 

@@ -8,20 +8,20 @@ namespace engine {
 
 namespace {
 
-struct State
+struct ScreenState
 {
     float logicalWidth = 720;
     Vector2 window{720, 1280};
     Rect safeArea{0, 0, 720, 1280}; // of the window
 };
 
-Global<State> s_screen;
+Global<ScreenState> s_screen;
 
 }
 
 Vector2 Screen::Size()
 {
-    const State& state = *s_screen;
+    const ScreenState& state = *s_screen;
     const float height = RoundHalfAwayFromZero(state.logicalWidth * state.window.y / state.window.x);
     return {state.logicalWidth, std::max(height, 1.0f)};
 }

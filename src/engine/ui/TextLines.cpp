@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 // Sums of widths carry rounding noise.
-constexpr float Tolerance = 0.01f;
+constexpr float WidthTolerance = 0.01f;
 
 // Japanese and Chinese have no blanks: a line may break before each kana (U+3040 to U+30FF) and each Chinese sign
 // (U+3400 to U+9FFF). All of them take three bytes.
@@ -73,7 +73,7 @@ std::size_t TextLines::FittingLength(const TextPiece& piece, float room) const
     std::size_t length = 0;
     while (length < piece.text.size()) {
         const std::size_t next = NextCharacter(piece.text, length);
-        if (Measure(piece.text.substr(0, next), piece.run) > room + Tolerance)
+        if (Measure(piece.text.substr(0, next), piece.run) > room + WidthTolerance)
             break;
         length = next;
     }
@@ -93,7 +93,7 @@ const std::vector<TextLine>& TextLines::Lines(float limit)
     std::size_t begin = 0;
     std::size_t breakable = 0; // the last place of the line at which it may end
     float width = 0;
-    const auto fits = [&](const Word& word) { return width + word.piece.width <= limit + Tolerance; };
+    const auto fits = [&](const Word& word) { return width + word.piece.width <= limit + WidthTolerance; };
     for (std::size_t at = 0; at < words.size(); ++at) {
         const auto endLine = [&](std::size_t end, std::size_t next) {
             AddLine({words.data() + begin, words.data() + end});

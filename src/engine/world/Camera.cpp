@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-Global<std::vector<Camera*>> s_enabled;
+Global<std::vector<Camera*>> s_cameras;
 
 }
 
@@ -34,19 +34,19 @@ Camera* Camera::Main()
 Camera* Camera::WithTarget(const OffScreenImage* target)
 {
     const auto found =
-        std::ranges::find(*s_enabled, target, [](const Camera* camera) { return camera->m_target.get(); });
-    return found != s_enabled->end() ? *found : nullptr;
+        std::ranges::find(*s_cameras, target, [](const Camera* camera) { return camera->m_target.get(); });
+    return found != s_cameras->end() ? *found : nullptr;
 }
 
 void Camera::OnEnabled()
 {
-    s_enabled->push_back(this);
+    s_cameras->push_back(this);
     Frame::Start();
 }
 
 void Camera::OnDisabled()
 {
-    std::erase(*s_enabled, this);
+    std::erase(*s_cameras, this);
 }
 
 Vector2 Camera::PictureSize() const

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-Global<std::vector<Light*>> s_enabled;
+Global<std::vector<Light*>> s_lights;
 
 }
 
@@ -25,9 +25,9 @@ ENGINE_DESCRIBE(Light, "engine.Light")
 
 Lighting Light::Present()
 {
-    if (s_enabled->empty())
+    if (s_lights->empty())
         return Lighting::Usual();
-    const Light& light = *s_enabled->back();
+    const Light& light = *s_lights->back();
     return {.direction = light.GetTransform().Forward(),
             .color = light.GetColor(),
             .intensity = light.m_intensity,
@@ -38,12 +38,12 @@ Lighting Light::Present()
 
 void Light::OnEnabled()
 {
-    s_enabled->push_back(this);
+    s_lights->push_back(this);
 }
 
 void Light::OnDisabled()
 {
-    std::erase(*s_enabled, this);
+    std::erase(*s_lights, this);
 }
 
 }

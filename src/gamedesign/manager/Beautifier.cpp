@@ -16,7 +16,7 @@ struct Indentation
 engine::Global<Indentation> g_indentation;
 
 // The length of the text in quotes at the front.
-std::size_t QuotedLength(std::string_view text)
+std::size_t TextLength(std::string_view text)
 {
     std::size_t at = 1;
     while (at < text.size() && text[at] != '"')
@@ -45,7 +45,7 @@ std::string Beautifier::PrettyPrint(std::string_view input)
         std::size_t length = 1;
         switch (const char character = input.front()) {
         case '"':
-            length = QuotedLength(input);
+            length = TextLength(input);
             output += input.substr(0, length);
             break;
         case '{':

@@ -15,7 +15,7 @@ constexpr std::int32_t ScheduleTimeoutSeconds = 10;
 
 engine::Global<bool> g_isNetworkStarted;
 
-ProviderSlot<IOneStoreAdProvider>& Ads()
+ProviderSlot<IOneStoreAdProvider>& OneStoreAds()
 {
     return ServiceProviders::Current().oneStoreAds;
 }
@@ -36,8 +36,9 @@ engine::Task<bool> AdManager_OneStore::Init(Network::IAdJustHandler*)
 
 engine::Task<> AdManager_OneStore::StartNetwork()
 {
-    co_await Ads()->Initialize();
-    m_video = Ads()->CreateRewardedVideo(DeploymentSettings::Current().OneStoreAdPlacementID, ScheduleTimeoutSeconds);
+    co_await OneStoreAds()->Initialize();
+    m_video =
+        OneStoreAds()->CreateRewardedVideo(DeploymentSettings::Current().OneStoreAdPlacementID, ScheduleTimeoutSeconds);
     m_events.push_back(m_video->Loaded.Subscribe([this] { OnLoaded(); }));
     m_events.push_back(m_video->LoadFailed.Subscribe([this](const std::string& error) { OnLoadFailed(error); }));
     m_events.push_back(m_video->OpenFailed.Subscribe([this] { Report(EAdTryResult::CancelOrFail); }));
@@ -53,12 +54,12 @@ void AdManager_OneStore::RunAds(Callback callback)
 
 void AdManager_OneStore::SetGDPR(bool isConsented)
 {
-    Ads()->SetGdprConsent(isConsented);
+    OneStoreAds()->SetGdprConsent(isConsented);
 }
 
 void AdManager_OneStore::OnApplicationPause(bool pauseStatus)
 {
-    Ads()->SetPaused(pauseStatus);
+    OneStoreAds()->SetPaused(pauseStatus);
 }
 
 bool AdManager_OneStore::IsAdReady() const

@@ -10,11 +10,6 @@ namespace Tarnwick {
 
 namespace {
 
-const StandInSettings& Settings()
-{
-    return DeploymentSettings::Current().StandIns;
-}
-
 engine::Task<> ShowPage(TestDialogs dialogs, std::string url, std::string title, WebViewCallback callback)
 {
     co_await engine::NextFrame();
@@ -26,7 +21,7 @@ engine::Task<> ShowPage(TestDialogs dialogs, std::string url, std::string title,
                                                          .acceptKey = "[TEST_OPEN_IN_BROWSER]",
                                                          .leaveKey = "[TEST_CLOSE]",
                                                          .onAccept = [url] { engine::Device::OpenAddress(url); }},
-                                                        Settings().WebPage);
+                                                        DeploymentSettings::Current().StandIns.WebPage);
     callback(EWebViewEvent::Open, {}, std::nullopt);
     co_await closing;
     callback(EWebViewEvent::Close, {}, std::nullopt);
@@ -41,7 +36,7 @@ engine::Task<> ShowApplesPage(TestDialogs dialogs, std::string address)
                                                   .acceptKey = "[TEST_SIGNED_IN]",
                                                   .refuseKey = "[TEST_REFUSED]",
                                                   .leaveKey = "[TEST_BACK]"},
-                                                 Settings().AppleSignIn);
+                                                 DeploymentSettings::Current().StandIns.AppleSignIn);
     if (reply.answer != ETestAnswer::Leave)
         engine::Application::OpenDeepLink(AppleLogin::AppleAuth::URIScheme() +
                                           (reply.answer == ETestAnswer::Refuse ? "?error=refused" : ""));
@@ -72,7 +67,7 @@ private:
                               .headingKey = "[TEST_REVIEW_HEADING]",
                               .messageKey = "[TEST_REVIEW_MESSAGE]",
                               .acceptKey = "[TEST_CLOSE]"},
-                             Settings().Review);
+                             DeploymentSettings::Current().StandIns.Review);
         co_return NoError;
     }
 

@@ -34,7 +34,7 @@ namespace {
 using engine::TimeSpan;
 using namespace StringConvert;
 
-constexpr double PollSeconds = 0.3;
+constexpr double AdPollSeconds = 0.3;
 constexpr double LeastAdWaitSeconds = 1; // with the day's ads used up
 
 TimeSpan RuleTime(EGlobalRuleID minutesRule)
@@ -155,7 +155,7 @@ engine::Task<> StageIdleSimplePopupUI::UpdateElapsedTime(engine::CancellationTok
         co_return;
 
     for (;;) {
-        co_await engine::RealSeconds(PollSeconds, token);
+        co_await engine::RealSeconds(AdPollSeconds, token);
         // Never back: a step that the clock passes twice would be added twice.
         const TimeSpan before = std::exchange(elapsed, std::max(m_model->Now() - start, elapsed));
         if (!m_canGet && elapsed >= baseStep) {

@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::int32_t GoldRush = 60101;
 constexpr std::int32_t Defence = 40101;
-constexpr std::int32_t Key = 7001;
+constexpr std::int32_t GoldRushKey = 7001;
 
 class DungeonModes : public DungeonsTest
 {
@@ -26,8 +26,8 @@ protected:
 
     void HoldKeys(std::int32_t count, DateTime changed)
     {
-        UserItemKeyData& keys = lobby.notices.keyItems[Key];
-        keys.ItemID = Key;
+        UserItemKeyData& keys = lobby.notices.keyItems[GoldRushKey];
+        keys.ItemID = GoldRushKey;
         keys.Count = count;
         keys.UpdateTime = changed;
     }

@@ -10,7 +10,7 @@ using namespace testing;
 
 namespace {
 
-constexpr std::int32_t GoldRush = 60101;
+constexpr std::int32_t GoldRushMode = 60101;
 
 using DungeonLooks = DungeonsTest;
 
@@ -21,7 +21,7 @@ TEST_F(DungeonLooks, BothLanguagesFitOnASquatScreen)
     UserItemKeyData& keys = lobby.notices.keyItems[7001];
     keys.ItemID = 7001;
     keys.UpdateTime = late;
-    lobby.notices.eventDungeonModeAds[GoldRush] = {GoldRush, 1, late};
+    lobby.notices.eventDungeonModeAds[GoldRushMode] = {GoldRushMode, 1, late};
     lobby.notices.shopEventDungeonData[61] = {61, noon, 5};
     Open(LobbySubUI::EventDungeonMode, late);
     engine::Screen::SetWindow({720, 960});
@@ -30,7 +30,7 @@ TEST_F(DungeonLooks, BothLanguagesFitOnASquatScreen)
         ResourceHandler::Instance()->Text().SetLocale(language);
         lobby->OpenSubUI(LobbySubUI::EventDungeonMode, nullptr, true);
         Look(Modes, name);
-        lobby->OpenEventDungeonModeSelect(GoldRush);
+        lobby->OpenEventDungeonModeSelect(GoldRushMode);
         Look(Select, name + "_select");
         lobby.PressBackKey();
         Tap(Root(Modes), "m_btnShop");
@@ -61,7 +61,7 @@ TEST_P(DungeonsWithoutRows, EveryScreenOpensAndCloses)
         for (const char* button : {"m_btnHelp", "m_btnEnter"})
             TapIfShown(card->Object(), button);
     }
-    lobby->OpenEventDungeonModeSelect(GoldRush);
+    lobby->OpenEventDungeonModeSelect(GoldRushMode);
     lobby.RunFrames(2);
     if (lobby.IsOpen(Select)) {
         TapIfShown(Root(Select), "m_btnEnter");
