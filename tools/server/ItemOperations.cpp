@@ -1,5 +1,3 @@
-#include "gamedesign/tables/CoreLevelTable.h"
-#include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
@@ -298,55 +296,6 @@ EErrorCode Attach(Turn& turn, const Request::CAttachEquipItemRequest& request, A
     return EErrorCode::SUCCESS;
 }
 
-EErrorCode CoreLevelUp(Turn& turn, const Request::CCoreLevelUpRequest& request, Answer::CCoreLevelUpResponse& answer)
-{
-    const auto* row = turn.rows.Find<CoreTable>(request.CoreTableID);
-    const auto find = [&] {
-        return FindIn(turn.player.cores.CoreList, &Shared::CCoreInfo::CoreTableID, request.CoreTableID);
-    };
-    if (row == nullptr || find() == nullptr)
-        return EErrorCode::CORE_NOT_EXIST_CORE;
-    if (turn.AccountLevel() < row->unlockAccountLevel)
-        return EErrorCode::CORE_NOT_ENOUGH_UNLOCK_LEVEL;
-    if (request.LevelUpCount < 1)
-        return EErrorCode::REQUEST_PARAMETER_ERROR;
-    const int first = find()->CoreLevel;
-    int gained = 0;
-    for (const CoreLevelTable* level : turn.rows.FindGroup<CoreLevelTable>(row->coreLevelID)) {
-        if (gained == request.LevelUpCount || level->level != first + gained + 1)
-            continue;
-        if (const EErrorCode code = turn.Pay(level->consumeID); code != EErrorCode::SUCCESS)
-            return code;
-        ++gained;
-    }
-    if (gained == 0)
-        return EErrorCode::CORE_ALREADY_MAX_CORE_LEVEL;
-    Shared::CCoreInfo& core = *find();
-    core.CoreLevel = static_cast<std::int16_t>(first + gained);
-    answer.CoreInfo = core;
-    turn.Count(EConditionType::CoreEvolve, 0, gained);
-    return EErrorCode::SUCCESS;
-}
-
-EErrorCode ResetCore(Turn& turn, const Request::CCoreResetRequest& request, Answer::CCoreResetResponse& answer)
-{
-    const auto* row = turn.rows.Find<CoreTable>(request.CoreTableID);
-    auto* core = FindIn(turn.player.cores.CoreList, &Shared::CCoreInfo::CoreTableID, request.CoreTableID);
-    if (row == nullptr || core == nullptr)
-        return EErrorCode::CORE_NOT_EXIST_CORE;
-    if (core->CoreLevel <= 0)
-        return EErrorCode::CORE_ALREADY_MIN_CORE_LEVEL;
-    std::vector<std::int32_t> paid;
-    for (const CoreLevelTable* level : turn.rows.FindGroup<CoreLevelTable>(row->coreLevelID)) {
-        if (level->level > 0 && level->level <= core->CoreLevel)
-            paid.push_back(level->consumeID);
-    }
-    core->CoreLevel = 0;
-    answer.CoreInfo = *core;
-    answer.ReturnItemList = turn.Refund(paid);
-    return EErrorCode::SUCCESS;
-}
-
 }
 
 std::span<const Operation> ItemOperations()
@@ -354,9 +303,8 @@ std::span<const Operation> ItemOperations()
     static constexpr std::array notices{GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyItemEquipListInfo,
                                         GS2CPacket::NotifyItemMaterialListInfo};
     static constexpr Operation operations[] = {
-        On<&Enhance>(notices),     On<&ResetEnhance>(notices), On<&MergeEquipment>(notices),
-        On<&Lock>(notices),        On<&Upgrade>(notices),      On<&Attach>(),
-        On<&CoreLevelUp>(notices), On<&ResetCore>(notices),
+        On<&Enhance>(notices), On<&ResetEnhance>(notices), On<&MergeEquipment>(notices),
+        On<&Lock>(notices),    On<&Upgrade>(notices),      On<&Attach>(),
     };
     return operations;
 }

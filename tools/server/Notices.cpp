@@ -79,43 +79,50 @@ constexpr Notice Tells(EPacketID packetID, ETold told = ETold::Always)
 using namespace GS2CPacket;
 using namespace Answer;
 
-// The notice of purchases follows that of the account's state, which clears its flags.
 constexpr Notice notices[] = {
+    // The account. The notice of purchases follows that of the state, which clears its flags.
     Tells<&Player::eternal>(NotifyEternalStateInfo, ETold::AtLogin),
     Tells<&Player::firstPurchase>(NotifyFirstIAPRewardedInfo),
     Tells<&Player::experience>(NotifyExpInfo),
     Tells<&Player::stamina>(NotifyStaminaInfo),
     Tells<&Player::money>(NotifyMoneyInfo),
+    Tells<&Player::currencies, &CNotifyResetCurrencyInfo::ResetCurrencyInfoList>(NotifyResetCurrencynfo),
+    Tells<&Player::profile>(NotifyUserProfileInfo, ETold::AtLogin),
+    Tells<&Player::profileItems, &CNotifyUserItemProfileListInfo::ItemProfileList>(NotifyUserItemProfileListInfo),
+    Tells<&Player::push>(NotifyPushConfigInfo, ETold::AtLogin),
+    // Items
     Tells<&Player::equipment, &CNotifyItemEquipListInfo::ItemEquipList, &Tarnwick::Shared::CItemEquipInfo::ItemUID,
           &CNotifyItemEquipListInfo::DeleteItemEquipIDList>(NotifyItemEquipListInfo),
     Tells<&Player::worn>(NotifyAttachedItemEquipInfo, ETold::AtLogin),
-    Tells<&Player::cores>(NotifyCoreListInfo, ETold::AtLogin),
-    Tells<&Player::stages>(NotifyStageListInfo, ETold::AtLogin),
-    Tells<&Player::idle>(NotifyStageIdleInfo, ETold::AtLogin),
-    Tells<&Player::quests, &CNotifyQuestListInfo::QuestList>(NotifyQuestListInfo),
-    Tells<&Player::characters, &CNotifyCharacterInfo::CharacterList>(NotifyCharacterInfo),
-    Tells<&Player::profile>(NotifyUserProfileInfo, ETold::AtLogin),
-    Tells<&Player::currencies, &CNotifyResetCurrencyInfo::ResetCurrencyInfoList>(NotifyResetCurrencynfo),
-    Tells<&Player::dungeonCoins>(NotifyStageEventCoinInfo),
-    Tells<&Player::dungeonAdverts>(NotifyStageEventAdViewInfo),
     Tells<&Player::materials, &CNotifyItemMaterialListInfo::ItemMaterialList>(NotifyItemMaterialListInfo),
     Tells<&Player::tickets, &CNotifyItemTicketListInfo::ItemTicketList>(NotifyItemTicketListInfo),
     Tells<&Player::packages, &CNotifyItemPackageListInfo::ItemPackageList>(NotifyItemPackageListInfo),
     Tells<&Player::keys, &CNotifyItemKeyListInfo::ItemKeyInfoList>(NotifyItemKeyInfo),
     Tells<&Player::miscellaneous, &CNotifyItemETCListInfo::ItemETCList>(NotifyItemETCListInfo),
-    Tells<&Player::profileItems, &CNotifyUserItemProfileListInfo::ItemProfileList>(NotifyUserItemProfileListInfo),
+    // Characters and cores
+    Tells<&Player::characters, &CNotifyCharacterInfo::CharacterList>(NotifyCharacterInfo),
+    Tells<&Player::cores>(NotifyCoreListInfo, ETold::AtLogin),
+    // Stages
+    Tells<&Player::stages>(NotifyStageListInfo, ETold::AtLogin),
+    Tells<&Player::idle>(NotifyStageIdleInfo, ETold::AtLogin),
+    Tells<&Player::dungeonCoins>(NotifyStageEventCoinInfo),
+    Tells<&Player::dungeonAdverts>(NotifyStageEventAdViewInfo),
+    // Quests
+    Tells<&Player::quests, &CNotifyQuestListInfo::QuestList>(NotifyQuestListInfo),
     Tells<&Player::points, &CNotifyPointStepListInfo::PointStepList>(NotifyPointStepListInfo),
     Tells<&Player::attendance, &CNotifyAttendanceListInfo::AttendanceList>(NotifyAttendanceListInfo),
+    // Shop
     Tells<&Player::products, &CNotifyShopProductListInfo::ShopProductInfoList>(NotifyShopProductListInfo),
     Tells<&Player::packageProducts, &CNotifyHotDealPackageShopProductListInfo::ShopProductInfoList>(
         NotifyHotDealPackageShopProductListInfo),
     Tells<&Player::market>(NotifyDailyShopRandomProductListInfo),
     Tells<&Player::boxes>(NotifyShopRandomBoxListInfo, ETold::AtLogin),
     Tells<&Player::subscriptions, &CNotifySubscriptionInfo::SubscriptionList>(NotifySubscriptionInfo),
+    // Passes
     Tells<&Player::passes, &CNotifyBattlePassInfo::BattlePassList>(NotifyBattlePassInfo),
+    // Mail
     Tells<&Player::mail, &CNotifyPostInfo::PostList, &Tarnwick::Shared::CPostInfo::PostID,
           &CNotifyPostInfo::DeletePostIDList>(NotifyPostInfo),
-    Tells<&Player::push>(NotifyPushConfigInfo, ETold::AtLogin),
 };
 
 }

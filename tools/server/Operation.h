@@ -64,10 +64,17 @@ constexpr Operation Agree(std::array<EPacketID, 3> notices = {})
     return On<&detail::Agree<Asked, Given>>(notices);
 }
 
+// Those of each topic, in the file of that name.
 std::span<const Operation> AccountOperations();
-std::span<const Operation> StageOperations();
+std::span<const Operation> BossChallengeOperations();
+std::span<const Operation> CharacterOperations();
+std::span<const Operation> EventOperations();
+std::span<const Operation> GuildOperations();
 std::span<const Operation> ItemOperations();
+std::span<const Operation> MailOperations();
+std::span<const Operation> PassOperations();
 std::span<const Operation> QuestOperations();
 std::span<const Operation> ShopOperations();
+std::span<const Operation> StageOperations();
 
 }

@@ -5,11 +5,22 @@ namespace LocalServer {
 ENGINE_DESCRIBE(Player, "LocalServer.Player")
 {
     ENGINE_MEMBERS(linkID, userID, deviceSyncID);
-    ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, dungeonCoins, dungeonAdverts);
-    ENGINE_MEMBERS(equipment, worn, materials, tickets, packages, keys, miscellaneous, cores, stages, idle);
-    ENGINE_MEMBERS(quests, points, attendance, characters, products, packageProducts, market, boxes, subscriptions);
-    ENGINE_MEMBERS(passes, mail, profile, profileItems, push);
-    ENGINE_MEMBERS(lastEquipmentUid, stageToken, lastFinish, lastFinishToken, resurrections, productOfToken);
+    ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, profile, profileItems, push);
+
+    ENGINE_MEMBERS(equipment, worn, materials, tickets, packages, keys, miscellaneous, lastEquipmentUid);
+
+    ENGINE_MEMBERS(characters, cores);
+
+    ENGINE_MEMBERS(stages, idle, dungeonCoins, dungeonAdverts);
+    ENGINE_MEMBERS(stageToken, lastFinish, lastFinishToken, resurrections);
+
+    ENGINE_MEMBERS(quests, points, attendance);
+
+    ENGINE_MEMBERS(products, packageProducts, market, boxes, subscriptions, productOfToken);
+
+    ENGINE_MEMBERS(passes);
+
+    ENGINE_MEMBERS(mail);
 }
 
 }

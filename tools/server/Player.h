@@ -31,8 +31,10 @@ struct Player
     Answer::CNotifyStaminaInfo stamina;
     Answer::CNotifyMoneyInfo money;
     Answer::CNotifyResetCurrencyInfo currencies;
-    Answer::CNotifyStageEventDungeonCoinInfo dungeonCoins;
-    Answer::CNotifyStageEventAdViewInfo dungeonAdverts;
+    Answer::CNotifyUserProfileInfo profile;
+    Answer::CNotifyUserItemProfileListInfo profileItems;
+    Answer::CNotifyPushConfigInfo push;
+
     Answer::CNotifyItemEquipListInfo equipment;
     Answer::CNotifyAttachedItemEquipInfo worn;
     Answer::CNotifyItemMaterialListInfo materials;
@@ -40,31 +42,35 @@ struct Player
     Answer::CNotifyItemPackageListInfo packages;
     Answer::CNotifyItemKeyListInfo keys;
     Answer::CNotifyItemETCListInfo miscellaneous;
+    Tarnwick::EquipmentUid lastEquipmentUid = 0;
+
+    Answer::CNotifyCharacterInfo characters;
     Answer::CNotifyCoreListInfo cores;
+
     Answer::CNotifyStageListInfo stages; // the open ones, in the order in which they opened
     Answer::CNotifyStageIdleInfo idle;
-    Answer::CNotifyQuestListInfo quests;
-    Answer::CNotifyPointStepListInfo points;
-    Answer::CNotifyAttendanceListInfo attendance;
-    Answer::CNotifyCharacterInfo characters;
-    Answer::CNotifyShopProductListInfo products;
-    Answer::CNotifyHotDealPackageShopProductListInfo packageProducts;
-    Answer::CNotifyDailyShopRandomProductListInfo market;
-    Answer::CNotifyShopRandomBoxListInfo boxes;
-    Answer::CNotifySubscriptionInfo subscriptions;
-    Answer::CNotifyBattlePassInfo passes;
-    Answer::CNotifyPostInfo mail;
-    Answer::CNotifyUserProfileInfo profile;
-    Answer::CNotifyUserItemProfileListInfo profileItems;
-    Answer::CNotifyPushConfigInfo push;
-
-    Tarnwick::EquipmentUid lastEquipmentUid = 0;
+    Answer::CNotifyStageEventDungeonCoinInfo dungeonCoins;
+    Answer::CNotifyStageEventAdViewInfo dungeonAdverts;
     std::string stageToken; // of the stage entry that awaits its result; empty: none
     // The result that cannot count again, kept until the next entry for a client that has missed the answer.
     std::optional<Answer::CFinishStageResponse> lastFinish;
     std::string lastFinishToken; // empty for the tutorial's victory
     std::int32_t resurrections = 0;
+
+    Answer::CNotifyQuestListInfo quests;
+    Answer::CNotifyPointStepListInfo points;
+    Answer::CNotifyAttendanceListInfo attendance;
+
+    Answer::CNotifyShopProductListInfo products;
+    Answer::CNotifyHotDealPackageShopProductListInfo packageProducts;
+    Answer::CNotifyDailyShopRandomProductListInfo market;
+    Answer::CNotifyShopRandomBoxListInfo boxes;
+    Answer::CNotifySubscriptionInfo subscriptions;
     std::map<std::string, std::int32_t> productOfToken; // of each purchase in a store
+
+    Answer::CNotifyBattlePassInfo passes;
+
+    Answer::CNotifyPostInfo mail;
 };
 ENGINE_RECORD(Player);
 

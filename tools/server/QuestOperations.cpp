@@ -40,14 +40,6 @@ EErrorCode RewardPointStep(Turn& turn, const Request::CRewardPointStepRequest& r
     return EErrorCode::SUCCESS;
 }
 
-// No points are to be had here. The refusal says what was asked, or the client would not know which order it ends.
-EErrorCode RefusePassPoints(Turn&, const Request::CChargeBattlePassPointRequest& request,
-                            Answer::CChargeBattlePassPointResponse& answer)
-{
-    answer.IsAdView = request.IsAdView;
-    return EErrorCode::REQUEST_PARAMETER_ERROR;
-}
-
 // What the player has done for a guide before it began; stars and first victories do not come twice.
 std::int32_t CountSoFar(const Player& player, const QuestTable& guide)
 {
@@ -146,73 +138,14 @@ EErrorCode RewardAttendance(Turn& turn, const Request::CRewardAttendanceRequest&
     return EErrorCode::SUCCESS;
 }
 
-using Shared::CPostInfo;
-
-EErrorCode ReceivePostReward(Turn& turn, const Request::CReceivePostRewardRequest& request,
-                             Answer::CReceivePostRewardResponse& answer)
-{
-    bool isKnown = request.IsAll;
-    Items rewards;
-    for (CPostInfo& post : turn.player.mail.PostList) {
-        if (!request.IsAll && post.PostID != request.PostID)
-            continue;
-        isKnown = true;
-        if (post.IsRewarded || post.RewardInfo.empty())
-            continue;
-        post.IsRead = true;
-        post.IsRewarded = true;
-        std::ranges::copy(post.RewardInfo, std::back_inserter(rewards));
-    }
-    if (!isKnown)
-        return EErrorCode::POST_NOT_EXIST_POST;
-    if (rewards.empty())
-        return EErrorCode::POST_NOT_EXIST_POST_REWARD;
-    answer.RewardList = turn.Give(rewards);
-    return EErrorCode::SUCCESS;
-}
-
-EErrorCode ReadPost(Turn& turn, const Request::CReadPostRequest& request, Answer::CReadPostResponse&)
-{
-    if (request.PostIDList.empty())
-        return EErrorCode::POST_POST_ID_IS_EMPTY;
-    for (const std::int64_t id : request.PostIDList) {
-        CPostInfo* post = FindIn(turn.player.mail.PostList, &CPostInfo::PostID, id);
-        if (post == nullptr)
-            return EErrorCode::POST_NOT_EXIST_POST;
-        post->IsRead = true;
-    }
-    return EErrorCode::SUCCESS;
-}
-
-// Without a list, all that are done with.
-EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, Answer::CDeletePostResponse&)
-{
-    if (request.PostIDList.empty()) {
-        std::erase_if(turn.player.mail.PostList, [](const CPostInfo& post) {
-            return post.IsRead && (post.IsRewarded || post.RewardInfo.empty());
-        });
-    }
-    for (const std::int64_t id : request.PostIDList) {
-        if (std::erase_if(turn.player.mail.PostList, [id](const CPostInfo& post) { return post.PostID == id; }) == 0)
-            return EErrorCode::POST_NOT_EXIST_POST;
-    }
-    return EErrorCode::SUCCESS;
-}
-
 }
 
 std::span<const Operation> QuestOperations()
 {
-    static constexpr std::array mail{GS2CPacket::NotifyPostInfo, EPacketID::None, EPacketID::None};
     static constexpr Operation operations[] = {
         On<&RewardPointStep>({GS2CPacket::NotifyPointStepListInfo}),
-        On<&RefusePassPoints>(),
         On<&RewardQuest>({GS2CPacket::NotifyQuestListInfo}),
         On<&RewardAttendance>({GS2CPacket::NotifyAttendanceListInfo}),
-        On<&ReceivePostReward>(mail),
-        On<&ReadPost>(mail),
-        On<&DeletePost>(mail),
-        Agree<Request::CRefreshPostRequest, Answer::CRefreshPostResponse>(mail),
     };
     return operations;
 }

@@ -20,11 +20,16 @@ namespace {
 constexpr std::string_view RequestNames = "Tarnwick.Packet.C2GSPacketData+";
 constexpr std::string_view AnswerNames = "Tarnwick.Packet.GS2CPacketData+";
 
+constexpr std::span<const Operation> (*topics[])() = {
+    &AccountOperations, &BossChallengeOperations, &CharacterOperations, &EventOperations,
+    &GuildOperations,   &ItemOperations,          &MailOperations,      &PassOperations,
+    &QuestOperations,   &ShopOperations,          &StageOperations,
+};
+
 const Operation* FindOperation(const engine::RecordType& request)
 {
-    for (const auto operations :
-         {AccountOperations(), StageOperations(), ItemOperations(), QuestOperations(), ShopOperations()}) {
-        for (const Operation& operation : operations) {
+    for (const auto operations : topics) {
+        for (const Operation& operation : operations()) {
             if (&operation.request() == &request)
                 return &operation;
         }

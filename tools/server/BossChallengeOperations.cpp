@@ -1,0 +1,10 @@
+#include "server/Operation.h"
+
+namespace LocalServer {
+
+std::span<const Operation> BossChallengeOperations()
+{
+    return {};
+}
+
+}
