@@ -11,14 +11,6 @@ EErrorCode GetUserInfo(Turn& turn, const Request::CGetUserInfoRequest& request, 
 {
     if (request.UserID != turn.player.userID)
         return EErrorCode::COMMON_NOT_MATCH_USER_WITH_USER_ID;
-    turn.BeginDay();
-    return EErrorCode::SUCCESS;
-}
-
-EErrorCode RefreshDailyContents(Turn& turn, const Request::CRefreshDailyContentsRequest&,
-                                Answer::CRefreshDailyContentsResponse&)
-{
-    turn.BeginDay();
     return EErrorCode::SUCCESS;
 }
 
@@ -48,9 +40,11 @@ Operation UserInfoOperation()
 std::span<const Operation> AccountOperations()
 {
     static const Operation operations[] = {
-        UserInfoOperation(),         Agree<Request::CHeartBeatRequest, Answer::CHeartBeatResponse>(),
-        On<&ChangePushConfig>(),     On<&ProgressContentJoinQuest>(),
-        On<&RefreshDailyContents>(),
+        UserInfoOperation(),
+        Agree<Request::CHeartBeatRequest, Answer::CHeartBeatResponse>(),
+        On<&ChangePushConfig>(),
+        On<&ProgressContentJoinQuest>(),
+        Agree<Request::CRefreshDailyContentsRequest, Answer::CRefreshDailyContentsResponse>(),
     };
     return operations;
 }

@@ -72,8 +72,47 @@ void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amou
     }
 }
 
+// What happened while the clock was ahead happens now; else it would hold the player up until that date comes.
+void Turn::CorrectTimes()
+{
+    const auto correct = [this](auto&... moments) { ((moments = moments > now ? now : moments), ...); };
+    correct(player.stamina.LastChargeTime, player.stamina.UseGemTime, player.stamina.AdViewTime);
+
+    for (Shared::CItemKeyInfo& keys : player.keys.ItemKeyInfoList)
+        correct(keys.UpdateTime);
+
+    auto& idle = *player.idle.StageIdelInfo;
+    correct(idle.AutoIdleStartTime, idle.UseStaminaTime, idle.AdViewTime, player.dungeonCoins.UpdateTime);
+    for (Shared::CStageEventAdViewInfo& views : player.dungeonAdverts.StageEventAdViewInfoList)
+        correct(views.AdViewTime);
+
+    correct(player.quests.DailyUpdatedTime, player.quests.WeeklyUpdatedTime, player.quests.GuildUpdatedTime);
+    for (Shared::CPointSetpInfo& points : player.points.PointStepList)
+        correct(points.UpdateTime);
+    for (Shared::CAttendanceInfo& attendance : player.attendance.AttendanceList)
+        correct(attendance.RewardedTime);
+
+    for (auto* products : {&player.products.ShopProductInfoList, &player.packageProducts.ShopProductInfoList}) {
+        for (Shared::CShopProductInfo& product : *products)
+            correct(product.UpdateTime, product.AdViewTime);
+    }
+    auto& packages = player.packageProducts;
+    correct(packages.LastDailySetTime, packages.LastWeeklySetTime, packages.LastMonthlySetTime);
+    correct(player.market.LastSetTime);
+    for (Shared::CDailyShopRandomProductInfo& stall : player.market.DailyShopRandomProductInfoList)
+        correct(stall.AdViewTime);
+    for (Shared::CShopRandomBoxInfo& box : player.boxes.ShopRandomBoxList)
+        correct(box.AdViewTime);
+    for (Shared::CSubscriptionInfo& subscription : player.subscriptions.SubscriptionList)
+        correct(subscription.RewardedTime);
+
+    for (Shared::CBattlePassInfo& pass : player.passes.BattlePassList)
+        correct(pass.AdViewTime);
+}
+
 void Turn::BeginDay()
 {
+    CorrectTimes();
     auto& quests = player.quests;
     if (IsToday(quests.DailyUpdatedTime))
         return;

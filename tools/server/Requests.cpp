@@ -71,25 +71,31 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
                                CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep)
 {
-    const Operation* operation = FindOperation(request.meta->Type());
-    if (operation == nullptr)
-        return {Refuse(*request.meta, EErrorCode::REQUEST_PARAMETER_ERROR)};
     try {
-        Player changed = player;
+        Player today = player;
+        Turn(today, rows, random).BeginDay();
+
+        Player changed = today;
         Turn turn(changed, rows, random);
         const std::vector<std::int32_t> unlocked = turn.Unlocked();
-        EErrorCode code{};
-        CMessage answer = operation->carryOut(turn, request.packet.get(), code);
+        const Operation* operation = FindOperation(request.meta->Type());
+        EErrorCode code = EErrorCode::REQUEST_PARAMETER_ERROR;
+        CMessage answer =
+            operation != nullptr ? operation->carryOut(turn, request.packet.get(), code) : Refuse(*request.meta, code);
+
         std::vector<CMessage> messages;
         if (code == EErrorCode::SUCCESS) {
             messages = operation->tellsAll ? TellAll(changed) : TellChanges(player, changed, operation->notices);
             std::ranges::move(turn.TakeMessages(), std::back_inserter(messages));
             TellUnlocks(unlocked, turn.Unlocked(), messages);
+        } else {
+            changed = std::move(today);
+            messages = TellChanges(player, changed, {});
+        }
+        std::swap(player, changed);
+        if (!tryKeep()) {
             std::swap(player, changed);
-            if (!tryKeep()) {
-                std::swap(player, changed);
-                return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
-            }
+            return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
         }
         messages.push_back(std::move(answer));
         return messages;

@@ -12,9 +12,9 @@ using Ostrafell::Wirestead::NetworkCommon::PacketData;
 // The answer packet of the request's name with nothing but this code. Throws Error for a packet that is no request.
 CMessage Refuse(const Ostrafell::Wirestead::NetworkCommon::CPacketMeta& request, EErrorCode code);
 
-// Carries a player's request out and gives all messages of the answer, the notices first. A request that is refused,
-// fails, or whose changes `tryKeep` cannot store leaves the player as it was. Throws Error for a packet that is no
-// request.
+// Carries a player's request out and gives all messages of the answer, the notices first. Of a request that is refused
+// only the new day stays, if it was the first one of that. One that fails, or whose changes `tryKeep` cannot store,
+// leaves the player as it was. Throws Error for a packet that is no request.
 std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
                                CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep);
 

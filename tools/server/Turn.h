@@ -67,7 +67,8 @@ public:
 
     // Progress of all quests with this condition.
     void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
-    // What a new day brings: fresh daily and weekly quests, the next day of attendance, keys, another market.
+    // What time has brought since the last request: on a new day fresh daily and weekly quests, the next day of
+    // attendance, keys and another market.
     void BeginDay();
     void FillMarket();
     // Begins the count of the day's event-dungeon coins, unless it is today's.
@@ -104,6 +105,7 @@ private:
     bool Change(EItemType type, std::int32_t itemID, std::int64_t amount);
     bool ChangeCurrency(std::int32_t currencyID, std::int64_t amount);
     bool ChangePoint(std::int32_t pointID, std::int64_t amount);
+    void CorrectTimes();
     void RefillKeys();
     void AddExperience(std::int64_t amount);
     bool Add(const Item& item, Items& received);

@@ -583,6 +583,45 @@ TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)
     EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).State, Shared::EQuestState::Progress);
 }
 
+TEST_F(GameServerTest, ANewDayComesWithWhateverIsAskedFirst)
+{
+    Client client(*server);
+    client.Ask<CRewardAttendanceResponse>(CRewardAttendanceRequest{.AttendanceID = 1});
+    const CFinishStageRequest defeat{.StageID = 11, .StagePlayResultState = EStagePlayResultState::Defeat};
+    client.Ask<CFinishStageResponse>(defeat);
+
+    clock.Advance(24 * 3600);
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_THAT(client.IDs(), IsSupersetOf({2041, 2043, 2058, 2092}));
+    EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).Count, 0);
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_EQ(client.IDs().size(), 1u);
+
+    client.Ask<CFinishStageResponse>(defeat);
+    clock.Advance(24 * 3600);
+    EXPECT_EQ(client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 12}).ErrorCode,
+              EErrorCode::STAGE_NOT_OPENED_STAGE);
+    EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).Count, 0);
+}
+
+TEST_F(GameServerTest, AClockThatWasAheadHoldsNothingUp)
+{
+    const engine::DateTime today = engine::Clock::UtcNow();
+    clock.Advance(30 * 24 * 3600);
+    Client client(*server);
+    const CChargeStaminaRequest advert{.IsAdView = true};
+    client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
+    client.Ask<CChargeStaminaResponse>(advert);
+
+    clock.SetUtcNow(today);
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    clock.Advance(600);
+    EXPECT_FALSE(client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest()).RewardList.empty());
+    EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).ErrorCode, EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER);
+    clock.Advance(24 * 3600);
+    EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).ErrorCode, EErrorCode::SUCCESS);
+}
+
 TEST_F(GameServerTest, MailGoesWhenItIsDoneWith)
 {
     Client client(*server);
