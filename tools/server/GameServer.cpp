@@ -8,6 +8,7 @@
 #include "engine/net/HttpServer.h"
 #include "net/client/CExtensionMethod.h"
 #include "net/client/FrontEndRecords.h"
+#include "net/client/INetClient.h"
 #include "net/packets/PacketIDs.h"
 #include "net/packets/SystemPackets.h"
 #include "server/AppleMiddleware.h"
@@ -214,7 +215,8 @@ struct GameServer::State
         else if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
             messages = {Login(*login, request, session)};
         else if (player != nullptr)
-            messages = CarryOut(*player, packet, rows, random, [this] { return TryKeepPlayers(); });
+            messages = CarryOut(*player, packet, request.Header(OrderKeyHeader), rows, random,
+                                [this] { return TryKeepPlayers(); });
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
         else // from before this server's start; a client logs in again when its result is missing

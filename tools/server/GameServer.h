@@ -47,7 +47,7 @@ struct Fault
 
 // The game's server for one machine: the front end, the game server and the notices on one loopback port. It has one
 // player per sign-in account, and no answer leaves before what it has changed is kept. It carries out every request it
-// receives, repeated ones too. Make it after the test's clock, which it goes by.
+// receives, but for a repeated order. Make it after the test's clock, which it goes by.
 class GameServer
 {
 public:

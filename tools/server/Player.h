@@ -12,6 +12,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace LocalServer {
 
@@ -24,6 +25,9 @@ struct Player
     std::string linkID; // of the sign-in account
     std::int64_t userID = 0;
     std::int64_t deviceSyncID = 0; // of the last login
+    // The last order that was carried out, with all messages of its answer, for a client that has missed it.
+    std::string lastOrderKey;
+    std::vector<std::vector<std::uint8_t>> lastAnswer;
 
     Answer::CNotifyEternalStateInfo eternal;
     Answer::CNotifyFirstIAPRewardedInfo firstPurchase;

@@ -45,6 +45,17 @@ void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32
         messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
 }
 
+// Only what may not happen twice has a key.
+void Remember(Player& player, std::string_view orderKey, const std::vector<CMessage>& answer)
+{
+    if (orderKey.empty())
+        return;
+    player.lastOrderKey = orderKey;
+    player.lastAnswer.clear();
+    for (const CMessage& message : answer)
+        player.lastAnswer.push_back(message.ToArray());
+}
+
 }
 
 CMessage Refuse(const CPacketMeta& request, EErrorCode code)
@@ -68,9 +79,11 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
     return CMessage(type, answer.get());
 }
 
-std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const DesignRows& rows,
-                               CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep)
+std::vector<CMessage> CarryOut(Player& player, const PacketData& request, std::string_view orderKey,
+                               const DesignRows& rows, CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep)
 {
+    if (!orderKey.empty() && orderKey == player.lastOrderKey)
+        return {player.lastAnswer.begin(), player.lastAnswer.end()};
     try {
         Player today = player;
         Turn(today, rows, random).BeginDay();
@@ -92,12 +105,14 @@ std::vector<CMessage> CarryOut(Player& player, const PacketData& request, const 
             changed = std::move(today);
             messages = TellChanges(player, changed, {});
         }
+        messages.push_back(std::move(answer));
+        if (code == EErrorCode::SUCCESS && !operation->tellsAll)
+            Remember(changed, orderKey, messages);
         std::swap(player, changed);
         if (!tryKeep()) {
             std::swap(player, changed);
             return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
         }
-        messages.push_back(std::move(answer));
         return messages;
     } catch (const std::exception& failure) {
         engine::Log::Exception("The game server failed at " + std::string(request.meta->Name()), failure);

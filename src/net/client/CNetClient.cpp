@@ -83,8 +83,13 @@ engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting wait
     std::optional<CMessage> answer;
     try {
         // Before the first wait, after which the packet may be gone.
-        std::string body = engine::ToBase64(CMessage(*packet.type, packet.packet).ToArray());
-        answer = co_await ExchangeMessages(std::move(body), waiting);
+        engine::HttpRequest request{.method = engine::EHttpMethod::Post,
+                                    .address = m_ServerURL,
+                                    .body = engine::ToBase64(CMessage(*packet.type, packet.packet).ToArray()),
+                                    .contentType = "text/plain; charset=utf-8"};
+        if (!packet.orderKey.empty())
+            request.headers.emplace_back(OrderKeyHeader, packet.orderKey);
+        answer = co_await ExchangeMessages(std::move(request), waiting);
     } catch (const std::exception& failure) {
         OnException(failure);
         co_return ESendResult::NoAnswer;
@@ -93,10 +98,10 @@ engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting wait
     co_return Deliver(*answer) ? ESendResult::Success : ESendResult::AnsweredWithFailures;
 }
 
-engine::Task<CMessage> CNetClient::ExchangeMessages(std::string body, EWaiting waiting)
+engine::Task<CMessage> CNetClient::ExchangeMessages(engine::HttpRequest request, EWaiting waiting)
 {
     for (int resends = 0; resends <= MostAuthenResends; ++resends) {
-        const engine::HttpAnswer answer = co_await Exchange(body, resends > 0, waiting);
+        const engine::HttpAnswer answer = co_await Exchange(request, resends > 0, waiting);
         if (answer.status == AuthenRequiredStatus)
             continue;
         CExtensionMethod::EnsureSuccessStatusCodeEx(answer, m_ServerURL);
@@ -105,13 +110,10 @@ engine::Task<CMessage> CNetClient::ExchangeMessages(std::string body, EWaiting w
     throw engine::Error("Exceed tryAuthenCnt");
 }
 
-engine::Task<engine::HttpAnswer> CNetClient::Exchange(std::string body, bool isAuthenRequired, EWaiting waiting)
+engine::Task<engine::HttpAnswer> CNetClient::Exchange(engine::HttpRequest request, bool isAuthenRequired,
+                                                      EWaiting waiting)
 {
     const std::shared_ptr<engine::HttpConnection> connection = Connect(isAuthenRequired);
-    engine::HttpRequest request{.method = engine::EHttpMethod::Post,
-                                .address = m_ServerURL,
-                                .body = std::move(body),
-                                .contentType = "text/plain; charset=utf-8"};
     const std::int64_t begin = engine::Clock::Ticks();
     engine::HttpAnswer answer;
     if (waiting == EWaiting::Blocking)

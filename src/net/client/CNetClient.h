@@ -11,6 +11,7 @@ namespace engine {
 
 class HttpConnection;
 struct HttpAnswer;
+struct HttpRequest;
 
 }
 
@@ -46,8 +47,8 @@ private:
     };
 
     engine::Task<ESendResult> Send(PacketReference packet, EWaiting waiting);
-    engine::Task<CMessage> ExchangeMessages(std::string body, EWaiting waiting);
-    engine::Task<engine::HttpAnswer> Exchange(std::string body, bool isAuthenRequired, EWaiting waiting);
+    engine::Task<CMessage> ExchangeMessages(engine::HttpRequest request, EWaiting waiting);
+    engine::Task<engine::HttpAnswer> Exchange(engine::HttpRequest request, bool isAuthenRequired, EWaiting waiting);
 
     std::shared_ptr<engine::HttpConnection> Connect(bool isAuthenRequired);
     // The time is that of the whole exchange, in ticks.

@@ -9,6 +9,7 @@
 #include <concepts>
 #include <exception>
 #include <string>
+#include <string_view>
 
 namespace Ostrafell::Wirestead::NetworkCommon {
 
@@ -23,6 +24,9 @@ enum class ESendResult : std::uint8_t
     Success,
 };
 
+// The header of an order's key. A server that has carried the player's last order out knows the next try by it.
+inline constexpr const char* OrderKeyHeader = "Idempotency-Key";
+
 // Any packet record, for the length of a call.
 struct PacketReference
 {
@@ -32,10 +36,14 @@ struct PacketReference
         : type(&engine::RecordOf<T>()), packet(&record)
     {
     }
-    PacketReference(const engine::RecordType& recordType, const void* record) : type(&recordType), packet(record) {}
+    PacketReference(const engine::RecordType& recordType, const void* record, std::string_view key = {})
+        : type(&recordType), packet(record), orderKey(key)
+    {
+    }
 
     const engine::RecordType* type;
     const void* packet;
+    std::string_view orderKey; // the same at every try of one order; none for what may happen twice
 };
 
 // The road to the game server. Failures do not reach the caller: they raise ExceptionNotified, without a packet's

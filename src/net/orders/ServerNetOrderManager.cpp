@@ -1,6 +1,7 @@
 #include "net/orders/ServerNetOrderManager.h"
 
 #include "engine/Clock.h"
+#include "engine/Cryptography.h"
 #include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/net/HttpConnection.h"
@@ -153,10 +154,22 @@ engine::Task<ServerNetOrderManager::Outcome> ServerNetOrderManager::SendRequest(
     std::erase_if(m_ordersUnderWay, [](const auto& other) { return other.expired(); });
     m_ordersUnderWay.push_back(underWay);
 
-    const ESendResult result = co_await m_serverNet.SendPacketAsync({*request.type, request.packet.get()});
+    const std::string key = KeyOf(order);
+    const ESendResult result = co_await m_serverNet.SendPacketAsync({*request.type, request.packet.get(), key});
     co_return Outcome{.isAnswered = result != ESendResult::NoAnswer,
                       .isWhole = result == ESendResult::Success,
                       .isEnded = underWay->isEnded};
+}
+
+std::string ServerNetOrderManager::KeyOf(const std::shared_ptr<const IOrderData>& order)
+{
+    std::erase_if(m_knownOrders, [](const KnownOrder& known) { return known.order.expired(); });
+    const auto known = std::ranges::find_if(
+        m_knownOrders, [&order](const KnownOrder& candidate) { return candidate.order.lock() == order; });
+    if (known != m_knownOrders.end())
+        return known->key;
+    constexpr std::size_t KeyBytes = 16;
+    return m_knownOrders.emplace_back(order, engine::RandomHexadecimal(KeyBytes)).key;
 }
 
 // The server has carried the order out, but what it did has not reached the game, which sees it by logging in again.

@@ -71,6 +71,12 @@ private:
         bool isEnded = false;
     };
 
+    struct KnownOrder
+    {
+        std::weak_ptr<const IOrderData> order; // kept by whoever may send it again
+        std::string key;
+    };
+
     bool ingGetUserInfo() const { return m_ingObjGetUserInfo; }
     void ProecessReconnect(bool pauseStatus, bool isInGame);
     engine::Task<> SendHeartBeatTask(engine::CancellationToken token);
@@ -84,6 +90,8 @@ private:
     engine::Task<bool> ProcessUnlinkAuth();
     engine::Task<bool> ProcessLogOut(ELoginAuth nextLoginAuth);
     engine::Task<Outcome> SendRequest(std::shared_ptr<const IOrderData> order);
+    // The same at every send of this order.
+    std::string KeyOf(const std::shared_ptr<const IOrderData>& order);
     void EndLostOrder(EOrderID kind);
 
     // Results in
@@ -138,6 +146,7 @@ private:
     IOrderResponseListener* m_listener = nullptr;
     std::vector<engine::Subscription> m_subscriptions;
     std::vector<std::weak_ptr<OrderUnderWay>> m_ordersUnderWay;
+    std::vector<KnownOrder> m_knownOrders;
 
     // From the order for the player's state until its successful answer, the notices go into one record.
     bool m_ingObjGetUserInfo = false;
