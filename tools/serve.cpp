@@ -123,13 +123,14 @@ int Serve(Settings settings)
 {
     const sigset_t signals = BlockSignals();
     const engine::HttpServer content(engine::ServeFolder(settings.content, "/Assets/Release/1/8"));
-    const LocalServer::GameServer game(settings.game);
+    LocalServer::GameServer game(settings.game);
     const std::initializer_list<std::string> addresses{"--front-end", game.FrontEndAddress(), "--content-server",
                                                        content.Address()};
     if (!settings.command.empty()) {
         settings.command.insert(settings.command.begin() + 1, addresses);
         return WaitFor(Start(settings.command), signals);
     }
+    game.TakePlayers();
     for (const std::string& part : addresses)
         std::printf("%s ", part.c_str());
     std::puts("");

@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include "engine/Clock.h"
+#include "engine/Cryptography.h"
 #include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/formats/Base64.h"
@@ -15,7 +16,6 @@
 #include "server/NewPlayer.h"
 #include "server/PlayerFile.h"
 #include "server/Requests.h"
-#include "server/Token.h"
 
 #include <algorithm>
 #include <condition_variable>
@@ -82,6 +82,14 @@ std::string BodyOf(const Messages& messages)
     return engine::ToBase64(CMessage::Of(bulk).ToArray());
 }
 
+// Whoever knows it acts as the player: no one may guess it.
+std::int64_t NewSyncID()
+{
+    std::uint64_t id = 0;
+    engine::FillRandomly({reinterpret_cast<std::uint8_t*>(&id), sizeof(id)});
+    return static_cast<std::int64_t>(id >> 1) | 1;
+}
+
 }
 
 struct GameServer::State
@@ -92,10 +100,9 @@ struct GameServer::State
     std::mutex mutex; // guards all of the following
     CorvexSDK::Well512 random;
     std::optional<PlayerFile> file;
+    bool hasPlayers = false;
     Players players;
     std::map<std::string, Player*, std::less<>> sessions;
-    // Numbers sessions and logins, other than a server before this one did.
-    std::int64_t lastNumber = engine::Clock::UtcNow().Ticks();
     std::map<EPacketID, int> received;
     std::vector<Fault> faults;
     std::int64_t releases = 0;
@@ -107,10 +114,23 @@ struct GameServer::State
         : rows(settings.tables),
           random(settings.seed),
           file(settings.players.empty() ? std::nullopt : std::optional<PlayerFile>(std::in_place, settings.players)),
-          players(file ? file->Read() : Players()),
           http([this](const HttpServerRequest& request) { return Handle(request); },
                {.port = settings.port, .largestBody = LargestBody})
     {
+        const std::lock_guard lock(mutex);
+        if (!file || file->TryLock())
+            TakePlayers();
+    }
+
+    void TakePlayers()
+    {
+        if (hasPlayers)
+            return;
+        if (file) {
+            file->Lock();
+            players = file->Read();
+        }
+        hasPlayers = true;
     }
 
     bool TryKeepPlayers() { return !file || file->TryKeep(players); }
@@ -145,6 +165,12 @@ struct GameServer::State
     {
         const std::int64_t begin = engine::Clock::Ticks();
         std::unique_lock lock(mutex);
+        try {
+            TakePlayers();
+        } catch (const engine::Error& error) {
+            engine::Log::Warning(error.what());
+            return HttpServerAnswer{.status = 503};
+        }
         std::string session(CookieOf(request, SessionCookie));
         Player* player = Recognise(request, session);
 
@@ -197,9 +223,9 @@ struct GameServer::State
     {
         if (const auto known = sessions.find(session); known != sessions.end())
             return known->second;
-        session = std::to_string(++lastNumber);
+        session = engine::RandomHexadecimal(16);
         for (auto& [linkID, player] : players) {
-            if (CookieOf(request, "UserID") == std::to_string(player.userID) &&
+            if (player.deviceSyncID != 0 && CookieOf(request, "UserID") == std::to_string(player.userID) &&
                 CookieOf(request, "DeviceSyncID") == std::to_string(player.deviceSyncID))
                 return sessions[session] = &player;
         }
@@ -245,7 +271,7 @@ struct GameServer::State
         }
         const bool isNew = !players.contains(login.LoginInfo->LinkID);
         Player& player = PlayerOf(*login.LoginInfo);
-        const std::int64_t lastSyncID = std::exchange(player.deviceSyncID, ++lastNumber);
+        const std::int64_t lastSyncID = std::exchange(player.deviceSyncID, NewSyncID());
         if (!TryKeepPlayers()) {
             player.deviceSyncID = lastSyncID;
             if (isNew)
@@ -255,7 +281,7 @@ struct GameServer::State
         }
         sessions[session] = &player;
         answer.UserID = player.userID;
-        answer.AccessToken = MakeToken(random);
+        answer.AccessToken = engine::RandomHexadecimal(16);
         answer.DeviceSyncID = player.deviceSyncID;
         answer.CountryCode = CountryCode;
         answer.AdminNoticeWebApiURL = AddressOf(request, NoticePath);
@@ -276,6 +302,12 @@ struct GameServer::State
 GameServer::GameServer(const GameServerSettings& settings) : m_state(std::make_unique<State>(settings)) {}
 
 GameServer::~GameServer() = default;
+
+void GameServer::TakePlayers()
+{
+    const std::lock_guard lock(m_state->mutex);
+    m_state->TakePlayers();
+}
 
 std::string GameServer::FrontEndAddress() const
 {
@@ -305,6 +337,7 @@ int GameServer::ReceivedCount(Fault::EPacketID request) const
 void GameServer::ChangePlayer(const std::string& linkID, engine::FunctionRef<void(Player&)> change)
 {
     const std::lock_guard lock(m_state->mutex);
+    m_state->TakePlayers();
     change(m_state->PlayerOf({.LinkID = linkID}));
     m_state->TryKeepPlayers();
 }

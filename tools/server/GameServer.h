@@ -55,6 +55,10 @@ public:
     explicit GameServer(const GameServerSettings& settings);
     ~GameServer();
 
+    // From the server that kept them before. Without this the first message does it, so that a client can start while
+    // the former one and its server are ending. Throws Error when that server does not end.
+    void TakePlayers();
+
     // What the client is told to connect to.
     std::string FrontEndAddress() const;
 

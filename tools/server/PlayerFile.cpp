@@ -22,17 +22,6 @@ namespace {
 constexpr int LockTries = 20;
 constexpr std::chrono::milliseconds LockPause(50);
 
-bool TryLock(int descriptor)
-{
-    for (int tries = 0; tries < LockTries; ++tries) {
-        // Some network file systems have no locks; that is no reason to forget.
-        if (::flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK)
-            return true;
-        std::this_thread::sleep_for(LockPause);
-    }
-    return false;
-}
-
 // Throws Error, also for a player who lacks what every request counts on.
 Players Parse(std::string_view text)
 {
@@ -53,14 +42,28 @@ PlayerFile::PlayerFile(std::filesystem::path path) : m_path(std::filesystem::abs
     m_lock = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (m_lock < 0)
         throw engine::Error("Cannot open " + lock + ": " + std::strerror(errno));
-    m_isOurs = TryLock(m_lock);
-    if (!m_isOurs)
-        engine::Log::Warning("Another game server has " + m_path.string() + ": this one keeps to its memory");
 }
 
 PlayerFile::~PlayerFile()
 {
     ::close(m_lock);
+}
+
+bool PlayerFile::TryLock()
+{
+    // Some network file systems have no locks; that is no reason to forget.
+    if (!m_isLocked)
+        m_isLocked = ::flock(m_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+    return m_isLocked;
+}
+
+void PlayerFile::Lock()
+{
+    for (int tries = 0; !TryLock(); ++tries) {
+        if (tries == LockTries)
+            throw engine::Error("Another game server keeps the players of " + m_path.string() + ": end it first");
+        std::this_thread::sleep_for(LockPause);
+    }
 }
 
 Players PlayerFile::Read() const
@@ -70,14 +73,13 @@ Players PlayerFile::Read() const
     try {
         return Parse(engine::ReadTextFile(m_path));
     } catch (const engine::Error& error) {
-        throw engine::Error("The game server cannot read its players from " + m_path.string() + ": " + error.what());
+        throw engine::Error("The game server cannot read its players: " + std::string(error.what()) +
+                            "\nTo begin with new ones, move the file away: " + m_path.string());
     }
 }
 
 bool PlayerFile::TryKeep(const Players& players)
 {
-    if (!m_isOurs)
-        return true;
     std::string text = engine::WriteJson(players);
     if (text == m_written)
         return true;

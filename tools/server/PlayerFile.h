@@ -10,26 +10,29 @@ namespace LocalServer {
 
 using Players = std::map<std::string, Player, std::less<>>; // by LinkID
 
-// The file in which the game server keeps its players from one start to the next. Only one server at a time writes it.
+// The file in which the game server keeps its players from one start to the next. Only one server at a time uses it.
 class PlayerFile
 {
 public:
-    // Waits a moment for a server that is just ending. Throws Error.
+    // Throws Error.
     explicit PlayerFile(std::filesystem::path path);
     PlayerFile(const PlayerFile&) = delete;
     PlayerFile& operator=(const PlayerFile&) = delete;
     ~PlayerFile();
 
-    // None when there is no file yet. Throws Error with the file's name.
+    // False while another server has the file.
+    bool TryLock();
+    // Waits a moment for a server that is just ending. Throws Error when that does not let go.
+    void Lock();
+    // For the server that has the lock. None when there is no file yet. Throws Error, which says what to do.
     Players Read() const;
-    // False, with a line in the log, when the file could not be replaced, or could not be read again. A second server's
-    // changes stay in its memory.
+    // False, with a line in the log, when the file could not be replaced, or could not be read again.
     bool TryKeep(const Players& players);
 
 private:
     std::filesystem::path m_path;
     int m_lock = -1;
-    bool m_isOurs = false;
+    bool m_isLocked = false;
     std::string m_written;
 };
 

@@ -431,22 +431,24 @@ TEST_F(KeptPlayersTest, WhatCannotBeKeptIsRefused)
     EXPECT_EQ(State(), before);
 }
 
-TEST_F(KeptPlayersTest, ASecondServerAndADamagedFileLeaveTheFileAlone)
+TEST_F(KeptPlayersTest, ASecondServerWaitsForTheFirstAndADamagedFileStays)
 {
     Client client(*server);
     const std::string kept = engine::ReadTextFile(settings.players);
     {
-        const GameServer second(settings);
-        EXPECT_TRUE(Client(second).Ask<CFinishStageResponse>(TutorialVictory).IsFirstClear);
+        GameServer second(settings);
+        const std::string players = settings.players.string();
+        EXPECT_THAT([&] { second.TakePlayers(); }, testing::ThrowsMessage<engine::Error>(testing::HasSubstr(players)));
+        server.reset();
+        EXPECT_EQ(Client(second).userID, client.userID);
     }
-    EXPECT_EQ(engine::ReadTextFile(settings.players), kept);
 
     std::string withoutIdle = kept;
     withoutIdle.at(kept.find("StageIdelInfo")) = '?';
     for (const std::string& damaged : {kept.substr(0, kept.size() / 2), withoutIdle, std::string(R"({"player":{}})")}) {
         engine::ReplaceFile(settings.players, damaged);
-        EXPECT_THAT([&] { server.emplace(settings); },
-                    testing::ThrowsMessage<engine::Error>(testing::HasSubstr(settings.players.string())));
+        EXPECT_THAT([&] { server.emplace(settings); }, testing::ThrowsMessage<engine::Error>(testing::HasSubstr(
+                                                           "move the file away: " + settings.players.string())));
         EXPECT_EQ(engine::ReadTextFile(settings.players), damaged);
     }
 }
