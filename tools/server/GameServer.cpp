@@ -101,7 +101,7 @@ struct GameServer::State
     CorvexSDK::Well512 random;
     std::optional<PlayerFile> file;
     bool hasPlayers = false;
-    Players players;
+    Kept kept;
     std::map<std::string, Player*, std::less<>> sessions;
     std::map<EPacketID, int> received;
     std::vector<Fault> faults;
@@ -128,12 +128,12 @@ struct GameServer::State
             return;
         if (file) {
             file->Lock();
-            players = file->Read();
+            kept = file->Read();
         }
         hasPlayers = true;
     }
 
-    bool TryKeepPlayers() { return !file || file->TryKeep(players); }
+    bool TryKeepPlayers() { return !file || file->TryKeep(kept); }
 
     std::optional<HttpServerAnswer> Handle(const HttpServerRequest& request)
     {
@@ -224,7 +224,7 @@ struct GameServer::State
         if (const auto known = sessions.find(session); known != sessions.end())
             return known->second;
         session = engine::RandomHexadecimal(16);
-        for (auto& [linkID, player] : players) {
+        for (auto& [linkID, player] : kept.players) {
             if (player.deviceSyncID != 0 && CookieOf(request, "UserID") == std::to_string(player.userID) &&
                 CookieOf(request, "DeviceSyncID") == std::to_string(player.deviceSyncID))
                 return sessions[session] = &player;
@@ -241,7 +241,7 @@ struct GameServer::State
         else if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
             messages = {Login(*login, request, session)};
         else if (player != nullptr)
-            messages = CarryOut(*player, packet, request.Header(OrderKeyHeader), rows, random,
+            messages = CarryOut(*player, kept.world, packet, request.Header(OrderKeyHeader), rows, random,
                                 [this] { return TryKeepPlayers(); });
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
@@ -269,13 +269,15 @@ struct GameServer::State
             answer.ErrorCode = EErrorCode::REQUEST_PARAMETER_ERROR;
             return CMessage::Of(answer);
         }
-        const bool isNew = !players.contains(login.LoginInfo->LinkID);
+        const World world = kept.world;
+        const bool isNew = !kept.players.contains(login.LoginInfo->LinkID);
         Player& player = PlayerOf(*login.LoginInfo);
         const std::int64_t lastSyncID = std::exchange(player.deviceSyncID, NewSyncID());
         if (!TryKeepPlayers()) {
             player.deviceSyncID = lastSyncID;
+            kept.world = world;
             if (isNew)
-                players.erase(login.LoginInfo->LinkID);
+                kept.players.erase(login.LoginInfo->LinkID);
             answer.ErrorCode = EErrorCode::UNKNOWN;
             return CMessage::Of(answer);
         }
@@ -290,12 +292,12 @@ struct GameServer::State
 
     Player& PlayerOf(const Tarnwick::Shared::CLoginInfo& login)
     {
-        if (const auto known = players.find(login.LinkID); known != players.end())
+        if (const auto known = kept.players.find(login.LinkID); known != kept.players.end())
             return known->second;
         std::int64_t userID = 1;
-        for (const auto& [linkID, player] : players)
+        for (const auto& [linkID, player] : kept.players)
             userID = std::max(userID, player.userID + 1);
-        return players.emplace(login.LinkID, NewPlayer(login, userID, rows, random)).first->second;
+        return kept.players.emplace(login.LinkID, NewPlayer(login, userID, kept.world, rows, random)).first->second;
     }
 };
 
@@ -339,6 +341,14 @@ void GameServer::ChangePlayer(const std::string& linkID, engine::FunctionRef<voi
     const std::lock_guard lock(m_state->mutex);
     m_state->TakePlayers();
     change(m_state->PlayerOf({.LinkID = linkID}));
+    m_state->TryKeepPlayers();
+}
+
+void GameServer::ChangeWorld(engine::FunctionRef<void(World&)> change)
+{
+    const std::lock_guard lock(m_state->mutex);
+    m_state->TakePlayers();
+    change(m_state->kept.world);
     m_state->TryKeepPlayers();
 }
 

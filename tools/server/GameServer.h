@@ -12,6 +12,7 @@
 namespace LocalServer {
 
 struct Player;
+struct World;
 
 struct GameServerSettings
 {
@@ -68,6 +69,7 @@ public:
     // Calls back with the player of a sign-in account, who is new if need be. What is changed, the client learns at its
     // next login.
     void ChangePlayer(const std::string& linkID, engine::FunctionRef<void(Player&)> change);
+    void ChangeWorld(engine::FunctionRef<void(World&)> change);
 
 private:
     struct State;

@@ -84,11 +84,11 @@ void LetPlay(Player& player, const DesignRows& rows)
 
 }
 
-Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, const DesignRows& rows,
+Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& world, const DesignRows& rows,
                  CorvexSDK::Well512& random)
 {
     Player player;
-    Turn turn(player, rows, random);
+    Turn turn(player, world, rows, random);
     player.linkID = login.LinkID;
     player.userID = userID;
     player.push = {.IsPushOn = login.IsPushOn, .IsNightPushOn = login.IsNightPushOn};

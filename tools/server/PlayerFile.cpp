@@ -17,20 +17,38 @@
 
 namespace LocalServer {
 
+ENGINE_DESCRIBE(Kept, "LocalServer.Kept")
+{
+    ENGINE_MEMBERS(players, world);
+}
+
 namespace {
 
 constexpr int LockTries = 20;
 constexpr std::chrono::milliseconds LockPause(50);
 
-// Throws Error, also for a player who lacks what every request counts on.
-Players Parse(std::string_view text)
+// Older files have the players alone.
+bool HasWorld(std::string_view text)
 {
-    Players players = engine::ReadJson<Players>(text);
-    for (const auto& [linkID, player] : players) {
+    bool hasWorld = false;
+    engine::JsonValue(text).ForEachMember(
+        [&hasWorld](std::string_view name, engine::JsonValue) { hasWorld = hasWorld || name == "world"; });
+    return hasWorld;
+}
+
+// Throws Error, also for a player who lacks what every request counts on.
+Kept Parse(std::string_view text)
+{
+    Kept kept;
+    if (HasWorld(text))
+        kept = engine::ReadJson<Kept>(text);
+    else
+        kept.players = engine::ReadJson<Players>(text);
+    for (const auto& [linkID, player] : kept.players) {
         if (player.linkID != linkID || player.userID <= 0 || !player.idle.StageIdelInfo)
             throw engine::Error("a player is not whole");
     }
-    return players;
+    return kept;
 }
 
 }
@@ -66,7 +84,7 @@ void PlayerFile::Lock()
     }
 }
 
-Players PlayerFile::Read() const
+Kept PlayerFile::Read() const
 {
     if (!engine::FileExists(m_path))
         return {};
@@ -78,9 +96,9 @@ Players PlayerFile::Read() const
     }
 }
 
-bool PlayerFile::TryKeep(const Players& players)
+bool PlayerFile::TryKeep(const Kept& kept)
 {
-    std::string text = engine::WriteJson(players);
+    std::string text = engine::WriteJson(kept);
     if (text == m_written)
         return true;
     try {

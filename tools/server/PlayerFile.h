@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/Player.h"
+#include "server/World.h"
 
 #include <filesystem>
 #include <map>
@@ -10,7 +11,15 @@ namespace LocalServer {
 
 using Players = std::map<std::string, Player, std::less<>>; // by LinkID
 
-// The file in which the game server keeps its players from one start to the next. Only one server at a time uses it.
+// All that the game server knows beyond its design tables.
+struct Kept
+{
+    Players players;
+    World world;
+};
+ENGINE_RECORD(Kept);
+
+// The file in which the game server keeps that from one start to the next. Only one server at a time uses it.
 class PlayerFile
 {
 public:
@@ -24,10 +33,10 @@ public:
     bool TryLock();
     // Waits a moment for a server that is just ending. Throws Error when that does not let go.
     void Lock();
-    // For the server that has the lock. None when there is no file yet. Throws Error, which says what to do.
-    Players Read() const;
+    // For the server that has the lock. Nothing when there is no file yet. Throws Error, which says what to do.
+    Kept Read() const;
     // False, with a line in the log, when the file could not be replaced, or could not be read again.
-    bool TryKeep(const Players& players);
+    bool TryKeep(const Kept& kept);
 
 private:
     std::filesystem::path m_path;

@@ -79,17 +79,19 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
     return CMessage(type, answer.get());
 }
 
-std::vector<CMessage> CarryOut(Player& player, const PacketData& request, std::string_view orderKey,
+std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& request, std::string_view orderKey,
                                const DesignRows& rows, CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep)
 {
     if (!orderKey.empty() && orderKey == player.lastOrderKey)
         return {player.lastAnswer.begin(), player.lastAnswer.end()};
     try {
         Player today = player;
-        Turn(today, rows, random).BeginDay();
+        World worldToday = world;
+        Turn(today, worldToday, rows, random).BeginDay();
 
         Player changed = today;
-        Turn turn(changed, rows, random);
+        World changedWorld = worldToday;
+        Turn turn(changed, changedWorld, rows, random);
         const std::vector<std::int32_t> unlocked = turn.Unlocked();
         const Operation* operation = FindOperation(request.meta->Type());
         EErrorCode code = EErrorCode::REQUEST_PARAMETER_ERROR;
@@ -103,14 +105,17 @@ std::vector<CMessage> CarryOut(Player& player, const PacketData& request, std::s
             TellUnlocks(unlocked, turn.Unlocked(), messages);
         } else {
             changed = std::move(today);
+            changedWorld = std::move(worldToday);
             messages = TellChanges(player, changed, {});
         }
         messages.push_back(std::move(answer));
         if (code == EErrorCode::SUCCESS && !operation->tellsAll)
             Remember(changed, orderKey, messages);
         std::swap(player, changed);
+        std::swap(world, changedWorld);
         if (!tryKeep()) {
             std::swap(player, changed);
+            std::swap(world, changedWorld);
             return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
         }
         return messages;

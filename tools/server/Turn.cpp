@@ -60,8 +60,8 @@ Item ItemOf(const ItemReference& reference)
 
 }
 
-Turn::Turn(Player& player, const DesignRows& rows, CorvexSDK::Well512& random)
-    : player(player), rows(rows), random(random), now(engine::Clock::UtcNow())
+Turn::Turn(Player& player, World& world, const DesignRows& rows, CorvexSDK::Well512& random)
+    : player(player), world(world), rows(rows), random(random), now(engine::Clock::UtcNow())
 {
 }
 

@@ -9,6 +9,7 @@
 #include "net/client/CMessage.h"
 #include "server/DesignRows.h"
 #include "server/Player.h"
+#include "server/World.h"
 
 #include <cstdint>
 #include <optional>
@@ -33,14 +34,15 @@ struct AdvertLimit
     EErrorCode tooSoon;
 };
 
-// The work on one request: what it costs, what it gives, and what the client is told besides the answer. The player is
-// a copy that replaces the original when the request succeeds, so a refusal may leave it half changed.
+// The work on one request: what it costs, what it gives, and what the client is told besides the answer. Player and
+// world are copies that replace the originals when the request succeeds, so a refusal may leave them half changed.
 class Turn
 {
 public:
-    Turn(Player& player, const DesignRows& rows, CorvexSDK::Well512& random);
+    Turn(Player& player, World& world, const DesignRows& rows, CorvexSDK::Well512& random);
 
     Player& player;
+    World& world;
     const DesignRows& rows;
     CorvexSDK::Well512& random;
     const engine::DateTime now;

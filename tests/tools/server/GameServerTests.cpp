@@ -1,6 +1,7 @@
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
+#include "engine/formats/Json.h"
 #include "engine/formats/ProtocolBuffers.h"
 #include "engine/net/HttpAddress.h"
 #include "net/client/CAdminNoticeInfo.h"
@@ -11,6 +12,7 @@
 #include "net/packets/PacketIDs.h"
 #include "server/GameServer.h"
 #include "server/Player.h"
+#include "server/World.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/DesignContent.h"
@@ -451,6 +453,57 @@ TEST_F(KeptPlayersTest, ASecondServerWaitsForTheFirstAndADamagedFileStays)
                                                            "move the file away: " + settings.players.string())));
         EXPECT_EQ(engine::ReadTextFile(settings.players), damaged);
     }
+}
+
+TEST_F(KeptPlayersTest, ARepeatedOrderGetsItsAnswerAgainAlsoFromTheNextServer)
+{
+    const CStartStageRequest entry{.StageID = 11};
+    const CPurchaseProductRequest purchase{.ShopTableID = 7};
+    const auto order = [](const auto& request, std::string_view key) {
+        return PacketReference(engine::RecordOf<std::decay_t<decltype(request)>>(), &request, key);
+    };
+    server->Inject({.kind = EFault::Close, .request = C2GSPacket::StartStageRequest});
+    EXPECT_EQ(Client(*server).Send(order(entry, "a")), ESendResult::NoAnswer);
+    server.emplace(settings);
+    Client client(*server);
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_EQ(client.Ask<CStartStageResponse>(order(entry, "a")).StageID, 11);
+    EXPECT_THAT(client.IDs(), ElementsAre(2002, 2075, 2027));
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 25);
+    client.Ask<CStartStageResponse>(order(entry, "b"));
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 20);
+
+    // A refusal has done nothing: the same order may succeed later.
+    server->ChangePlayer("player", [](LocalServer::Player& player) { player.money.Gold = 0; });
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(order(purchase, "c")).ErrorCode, EErrorCode::COMMON_NOT_ENOUGH_COST);
+    server->ChangePlayer("player", [](LocalServer::Player& player) { player.money.Gold = 1000; });
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(order(purchase, "c")).ErrorCode, EErrorCode::SUCCESS);
+}
+
+TEST_F(KeptPlayersTest, TheWorldIsKeptBesideThePlayers)
+{
+    Client client(*server);
+    EXPECT_FALSE(client.Ask<CGetGuildInfoResponse>(CGetGuildInfoRequest()).GuildInfo);
+    server->ChangeWorld([&client](LocalServer::World& world) {
+        world.guilds = {{.info = {.GuildID = 4, .Name = "Others"}, .members = {{.UserID = 1'000'000'000}}},
+                        {.info = {.GuildID = 5, .Name = "Friends"}, .members = {{.UserID = client.userID}}}};
+    });
+    server.emplace(settings);
+    EXPECT_EQ(Client(*server).Ask<CGetGuildInfoResponse>(CGetGuildInfoRequest()).GuildInfo.value().Name, "Friends");
+}
+
+TEST_F(KeptPlayersTest, AFileFromBeforeTheWorldIsRead)
+{
+    const Client client(*server);
+    const std::string kept = engine::ReadTextFile(settings.players);
+    std::optional<std::string> players;
+    engine::JsonValue(kept).ForEachMember([&players](std::string_view name, engine::JsonValue value) {
+        if (name == "players")
+            players = value.Text();
+    });
+    engine::ReplaceFile(settings.players, players.value());
+    server.emplace(settings);
+    EXPECT_EQ(Client(*server).userID, client.userID);
 }
 
 TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)
