@@ -6,6 +6,7 @@
 #include "master/GameMaster.h"
 #include "net/packets/PacketIDs.h"
 #include "server/NewPlayer.h"
+#include "server/Player.h"
 #include "services/DeploymentSettings.h"
 #include "services/local/dialog/TestDialogs.h"
 #include "services/store/LocalDBHandler.h"
@@ -87,6 +88,33 @@ TEST(Interruption, OfTheAnswerToAVictoryEndsInItsResultAndCountsOnce)
     EXPECT_EQ(game.server.ReceivedCount(RequestIDs::FinishStageRequest), 3);
     EXPECT_TRUE(game.IsOpen(EUIType::InGameResultUI));
     EXPECT_EQ(game.User().GetEternalState().VictoryCnt, victories + 1);
+    TakeFaults("Network");
+}
+
+TEST(Interruption, OfAnAnswerDoesNotChargeTwice)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, Veteran);
+    game.server.ChangePlayer(Veteran.account, [](LocalServer::Player& player) {
+        player.stamina.Stamina = 100;
+        player.idle.StageIdelInfo->IsUsedFree = true;
+    });
+    game.StartInLobby();
+    game.Settle();
+    const auto stamina = [&game] { return game.User().GetStamina().NowStamina(); };
+
+    game.server.Inject({.kind = EFault::Close, .request = RequestIDs::ReceiveStageFastIdleRequest});
+    game.Press("m_btnStageIdle");
+    game.Press("m_btnRapid");
+    game.Press("m_btnConsume");
+    game.Settle();
+    EXPECT_EQ(game.server.ReceivedCount(RequestIDs::ReceiveStageFastIdleRequest), 2);
+    EXPECT_EQ(stamina(), 85);
+
+    game.server.Inject({.kind = EFault::Close, .request = RequestIDs::StartStageRequest});
+    game.EnterBattle({1, 1});
+    EXPECT_EQ(game.server.ReceivedCount(RequestIDs::StartStageRequest), 2);
+    EXPECT_EQ(stamina(), 80);
     TakeFaults("Network");
 }
 

@@ -36,19 +36,13 @@ bool HasWorld(std::string_view text)
     return hasWorld;
 }
 
-// Throws Error, also for a player who lacks what every request counts on.
-Kept Parse(std::string_view text)
+// Throws Error for a player who lacks what every request counts on.
+void Check(const Players& players)
 {
-    Kept kept;
-    if (HasWorld(text))
-        kept = engine::ReadJson<Kept>(text);
-    else
-        kept.players = engine::ReadJson<Players>(text);
-    for (const auto& [linkID, player] : kept.players) {
+    for (const auto& [linkID, player] : players) {
         if (player.linkID != linkID || player.userID <= 0 || !player.idle.StageIdelInfo)
             throw engine::Error("a player is not whole");
     }
-    return kept;
 }
 
 }
@@ -89,7 +83,10 @@ Kept PlayerFile::Read() const
     if (!engine::FileExists(m_path))
         return {};
     try {
-        return Parse(engine::ReadTextFile(m_path));
+        const std::string text = engine::ReadTextFile(m_path);
+        Kept kept = HasWorld(text) ? engine::ReadJson<Kept>(text) : Kept{.players = engine::ReadJson<Players>(text)};
+        Check(kept.players);
+        return kept;
     } catch (const engine::Error& error) {
         throw engine::Error("The game server cannot read its players: " + std::string(error.what()) +
                             "\nTo begin with new ones, move the file away: " + m_path.string());
@@ -102,7 +99,8 @@ bool PlayerFile::TryKeep(const Kept& kept)
     if (text == m_written)
         return true;
     try {
-        Parse(text); // a request's text may not be UTF-8, which would stop every later start
+        // A request's text may not be UTF-8, which would stop every later start.
+        Check(engine::ReadJson<Kept>(text).players);
         engine::ReplaceFile(m_path, text, engine::EFileReader::Owner); // a LinkID is all that a login asks for
     } catch (const engine::Error& error) {
         engine::Log::Exception("The game server cannot keep its players", error);

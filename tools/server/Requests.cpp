@@ -26,6 +26,12 @@ constexpr std::span<const Operation> (*topics[])() = {
     &QuestOperations,   &ShopOperations,          &StageOperations,
 };
 
+struct State
+{
+    Player player;
+    World world;
+};
+
 const Operation* FindOperation(const engine::RecordType& request)
 {
     for (const auto operations : topics) {
@@ -85,13 +91,11 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
     if (!orderKey.empty() && orderKey == player.lastOrderKey)
         return {player.lastAnswer.begin(), player.lastAnswer.end()};
     try {
-        Player today = player;
-        World worldToday = world;
-        Turn(today, worldToday, rows, random).BeginDay();
+        State today{player, world};
+        Turn(today.player, today.world, rows, random).BeginDay();
 
-        Player changed = today;
-        World changedWorld = worldToday;
-        Turn turn(changed, changedWorld, rows, random);
+        State changed = today;
+        Turn turn(changed.player, changed.world, rows, random);
         const std::vector<std::int32_t> unlocked = turn.Unlocked();
         const Operation* operation = FindOperation(request.meta->Type());
         EErrorCode code = EErrorCode::REQUEST_PARAMETER_ERROR;
@@ -100,22 +104,24 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
 
         std::vector<CMessage> messages;
         if (code == EErrorCode::SUCCESS) {
-            messages = operation->tellsAll ? TellAll(changed) : TellChanges(player, changed, operation->notices);
+            messages =
+                operation->tellsAll ? TellAll(changed.player) : TellChanges(player, changed.player, operation->notices);
             std::ranges::move(turn.TakeMessages(), std::back_inserter(messages));
             TellUnlocks(unlocked, turn.Unlocked(), messages);
         } else {
             changed = std::move(today);
-            changedWorld = std::move(worldToday);
-            messages = TellChanges(player, changed, {});
+            messages = TellChanges(player, changed.player, {});
         }
         messages.push_back(std::move(answer));
         if (code == EErrorCode::SUCCESS && !operation->tellsAll)
-            Remember(changed, orderKey, messages);
-        std::swap(player, changed);
-        std::swap(world, changedWorld);
+            Remember(changed.player, orderKey, messages);
+        const auto exchange = [&] {
+            std::swap(player, changed.player);
+            std::swap(world, changed.world);
+        };
+        exchange();
         if (!tryKeep()) {
-            std::swap(player, changed);
-            std::swap(world, changedWorld);
+            exchange();
             return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
         }
         return messages;

@@ -633,8 +633,6 @@ TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)
     const auto& idle = client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest());
     EXPECT_EQ(idle.RewardList.at(0).Quantity, 600 * 2);
     EXPECT_EQ(idle.StageIdelInfo->AutoIdleStartTime, engine::Clock::UtcNow());
-
-    client.Ask<CRefreshDailyContentsResponse>(CRefreshDailyContentsRequest());
     EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).State, Shared::EQuestState::Progress);
 }
 

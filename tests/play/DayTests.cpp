@@ -1,0 +1,54 @@
+#include "engine/Clock.h"
+#include "server/NewPlayer.h"
+#include "support/ScreenParts.h"
+#include "support/TemporaryDevice.h"
+#include "support/game/PlayedGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gtest/gtest.h>
+
+using namespace Tarnwick;
+
+namespace {
+
+constexpr std::int32_t DungeonKey = 7001;
+constexpr std::int32_t DailyQuest = 1;
+constexpr std::int32_t KeysOfADay = 2;
+
+TEST(Day, BeginsWhileTheProgramStaysOpen)
+{
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        for (Shared::CQuestInfo& quest : player.quests.QuestList)
+            quest.Count = 1;
+        for (Shared::CItemKeyInfo& keys : player.keys.ItemKeyInfoList)
+            keys.Quantity = 0;
+        player.stamina.UseGemCount = 3;
+        player.stamina.UseGemTime = engine::Clock::UtcNow();
+    });
+    game.StartInLobby();
+    const auto questCount = [&game] {
+        const auto quests = game.User().GetUserQuestState();
+        const UserEachQuestData* quest = nullptr;
+        return quests->dailyQuest.TryGetQuest(DailyQuest, quest) ? quest->nowValue : -1;
+    };
+    const auto keyCount = [&game] { return game.User().GetKeyItemList()->at(DungeonKey)->Count; };
+    ASSERT_EQ(questCount(), 1);
+    ASSERT_EQ(keyCount(), 0);
+
+    game.clock.RunFrame(24 * 3600);
+    game.Pass(61); // the next heartbeat goes out, and nobody waits for its answer
+    game.clock.RunUntil([&] { return questCount() == 0; });
+    EXPECT_EQ(keyCount(), KeysOfADay);
+    const std::int32_t gems = game.User().GetCommonCostState().Gem;
+    game.Press("m_buttonStamina");
+    game.Pass(0.5);
+    const auto& popup = game.Screen<UI::UIBase>(UIManager::EUIType::StaminaChargePopupUI);
+    game.player.Tap(PartOf(popup.Object(), "m_slotGem/m_btnClick"));
+    game.Settle();
+    EXPECT_LT(game.User().GetCommonCostState().Gem, gems);
+}
+
+}
