@@ -462,10 +462,11 @@ TEST_F(KeptPlayersTest, ARepeatedOrderGetsItsAnswerAgainAlsoFromTheNextServer)
     const auto order = [](const auto& request, std::string_view key) {
         return PacketReference(engine::RecordOf<std::decay_t<decltype(request)>>(), &request, key);
     };
-    server->Inject({.kind = EFault::Close, .request = C2GSPacket::StartStageRequest});
-    EXPECT_EQ(Client(*server).Send(order(entry, "a")), ESendResult::NoAnswer);
-    server.emplace(settings);
     Client client(*server);
+    server->Inject({.kind = EFault::Close, .request = C2GSPacket::StartStageRequest});
+    EXPECT_EQ(client.Send(order(entry, "a")), ESendResult::NoAnswer);
+    settings.port = engine::HttpAddress::Parse(server->FrontEndAddress()).port;
+    server.emplace(settings);
     client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
     EXPECT_EQ(client.Ask<CStartStageResponse>(order(entry, "a")).StageID, 11);
     EXPECT_THAT(client.IDs(), ElementsAre(2002, 2075, 2027));
