@@ -45,6 +45,8 @@ struct MaterialLook
     Color color = Color::White(); // multiplies colours and opacity
     Color paint = Color::Clear(); // replaces the mesh's colours by the share of its alpha
     Color flash = Color::Clear(); // the same, after the light
+    Color outline = Color::Clear();
+    float lift = 0; // how much nearer to the camera it counts as, at the same place on the screen
     std::optional<Warning> warning;
 };
 

@@ -26,6 +26,25 @@ struct ShadowDisc
 
 Global<ShadowDisc> s_shadow;
 
+constexpr float OutlineWidth = 0.07f;
+constexpr float OutlineBehind = 2; // so that it lies behind all parts of a figure
+constexpr float FlatFlash = 2;     // a flash as strong from every side
+
+// The same mesh, larger by the width on every side.
+Placement Widened(const Placement& placement, const Bounds& bounds, float width)
+{
+    const auto widened = [width](Vector3 axis, float halfSize) {
+        const float half = axis.Length() * halfSize;
+        return half > 0 ? axis * (1 + width / half) : axis;
+    };
+    Placement wide{widened(placement.right, bounds.halfSize.x),
+                   widened(placement.up, bounds.halfSize.y),
+                   widened(placement.forward, bounds.halfSize.z),
+                   {}};
+    wide.origin = placement.At(bounds.center) - wide.At(bounds.center);
+    return wide;
+}
+
 bool IsDrawnBefore(const View::Kind& a, const View::Kind& b)
 {
     return std::tie(a.pass, a.fades, a.order) < std::tie(b.pass, b.fades, b.order);
@@ -57,6 +76,18 @@ Vector3 ViewBuilder::TowardsCamera(Vector3 point) const
     return m_view.lens ? m_view.lens->placement.origin - point : -Vector3::Forward();
 }
 
+// Smaller by as much as it comes nearer.
+Placement ViewBuilder::Lifted(const Placement& placement, float lift) const
+{
+    if (!m_view.lens || lift == 0)
+        return placement;
+    const Vector3 camera = m_view.lens->placement.origin;
+    const Vector3 way = placement.origin - camera;
+    const float depth = std::max(Dot(way, m_view.lens->placement.forward), m_view.lens->near);
+    const float share = std::max(depth - lift, m_view.lens->near) / depth;
+    return {placement.right * share, placement.up * share, placement.forward * share, camera + way * share};
+}
+
 void ViewBuilder::AddMesh(const std::shared_ptr<const Mesh>& mesh, const Placement& placement, const Style& style)
 {
     const Bounds& bounds = mesh->GetBounds();
@@ -73,8 +104,14 @@ void ViewBuilder::AddMesh(const std::shared_ptr<const Mesh>& mesh, const Placeme
              edgeColor});
     } else if (color.a > 0) {
         const EPass pass = style.material.Pass();
-        Add({mesh.get(), pass, pass == EPass::Solid && color.a < 1, style.isMirrored, style.order}, mesh,
-            {placement, color, look.paint, look.flash});
+        const View::Kind kind{mesh.get(), pass, pass == EPass::Solid && color.a < 1, style.isMirrored, style.order};
+        Add(kind, mesh, {Lifted(placement, look.lift), color, look.paint, look.flash});
+        if (look.outline.a > 0 && color.a >= 1) {
+            const Color flat{look.outline.r, look.outline.g, look.outline.b, FlatFlash};
+            Add(kind, mesh,
+                {Lifted(Widened(placement, bounds, OutlineWidth), look.lift - OutlineBehind), Color::White(),
+                 Color::Clear(), flat});
+        }
     }
 }
 

@@ -33,6 +33,7 @@ public:
     void AddBand(std::array<View::BandCorner, 4> corners);
 
 private:
+    Placement Lifted(const Placement& placement, float lift) const;
     void Add(const View::Kind& kind, const std::shared_ptr<const Mesh>& mesh, const View::Instance& instance);
     void Add(const std::shared_ptr<const Mesh>& mesh, std::int32_t order, const View::Warning& warning);
 

@@ -119,6 +119,16 @@ TEST_F(WorldDrawingTests, LightPaintFlashAndShadowChangeTheColours)
     EXPECT_THAT(At({4.5f, 0, 0}), Shows(Color::White()));
 }
 
+TEST_F(WorldDrawingTests, WhatIsLiftedShowsThroughWhatHidesItWithItsOutline)
+{
+    Add(Cube, Green, {0, 4, 0}, {6, 1, 6});
+    Add(Cube, Red, {0, 0, 0}, {2, 2, 2}, EPass::Solid, {{"_Lift", 8.0f}, {"_OutlineColor", Blue}});
+    Draw();
+    EXPECT_THAT(At({0.95f, 1, 0}), Shows(Red));
+    EXPECT_THAT(At({1.04f, 1, 0}), Shows(Blue));
+    EXPECT_THAT(At({1.15f, 1, 0}), Shows(Green));
+}
+
 TEST_F(WorldDrawingTests, TheLightEnabledLastCountsAndTakesFromThePaletteWhatItLacks)
 {
     Light& lobby = SceneObject::Create("Lobby").AddComponent<Light>();

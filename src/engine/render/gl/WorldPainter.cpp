@@ -32,7 +32,7 @@ void main()
     normal *= (dot(right, cofactors[0]) < 0. ? -1. : 1.) / max(length(normal), 1e-20);
     vec3 lit = mix(shade, light, clamp(.35 + .7 * dot(normal, towardsLight), 0., 1.));
     vec3 seen = mix(meshColor.rgb, paint.rgb, paint.a) * tint.rgb * mix(lit, vec3(1), normalAndGlow.w);
-    seen = mix(min(seen, 1.), flash.rgb, flash.a * (1. - .5 * abs(dot(normal, viewDirection))));
+    seen = mix(min(seen, 1.), flash.rgb, min(flash.a * (1. - .5 * abs(dot(normal, viewDirection))), 1.));
     color = vec4(seen, 1) * min(meshColor.a * tint.a, 1.);
 })";
 
