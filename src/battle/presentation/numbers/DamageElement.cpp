@@ -64,6 +64,11 @@ void DamageElement::CleanUp()
     GetTransform().SetLocalScale(engine::Vector3::One());
 }
 
+bool DamageElement::Shows(const Actor& actor, const DamageFontInfo& style) const
+{
+    return m_flight.FontInfo == &style && m_flight.Target.Get() == &actor;
+}
+
 void DamageElement::UpdatePosition(float dt)
 {
     m_distanceTimer += dt;

@@ -31,6 +31,8 @@ public:
     void Init() override;
     void CustomUpdate(float dt) override;
     void CleanUp();
+    // Whether it is over that actor, in that style.
+    bool Shows(const Actor& actor, const DamageFontInfo& style) const;
 
 protected:
     // It shows from its first step on.

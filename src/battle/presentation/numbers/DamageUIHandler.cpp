@@ -44,17 +44,16 @@ const std::string& NextCurveKey(Actor& actor, std::string_view infoKey, const Da
 
 }
 
-DamageUIHandler::DamageUIHandler(std::function<DamageFontUI*()> getFont, std::function<DamageImageUI*()> getImage)
-    : m_getFont(std::move(getFont)), m_getImage(std::move(getImage))
-{
-}
-
 void DamageUIHandler::Set(const DamageUIHandleDesc& desc)
 {
     if (desc.Target.DistanceToTarget() > MaxTargetDistance)
         return;
     const DamageFontInfo* style = FindFontInfo(desc);
     if (style == nullptr)
+        return;
+    // A word says no more when it stands there six times.
+    const bool isWord = desc.Damage < 0 && desc.passive == nullptr;
+    if (isWord && m_elements.isShown(desc.Target, *style))
         return;
 
     DamageElement::Flight flight{.Target = desc.Target,
@@ -68,9 +67,9 @@ void DamageUIHandler::Set(const DamageUIHandleDesc& desc)
     if (!style->useAnimationClip)
         flight.AnimCurveInfo = GetAnimCurveInfo(desc, *style);
 
-    DamageFontUI* text = m_getFont();
+    DamageFontUI* text = m_elements.getFont(desc.Target);
     const engine::Vector2 textSize = text != nullptr ? text->Set(flight, desc.Damage, desc.Combo) : engine::Vector2();
-    if (DamageImageUI* images = DamageImageUI::UseImage(*style) ? m_getImage() : nullptr)
+    if (DamageImageUI* images = DamageImageUI::UseImage(*style) ? m_elements.getImage(desc.Target) : nullptr)
         images->Set(flight, textSize);
 }
 

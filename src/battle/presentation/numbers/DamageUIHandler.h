@@ -31,8 +31,16 @@ public:
         bool IsNested = false;                // the actor has just had another
     };
 
-    // Both hand out an element, or null.
-    DamageUIHandler(std::function<DamageFontUI*()> getFont, std::function<DamageImageUI*()> getImage);
+    // Where it takes what it shows from, and what shows already.
+    struct Elements
+    {
+        // Both hand out one for that actor, or null.
+        std::function<DamageFontUI*(const Actor&)> getFont;
+        std::function<DamageImageUI*(const Actor&)> getImage;
+        std::function<bool(const Actor&, const DamageFontInfo&)> isShown;
+    };
+
+    explicit DamageUIHandler(Elements elements) : m_elements(std::move(elements)) {}
 
     void Set(const DamageUIHandleDesc& desc);
 
@@ -42,8 +50,7 @@ private:
     const DamageFontAnimationCurveInfo* GetAnimCurveInfo(const DamageUIHandleDesc& desc, const DamageFontInfo& style);
     void TellOnce(std::string error);
 
-    std::function<DamageFontUI*()> m_getFont;
-    std::function<DamageImageUI*()> m_getImage;
+    Elements m_elements;
     std::set<std::string> m_toldErrors;
 };
 

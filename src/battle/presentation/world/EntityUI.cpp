@@ -8,6 +8,7 @@
 #include "battle/presentation/world/FeedbackIconUI.h"
 #include "battle/presentation/world/SpeechBubbleUI.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/OpacityGroup.h"
 #include "resources/ResourceHandler.h"
 #include "resources/lookups/IUtilFunction.h"
@@ -29,7 +30,12 @@ constexpr std::int32_t TestModuleID = 301;
 
 }
 
-EntityUI::EntityUI() : m_damageUIField{.Handler{[this] { return GetFontUI(); }, [this] { return GetImageUI(); }}} {}
+EntityUI::EntityUI()
+    : m_damageUIField{.Handler{{.getFont = std::bind_front(&EntityUI::GetFontUI, this),
+                                .getImage = std::bind_front(&EntityUI::GetImageUI, this),
+                                .isShown = std::bind_front(&EntityUI::IsWordShown, this)}}}
+{
+}
 
 void EntityUI::Open(std::shared_ptr<IUIModelBase>)
 {
@@ -133,6 +139,18 @@ void EntityUI::CreateRoots()
         const std::string name = engine::Format("ROOT_{0}", static_cast<ERenderOrder>(layer));
         m_roots[layer] = &engine::SceneObject::Create(name, m_safeArea.Get()).AddComponent<engine::LayoutRect>();
     }
+    // A canvas within this one is drawn after it.
+    const std::int32_t order = Object().GetComponent<engine::Canvas>()->SortingOrder();
+    for (std::size_t layer = 0; layer < m_heroRoots.size(); ++layer) {
+        engine::SceneObject& part = engine::SceneObject::Create("Hero", &m_roots[layer]->Object());
+        part.AddComponent<engine::Canvas>().SetSortingOrder(order);
+        m_heroRoots[layer] = &part.GetTransform();
+    }
+}
+
+engine::Transform& EntityUI::RootFor(const Actor& actor, ERenderOrder layer) const
+{
+    return actor.IsPlayerTeam() ? *m_heroRoots.at(static_cast<std::size_t>(layer)) : Root(layer);
 }
 
 void EntityUI::OnCleanUpFeedbackIcon(FeedbackIconUI& icon)

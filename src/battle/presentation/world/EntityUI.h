@@ -112,6 +112,8 @@ private:
 
     void CreateRoots();
     engine::Transform& Root(ERenderOrder layer) const { return *m_roots.at(static_cast<std::size_t>(layer)); }
+    // For what belongs to that actor: the hero's part of each layer lies above all that is shown of others.
+    engine::Transform& RootFor(const Actor& actor, ERenderOrder layer) const;
     void OnCleanUpFeedbackIcon(FeedbackIconUI& icon);
     void RemoveFeedbackIcons();
 
@@ -121,8 +123,9 @@ private:
     void CleanUp_Damage();
     bool CheckCanShowDamageUI(const Actor& actor) const;
     void ShowDamage(DamageUIHandler::DamageUIHandleDesc request);
-    DamageFontUI* GetFontUI();
-    DamageImageUI* GetImageUI();
+    DamageFontUI* GetFontUI(const Actor& actor);
+    DamageImageUI* GetImageUI(const Actor& actor);
+    bool IsWordShown(const Actor& actor, const DamageFontInfo& style) const;
 
     void Init_Hp();
     void InitSetting();
@@ -138,6 +141,7 @@ private:
     engine::Ref<engine::OpacityGroup> m_opacityGroup;
     engine::Ref<IndicatorUI> m_indicatorUI; // inactive; it is cloned for each type of monster
     std::array<engine::Ref<engine::Transform>, static_cast<std::size_t>(ERenderOrder::EOE)> m_roots;
+    std::array<engine::Ref<engine::Transform>, static_cast<std::size_t>(ERenderOrder::FeedbackIcon)> m_heroRoots;
 
     DamageUIField m_damageUIField;
     bool m_isActiveDamageUI = false;

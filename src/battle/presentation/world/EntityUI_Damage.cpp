@@ -132,14 +132,20 @@ void EntityUI::ShowDamage(DamageUIHandler::DamageUIHandleDesc request)
     m_damageUIField.Buffer.Add(request.Target);
 }
 
-DamageFontUI* EntityUI::GetFontUI()
+DamageFontUI* EntityUI::GetFontUI(const Actor& actor)
 {
-    return m_damageUIField.FontUIList.Spawn(FontAddress, Root(ERenderOrder::DamageFont));
+    return m_damageUIField.FontUIList.Spawn(FontAddress, RootFor(actor, ERenderOrder::DamageFont));
 }
 
-DamageImageUI* EntityUI::GetImageUI()
+DamageImageUI* EntityUI::GetImageUI(const Actor& actor)
 {
-    return m_damageUIField.ImageUIList.Spawn(ImageAddress, Root(ERenderOrder::DamageImage));
+    return m_damageUIField.ImageUIList.Spawn(ImageAddress, RootFor(actor, ERenderOrder::DamageImage));
+}
+
+bool EntityUI::IsWordShown(const Actor& actor, const DamageFontInfo& style) const
+{
+    return std::ranges::any_of(m_damageUIField.FontUIList.Elements(),
+                               [&](const auto& element) { return element && element->Shows(actor, style); });
 }
 
 }

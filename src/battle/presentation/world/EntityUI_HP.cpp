@@ -118,7 +118,7 @@ void EntityUI::RefreshHPUI(Actor& actor)
 HPUI* EntityUI::TryGetHPUI(Actor& actor)
 {
     const std::string_view address = AddressFor(actor);
-    HPUI* bar = address.empty() ? nullptr : m_hpUIField.Bars.Spawn(address, Root(ERenderOrder::HP));
+    HPUI* bar = address.empty() ? nullptr : m_hpUIField.Bars.Spawn(address, RootFor(actor, ERenderOrder::HP));
     if (bar == nullptr) {
         engine::Log::Information(engine::Format("{0}의 HP UI를 생성하지 못했습니다.", actor.Object().Name()));
         return nullptr;

@@ -145,16 +145,18 @@ TEST_F(DamageNumbers, CurvesTakeTurnsAndImagesFrameTheText)
                                     IsAt(-(20 + text.PreferredSize(engine::EAxis::Horizontal)) / 2 - 3, 1)));
 }
 
-TEST_F(DamageNumbers, AWordPlaysItsClipInThePlayersLanguageAndWaitsInAPause)
+TEST_F(DamageNumbers, AWordStandsOnceOverItsActorPlaysItsClipAndWaitsInAPause)
 {
-    UI().SetDamageUI(*grunt, "Block");
+    for (int time = 0; time < 3; ++time)
+        UI().SetDamageUI(*grunt, "Block");
+    EXPECT_THAT(Texts(), ElementsAre("Block"));
     EXPECT_FALSE(Number("Block").Visible());
     battle.Logic().Pause(true);
     battle.Step(100);
     EXPECT_TRUE(Number("Block").Visible());
     battle.Logic().Pause(false);
     battle.Step();
-    EXPECT_EQ(StepsUntilNoneIsLeft(), 42);
+    EXPECT_EQ(StepsUntilNoneIsLeft(), 60);
 }
 
 TEST_F(DamageNumbers, FollowTheirActorUntilItJumpsOrIsRecycled)
