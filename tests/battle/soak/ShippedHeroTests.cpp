@@ -92,10 +92,10 @@ TEST_F(ShippedHeroes, TheSwordUsesAllItsSkills)
     Draw("Sword01_WhirlLoop", 5);
     for (int level = 2; level <= 3; ++level) {
         Learn({201, 202, 203});
-        Fight(12);
+        Fight(20);
     }
     Learn({301});
-    Fight(15);
+    Fight(25);
     EXPECT_THAT(met, IsSupersetOf({"Sword01_Attack3", "Sword01_DashAttack", "Sword01_WhirlEnd", "Sword01_Aftershock",
                                    "Sword01_Blink", "Sword01_TempestLoop", "Flattened", "Dazed"}));
     EXPECT_NO_FAULTS();
