@@ -6,6 +6,7 @@
 #include "battle/flow/sound/SoundManager.h"
 #include "engine/Application.h"
 #include "engine/text/Format.h"
+#include "features/MasterFeatures.h"
 #include "kit/effects/EffectManager.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterSlaveInGame.h"
@@ -38,6 +39,8 @@ GameMaster::GameMaster(UserHandler& user, Network::INetOrder& netOrder, Network:
     m_objectPool = std::make_unique<ObjectPool>();
     m_sound = std::make_unique<SoundManager>();
     m_effect = std::make_unique<EffectManager>(*m_objectPool);
+
+    AddMasterFeatures(m_features, *this);
 
     CommonDefine::SetServerGroup(m_netOrder.ServerNet().ServerGroupType);
     ManagerHandler::Register(m_sound.get(), m_effect.get(), m_objectPool.get(), m_clock.get());
@@ -114,11 +117,6 @@ void GameMaster::LobbyToast(std::string_view text) const
 std::string GameMaster::ServerErrorText(Shared::EErrorCode code)
 {
     return UI::Translated(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
-}
-
-std::string GameMaster::BuildTextSystemError(EOrderResponse code)
-{
-    return engine::Format("{0}<br>{1}", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code);
 }
 
 IGameMasterSlaveOutGame* GameMaster::MaybeOutGameFocus() const

@@ -4,6 +4,7 @@
 #include "lobby/core/LobbySubUI.h"
 #include "master/ENetStateType.h"
 #include "master/IGameMasterHandler.h"
+#include "master/MasterFeature.h"
 #include "master/records/Cache2InGame.h"
 #include "master/records/Cache2OutGame.h"
 #include "master/records/GameManagerSlaveParam.h"
@@ -39,7 +40,6 @@ class INetOrder;
 namespace UI {
 struct NetStateUIModel;
 }
-namespace Listen = Network::OrderListen;
 
 // The root of the running game, made by the start-up after the login and kept until the process ends. It owns the
 // services that the modes share, switches between lobby, battle and re-login, sends one order at a time, and writes the
@@ -62,14 +62,14 @@ public:
     void ChangeLocale(ELaunguageType language) override;
     void NoticeEditorStop() override { m_networkExceptions.End(); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override;
+    const FeatureSet<MasterFeature>& Features() const override { return m_features; }
+    UserHandler& Player() const override { return m_userHandler; }
     // Whichever mode has the focus.
     static void ToastPopup(std::string_view text);
-    // For a refused order: the general text and the name of the code.
-    static std::string BuildTextSystemError(EOrderResponse code);
     GameLogicManager& GameLogic() const { return *m_gameLogic; }
 
     // Each is null unless that mode has the focus. In the middle of a switch none has it.
-    IGameMasterSlaveOutGame* MaybeOutGameFocus() const;
+    IGameMasterSlaveOutGame* MaybeOutGameFocus() const override;
     IGameMasterSlaveInGame* MaybeInGameFocus() const;
     IGameMasterSlaveVoidGame* MaybyVoidGameFocus() const;
 
@@ -97,6 +97,7 @@ private:
     std::unique_ptr<ObjectPool> m_objectPool;
     std::unique_ptr<EffectManager> m_effect;
     std::unique_ptr<GameLogicManager> m_gameLogic; // the last: it ends first
+    FeatureSet<MasterFeature> m_features;
     engine::Subscription m_networkExceptions;
     engine::Subscription m_purchases;
     engine::Subscription m_consumptions;
@@ -170,44 +171,40 @@ private:
     // GameMaster_Orders.cpp
 
 public:
-    struct Order
-    {
-        std::shared_ptr<const Network::IOrderData> record;
-        std::shared_ptr<Network::IOrderData> failure; // may be null
-        std::int32_t sendCount = 0;
-        bool awaitsRetry = false; // the player has the choice
-    };
-
-    // Sends it when the orders before it have ended, and again while no answer comes. If the player gives up, the
-    // failure record is handled as its result.
     void ShotOrder(std::shared_ptr<const Network::IOrderData> record,
-                   std::shared_ptr<Network::IOrderData> failure = nullptr);
-    bool HasOrder() const override { return m_orderInFlight != nullptr || !m_waitingOrders.empty(); }
-    bool HasOrder(Network::EOrderID kind) const override;
-    // An order, an ad or a switch is under way: a request that the player starts does nothing.
-    bool IsBusy() const { return HasOrder() || m_isAdRunning || IsSwitching(); }
+                   std::shared_ptr<Network::IOrderData> failure = nullptr) override;
+    // In flight or waiting.
+    bool HasOrder() const { return m_orderInFlight != nullptr || !m_waitingOrders.empty(); }
+    bool HasOrder(Network::EOrderID kind) const;
+    bool IsBusy() const override { return HasOrder() || m_isAdRunning || IsSwitching(); }
+    // The master hears each result first, then its features.
+    void Receive(const std::shared_ptr<Network::IOrderData>& result) override;
     void EndOrder(const Network::IOrderData& result) override;
-    // For the operation of a result: the order that it has ended, if any.
-    const Order* EndedOrder() const { return m_endedOrder.get(); }
+    const Network::IOrderData* EndedOrder() const override { return m_endedOrder.get(); }
     // The overlay's two buttons. Giving up drops all orders.
     void RetryOrder();
     void ClearOrder();
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
-    engine::Event<EOrderState>& OnOrderStateChanged() override { return m_orderStateChanged; }
     void ChangeNetStateUIVisible(bool visible) override;
 
 private:
+    struct Order
+    {
+        std::shared_ptr<const Network::IOrderData> record;
+        std::shared_ptr<Network::IOrderData> failure; // may be null
+        bool awaitsRetry = false;                     // the player has the choice
+    };
     using Orders = std::deque<std::shared_ptr<Order>>;
 
     void SendNextOrder();
     engine::Task<> RestUntilNextFrame();
     engine::Task<> SendUntilAnswered(std::shared_ptr<Order> order);
     engine::Task<bool> TrySend(std::shared_ptr<Order> order);
+    void Deliver(const std::shared_ptr<Network::IOrderData>& result);
     Orders DropOrders();
     // Also the one that an ad would lead to: it would go out after the new login, perhaps for another account.
     void DropSessionOrders();
-    void BecomeIdle();
     // These two leave alone the overlay of an order.
     void OpenNetLoadingUI(ENetStateType state = ENetStateType::Loading);
     void CloseNetLoadingUI();
@@ -215,11 +212,10 @@ private:
 
     std::shared_ptr<Order> m_orderInFlight;
     Orders m_waitingOrders;
-    std::shared_ptr<Order> m_endedOrder;
+    std::shared_ptr<const Network::IOrderData> m_endedOrder;
     bool m_isResting = false; // an order has ended in this frame
     std::shared_ptr<UI::NetStateUIModel> m_netStateUIModel;
     engine::Event<bool> m_netStateUIOpen;
-    engine::Event<EOrderState> m_orderStateChanged;
 
     // GameMaster_Account.cpp
 
@@ -297,9 +293,7 @@ private:
     // GameMaster_Ads.cpp
 
 public:
-    // Runs one of the two after a rewarded ad; the first at once for a player who may skip ads. Nothing while
-    // another ad runs.
-    void ProcessRunAd(Action success, Action cancelOrFail = nullptr);
+    void ProcessRunAd(Action success, Action cancelOrFail = nullptr) override;
     // A countdown in place of an ad.
     void TempRunAds(AdResultCall result);
 
@@ -355,15 +349,6 @@ private:
     void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result);
 
     std::int32_t m_completedBattle = 0; // whose completion was sent last
-
-    // GameMaster_Stamina.cpp
-
-public:
-    void ChargeStamina(ECurrencyType currency) override;
-    void ChargeStaminaResponse(const Result<Listen::CChargeStaminaResponse>& result) override;
-
-private:
-    void InternalProcessStaminaRequestBuyAdRequest();
 
     // GameMaster_Idle.cpp
 

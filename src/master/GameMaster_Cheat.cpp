@@ -46,7 +46,7 @@ void GameMaster::CheatExpandStageIdleTimeResponse(const Result<Listen::CCheatExp
 void GameMaster::CheatCoreResponse(const Result<Listen::CCheatCoreResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        return LobbyToast(BuildTextSystemError(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     if (result->UpdateCore)
         UserWriter().UpdateCore(*result->UpdateCore);
     LobbyToast(CheatOutcome(result->ResponseCode));

@@ -53,7 +53,7 @@ void GameMaster::InternalProcessStageIdleGetAdRequest()
 void GameMaster::RefreshStageIdle(const Result<Listen::CRefreshStageIdle>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        LobbyToast(BuildTextSystemError(result->ResponseCode));
+        ToastRefusal(result->ResponseCode);
     else if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
         lobby->RefreshStageIdle(result->IsOpenCase, result->ExpectedRewards);
 }
@@ -73,16 +73,16 @@ void GameMaster::StageIdleResponse(const Result<Listen::CUserStageIdleResponse>&
         break;
     case EOrderResponse::STAGEIDLE_STACK_NOT_ENOUGH:
     case EOrderResponse::STAGEIDLE_RAPID_NOT_ENOUGH_ADTIME:
-        LobbyToast(UI::Translated("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
+        ToastLocal("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
         break;
     case EOrderResponse::STAGEIDLE_RAPID_COUNT_OVER:
-        LobbyToast(UI::Translated("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+        ToastLocal("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
         break;
     case EOrderResponse::STAGEIDLE_RAPID_CONSUME_NOT_ENOUGH:
-        LobbyToast(UI::Translated("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+        ToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
         break;
     default:
-        LobbyToast(BuildTextSystemError(result->ResponseCode));
+        ToastRefusal(result->ResponseCode);
     }
     PushNotificationManager::SendNotificationByID(PushNotificationManager::ENotificationID::STAGEIDLE_MAX);
 }

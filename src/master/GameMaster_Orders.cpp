@@ -18,11 +18,8 @@ constexpr double PatienceSeconds = 15; // the first send that begins this late i
 void GameMaster::ShotOrder(std::shared_ptr<const Network::IOrderData> record,
                            std::shared_ptr<Network::IOrderData> failure)
 {
-    const bool wasIdle = !HasOrder();
     OpenNetLoadingUI();
     m_waitingOrders.push_back(std::make_shared<Order>(std::move(record), std::move(failure)));
-    if (wasIdle)
-        m_orderStateChanged.Raise(EOrderState::OnRequest);
     SendNextOrder();
 }
 
@@ -59,7 +56,6 @@ engine::Task<> GameMaster::SendUntilAnswered(std::shared_ptr<Order> order)
 
 engine::Task<bool> GameMaster::TrySend(std::shared_ptr<Order> order)
 {
-    ++order->sendCount;
     try {
         co_return co_await m_netOrder.SendOrder(order->record);
     } catch (const std::exception& failure) {
@@ -76,17 +72,30 @@ void GameMaster::RetryOrder()
     SendUntilAnswered(m_orderInFlight).Forget();
 }
 
+void GameMaster::Receive(const std::shared_ptr<Network::IOrderData>& result)
+{
+    EndOrder(*result);
+    Deliver(result);
+}
+
+void GameMaster::Deliver(const std::shared_ptr<Network::IOrderData>& result)
+{
+    Network::DeliverResult(*this, result);
+    m_features.ForEach([&result](MasterFeature& feature) { Network::DeliverResult(feature, result); });
+}
+
 void GameMaster::EndOrder(const Network::IOrderData& result)
 {
     m_endedOrder = nullptr;
     if (m_orderInFlight == nullptr || !result.CheckMatchedOrder(m_orderInFlight->record->ID()))
         return;
-    m_endedOrder = std::exchange(m_orderInFlight, nullptr);
-    if (m_endedOrder->awaitsRetry)
+    const std::shared_ptr<Order> ended = std::exchange(m_orderInFlight, nullptr);
+    m_endedOrder = ended->record;
+    if (ended->awaitsRetry)
         RetryNetLoadingUI(false);
     RestUntilNextFrame().Forget();
     if (m_waitingOrders.empty())
-        BecomeIdle();
+        CloseNetLoadingUI();
 }
 
 // The rest of the answer is still being delivered, and must not be taken for that of the next order.
@@ -103,8 +112,8 @@ void GameMaster::ClearOrder()
     for (const std::shared_ptr<Order>& order : DropOrders()) {
         if (order->failure == nullptr)
             continue;
-        m_endedOrder = order;
-        Network::DeliverResult(*this, order->failure);
+        m_endedOrder = order->record;
+        Deliver(order->failure);
     }
 }
 
@@ -114,7 +123,7 @@ GameMaster::Orders GameMaster::DropOrders()
     if (m_orderInFlight != nullptr)
         dropped.push_front(std::exchange(m_orderInFlight, nullptr));
     if (!dropped.empty())
-        BecomeIdle();
+        CloseNetLoadingUI();
     return dropped;
 }
 
@@ -122,13 +131,6 @@ void GameMaster::DropSessionOrders()
 {
     m_afterAd = nullptr;
     DropOrders();
-}
-
-void GameMaster::BecomeIdle()
-{
-    CloseNetLoadingUI();
-    if (!HasOrder()) // who hears of the closing may have sent one
-        m_orderStateChanged.Raise(EOrderState::None);
 }
 
 void GameMaster::OpenNetLoadingUI(ENetStateType state)

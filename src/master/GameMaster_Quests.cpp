@@ -49,7 +49,7 @@ void GameMaster::QuestRewardResponse(const Result<Listen::CQuestRewardResponse>&
         NotBuilt("Social", "asking for the guild again after a refused guild quest");
         ToastPopup(ServerErrorText(Shared::EErrorCode::GUILD_QUEST_NOT_EXIST_GUILD));
     } else if (result->ResponseCode != EOrderResponse::Success) {
-        LobbyToast(BuildTextSystemError(result->ResponseCode));
+        ToastRefusal(result->ResponseCode);
     } else if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus()) {
         lobby->ResultQuestReward(*result);
     }
@@ -71,7 +71,7 @@ void GameMaster::ContentsJoinResponse(const Result<Listen::CContentsJoinResponse
     if (result->ResponseCode == EOrderResponse::Success)
         RefreshQuestUI();
     else
-        LobbyToast(BuildTextSystemError(result->ResponseCode));
+        ToastRefusal(result->ResponseCode);
 }
 
 void GameMaster::CompleteContentsJoin(EContentJoinType type)

@@ -140,7 +140,7 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
         return ActivateInGame(*result);
     case EOrderResponse::DUNGEON_NOT_STAMINA:
     case EOrderResponse::CONSUME_NOT_ENOUGH:
-        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+        return ToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
     case EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL: {
         const DungeonTable* stage = nullptr;
         ResourceHandler::Instance()->TryFindMainDungeon(result->groupLv, result->stepLv, stage);
@@ -150,7 +150,7 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
     case EOrderResponse::DUNGEON_NOT_EXIST:
         return LobbyToast(engine::Format("없는 던전 : {0} - {1}", result->groupLv, result->stepLv));
     default:
-        return LobbyToast(BuildTextSystemError(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     }
 }
 

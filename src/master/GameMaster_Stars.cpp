@@ -46,7 +46,7 @@ void GameMaster::StageStarRewardAll()
 void GameMaster::StageStarRewardResponse(const Result<Listen::CStageStarRewardResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        LobbyToast(BuildTextSystemError(result->ResponseCode));
+        ToastRefusal(result->ResponseCode);
     else if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
         lobby->ResultStageStarReward(result->IsAll, result->ResultItems);
 }

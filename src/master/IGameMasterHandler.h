@@ -4,24 +4,32 @@
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/QuestTable.h"
-#include "master/EOrderState.h"
 #include "master/IGameMasterCheats.h"
 #include "net/orders/OrderActions.h"
 #include "resources/ELaunguageType.h"
 #include "services/ELoginAuth.h"
 
 #include <cstdint>
+#include <functional>
+#include <memory>
 #include <optional>
+#include <string_view>
 #include <utility>
 
 namespace Tarnwick {
 
 enum class EContentsType : std::int32_t;
+enum class EOrderResponse : std::int32_t;
+class IGameMasterSlaveOutGame;
+class MasterFeature;
+class UserHandler;
 struct CompleteDungeonDesc;
 struct DungeonScheduleData;
 struct UserTutorialData;
+template <class Base>
+class FeatureSet;
 namespace Network {
-enum class EOrderID : std::int32_t;
+struct IOrderData;
 }
 
 // The game master as its modes and their screens ask things of it. An operation is declared here, in the block of its
@@ -42,16 +50,37 @@ public:
     virtual void NoticeEditorStop() = 0;
     virtual void OnApplicationPause(bool isPaused, bool isInBattle) = 0;
 
+    // Features
+
+    virtual const FeatureSet<MasterFeature>& Features() const = 0;
+    virtual UserHandler& Player() const = 0;
+    // Null unless the lobby has the focus.
+    virtual IGameMasterSlaveOutGame* MaybeOutGameFocus() const = 0;
+    // Both show nothing unless the lobby has the focus. A refusal shows the general text and the name of its code.
+    void ToastLocal(std::string_view key) const;
+    void ToastRefusal(EOrderResponse code) const;
+
     // Orders
 
+    // Sends it when the orders before it have ended, and again while no answer comes. If the player gives up, the
+    // failure record is handled as its result.
+    virtual void ShotOrder(std::shared_ptr<const Network::IOrderData> record,
+                           std::shared_ptr<Network::IOrderData> failure = nullptr) = 0;
+    // An order, an ad or a switch of modes is under way: what the player asks for does nothing.
+    virtual bool IsBusy() const = 0;
+    // Sends what a press asks for, unless IsBusy().
+    void ShotByPlayer(std::shared_ptr<const Network::IOrderData> record);
+    // For the operation of a result: the order that it has ended, if any.
+    virtual const Network::IOrderData* EndedOrder() const = 0;
+    // Runs one of the two after a rewarded ad; the first at once for a player who may skip ads. Nothing while another
+    // ad runs.
+    virtual void ProcessRunAd(std::function<void()> success, std::function<void()> cancelOrFail = nullptr) = 0;
+    // Asks the player to log in again, which loads his state anew.
+    virtual void OnReconnect() = 0;
     // The overlay that covers the screen while an answer or an ad is awaited has opened (true) or closed.
     virtual engine::Event<bool>& OnNetStateUIOpen() = 0;
-    virtual engine::Event<EOrderState>& OnOrderStateChanged() = 0;
     // Shows or hides the open overlay; the order goes on.
     virtual void ChangeNetStateUIVisible(bool visible) = 0;
-    // In flight or waiting. A request that the player starts in the lobby does nothing while there is one.
-    virtual bool HasOrder() const = 0;
-    virtual bool HasOrder(Network::EOrderID kind) const = 0;
 
     // Stages
 
@@ -66,8 +95,6 @@ public:
                             std::int64_t playTimeTick) = 0;
     // Shows a rewarded ad, and revives the player if it was watched.
     virtual void Resurrect(std::int32_t dungeonID) = 0;
-    // For gems or for a rewarded ad; no other currency buys it.
-    virtual void ChargeStamina(ECurrencyType currency) = 0;
 
     // Star rewards: all that are due of one main, hard or event stage, or of all main stages
 

@@ -14,7 +14,10 @@ namespace Tarnwick {
 enum class ERedDotCase : std::int32_t;
 enum class EResultGirdType : std::int32_t;
 class ItemInfo;
+class LobbyFeature;
 struct OutGameDesc;
+template <class Base>
+class FeatureSet;
 namespace Network::OrderListen {
 struct CQuestRewardResponse;
 }
@@ -30,6 +33,8 @@ struct OpenResultInfo;
 class IGameMasterSlaveOutGame : public IGameMasterSlave
 {
 public:
+    virtual const FeatureSet<LobbyFeature>& Features() const = 0;
+
     // Life cycle
 
     // Done when the lobby is ready. The descriptor is copied before the first wait.
@@ -60,7 +65,6 @@ public:
     virtual void TryRefreshRedDot(ERedDotCase redDotCase) = 0;
     virtual void UpdateEventDungeonMode() = 0;
     virtual void UpdateGoodsInventoryState() = 0;
-    virtual void ResponseChargeStamina() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;
 

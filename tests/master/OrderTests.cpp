@@ -24,8 +24,6 @@ struct Orders : testing::Test, ScriptedGame
     void Begin()
     {
         Launch();
-        m_states = Master().OnOrderStateChanged().Subscribe(
-            [this](EOrderState state) { events.emplace_back(state == EOrderState::None ? "none" : "request"); });
         m_overlays = Master().OnNetStateUIOpen().Subscribe(
             [this](bool isOpen) { events.emplace_back(isOpen ? "open" : "close"); });
     }
@@ -42,7 +40,6 @@ struct Orders : testing::Test, ScriptedGame
     std::vector<std::string> events;
 
 private:
-    engine::Subscription m_states;
     engine::Subscription m_overlays;
 };
 
@@ -68,9 +65,9 @@ TEST_F(Orders, AreSentEverySecondUntilThePlayerIsAskedAndAgainWhenHeRetries)
     Master().RetryOrder(); // a second finger
     EXPECT_FALSE(offersRetry());
     orders.Answer(std::make_shared<NoticeAnswer>());
-    ASSERT_NE(Master().EndedOrder(), nullptr);
-    EXPECT_EQ(Master().EndedOrder()->sendCount, 17);
-    EXPECT_THAT(events, ElementsAre("open", "request", "close", "none"));
+    EXPECT_EQ(Master().EndedOrder(), order.get());
+    EXPECT_EQ(SendsOf(order), 17);
+    EXPECT_THAT(events, ElementsAre("open", "close"));
 }
 
 TEST_F(Orders, ThatWasGivenUpIsNeverSentAgainAndLeavesNoLoopForTheNext)
@@ -101,7 +98,7 @@ TEST_F(Orders, OfOneFrameLeaveOneAfterTheOther)
     }
     EXPECT_EQ(orders.sent, all);
     EXPECT_FALSE(Master().HasOrder());
-    EXPECT_THAT(events, ElementsAre("open", "request", "close", "none"));
+    EXPECT_THAT(events, ElementsAre("open", "close"));
 }
 
 TEST_F(Orders, WhoseSendThrowsIsSentAgain)

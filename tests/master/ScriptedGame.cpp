@@ -4,7 +4,6 @@
 #include "lobby/core/ToastUI.h"
 #include "net/client/CNetworkManager.h"
 #include "net/orders/GuildResults.h"
-#include "net/orders/ResultDelivery.h"
 #include "net/orders/StageResults.h"
 #include "services/local/LocalProviders.h"
 #include "services/purchases/CIAPBase.h"
@@ -17,8 +16,7 @@ using namespace Tarnwick;
 
 void ScriptedOrders::Answer(const std::shared_ptr<Network::IOrderData>& result) const
 {
-    m_listener->EndOrder(*result);
-    Network::DeliverResult(*m_listener, result);
+    m_listener->Receive(result);
 }
 
 engine::Task<bool> ScriptedOrders::SendOrder(Order order)

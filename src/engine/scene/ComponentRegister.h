@@ -23,3 +23,8 @@ public:
 };
 
 }
+
+// Lets a list of components name one that only its own .cpp knows.
+#define ENGINE_COMPONENT(Type)                                                                                         \
+    class Type;                                                                                                        \
+    ENGINE_RECORD(Type)

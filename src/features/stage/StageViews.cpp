@@ -10,11 +10,12 @@
 #include "features/stage/idle/StageIdleSimplePopupUI.h"
 #include "features/stage/select/StageInfoUI.h"
 #include "features/stage/select/StageSelectUI.h"
-#include "features/stage/stamina/StaminaChargePopupUI.h"
 #include "features/stage/stars/HardModeTooltipPopupUI.h"
 #include "features/stage/stars/MainStageStarRewardPopupUI.h"
 
 namespace Tarnwick::UI {
+
+ENGINE_COMPONENT(StaminaChargePopupUI);
 
 void RegisterStageViews()
 {

@@ -14,6 +14,7 @@
 #include "lobby/cheat/IOutGameCheats.h"
 #include "lobby/core/CellRedDotData.h"
 #include "lobby/core/ECostType.h"
+#include "lobby/core/LobbyFeature.h"
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
 #include "lobby/core/UIManager.h"
@@ -61,14 +62,28 @@ class IOutGameManager : public IOutGameCheats
 {
 public:
     using EUIType = UIManager::EUIType;
+    using TouchBlock = std::shared_ptr<const void>;
+
+    virtual const FeatureSet<LobbyFeature>& Features() const = 0;
+    // A feature, by its class.
+    template <class Feature>
+    Feature& Get() const
+    {
+        return Features().template Get<Feature>();
+    }
 
     // An operation, with its first arguments if wanted, as a model's action: manager.Bind(&IOutGameManager::OnClose).
-    // A view may keep its model beyond a new login, which ends the controller; the action then does nothing and answers
-    // with an empty value.
+    // Its owner is the controller or a feature. A view may keep its model beyond a new login, which ends both; the
+    // action then does nothing and answers with an empty value.
     template <class Operation, class Owner, class... First>
     auto Bind(Operation Owner::* operation, First... first)
     {
-        return [life = Life(), self = static_cast<Owner*>(this), operation, first...](auto&&... arguments) {
+        Owner* self;
+        if constexpr (std::is_base_of_v<LobbyFeature, Owner>)
+            self = &Get<Owner>();
+        else
+            self = static_cast<Owner*>(this);
+        return [life = Life(), self, operation, first...](auto&&... arguments) {
             using Result = std::invoke_result_t<Operation Owner::*, Owner*, const First&..., decltype(arguments)...>;
             if (!life)
                 return Result();
@@ -250,18 +265,14 @@ public:
     virtual void OpenEventDungeonModeSelect(std::int32_t eventDungeonModeID) = 0;
     virtual void OpenEventStageTooltipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) = 0;
 
-    // Stamina
-
     // Opens the place where the player gets more of it.
     virtual void TryEnterCost(ECostType cost) = 0;
-    virtual void TryStaminaByGem() = 0;
-    virtual void TryStaminaByAds() = 0;
 
     // Blocking and waiting
 
-    // Takes all touches above a screen of that order.
-    virtual void OnBlock(std::int32_t sortingOrder) = 0;
-    virtual void OffBlock() = 0;
+    // Takes all touches above a screen of that order, for as long as the result is kept. A coroutine that keeps it lets
+    // go of it however it ends.
+    virtual TouchBlock BlockTouches(std::int32_t sortingOrder) = 0;
     // Of the empty popup that holds the queue back; it reads the time when it opens.
     virtual void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) = 0;
 

@@ -13,6 +13,7 @@
 #include "engine/render/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
+#include "features/LobbyFeatures.h"
 #include "kit/core/Well512.h"
 #include "kit/effects/EffectManager.h"
 #include "master/IGameMasterHandler.h"
@@ -79,8 +80,9 @@ void OutGameManager::Init(const GameManagerSlaveParam& param)
     *g_instance = this;
     m_masterParam = param;
     m_netStateUIOpened = Master().OnNetStateUIOpen().Subscribe(Bind(&OutGameManager::OnNetStateUIOpen));
-    m_orderStateChanged = Master().OnOrderStateChanged().Subscribe(Bind(&OutGameManager::OnOrderStateChanged));
     m_gameLogicHandler = param.gameLogic;
+    AddFrameScreens();
+    AddLobbyFeatures(m_features, *this);
 }
 
 engine::Task<> OutGameManager::Activate(const OutGameDesc& desc)

@@ -8,7 +8,7 @@
 #include "lobby/core/CellContentsData.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/core/PopupModelBase.h"
-#include "master/EOrderState.h"
+#include "lobby/core/ScreenModel.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "master/records/GameManagerSlaveParam.h"
 #include "master/records/OutGameDesc.h"
@@ -72,6 +72,8 @@ public:
     // Nothing while it sleeps.
     engine::Task<> Sleep() override;
     IUserHandler& UserHandler() const { return *m_masterParam.user; }
+    IGameMasterHandler& Master() const { return *m_masterParam.master; }
+    const FeatureSet<LobbyFeature>& Features() const override { return m_features; }
     // Scaled seconds that no step has used yet.
     float FlowTime() const { return m_flowTime; }
 
@@ -84,7 +86,6 @@ private:
     void OnUpdate() override;
     void OnPause(bool isPaused) override;
 
-    IGameMasterHandler& Master() const { return *m_masterParam.master; }
     IUserCacheReader& User() const;
     ILocalDB& Local() const;
     // Logs what the step throws, so that the activation goes on.
@@ -95,12 +96,12 @@ private:
     void Step();
 
     GameManagerSlaveParam m_masterParam;
+    FeatureSet<LobbyFeature> m_features;
     OutGameDesc m_desc;
     IOutGameLogicHandler* m_gameLogicHandler = nullptr;
     std::unique_ptr<UI::IMainUI> m_emptyMainUI; // the logic's screens, which do nothing here
     std::unique_ptr<UI::IEntityUI> m_emptyEntityUI;
     engine::Subscription m_netStateUIOpened;
-    engine::Subscription m_orderStateChanged;
     engine::CancellationSource m_waking;
     engine::Takeover m_tweens;
     bool m_isAwake = false; // the services are to be cleaned up
@@ -131,6 +132,47 @@ public:
             std::dynamic_pointer_cast<OwnModel>(CheckOpenModel(type) ? FindOpenModel(type) : FindWaitingModel(type));
         return model != nullptr;
     }
+    // The screens that features add. OpenUI can then open them by type, with a model that has read the player's state.
+    template <std::derived_from<UI::ScreenModelBase> OwnModel>
+    void AddScreen()
+    {
+        AddScreen(OwnModel::Screen, [this] { return NewModel<OwnModel>(); });
+    }
+    template <std::derived_from<UI::ScreenModelBase> OwnModel>
+    std::shared_ptr<OwnModel> NewModel()
+    {
+        auto model = std::make_shared<OwnModel>(*this);
+        model->Read(UserHandler());
+        return model;
+    }
+    // Null while that screen is closed.
+    template <std::derived_from<UI::ScreenModelBase> OwnModel>
+    std::shared_ptr<OwnModel> OpenModel() const
+    {
+        return std::dynamic_pointer_cast<OwnModel>(FindOpenModel(OwnModel::Screen));
+    }
+    // If the screen is open, its model reads the player's state anew, and its view draws it with that action.
+    template <std::derived_from<UI::ScreenModelBase> OwnModel>
+    bool Refresh(Action OwnModel::* draw) const
+    {
+        const std::shared_ptr<OwnModel> model = OpenModel<OwnModel>();
+        if (model == nullptr)
+            return false;
+        model->Read(UserHandler());
+        if (const Action action = (*model).*draw)
+            action();
+        return true;
+    }
+    // Tells every open screen with that interest: TellOpen(&IShowsQuests::OnQuestsChanged).
+    template <class Interest>
+    void TellOpen(void (Interest::*change)(const IUserHandler&)) const
+    {
+        const std::map<EUIType, Model> open = managedUIModels; // who hears of it may open and close screens
+        for (const auto& [type, model] : open) {
+            if (auto* interested = dynamic_cast<Interest*>(model.get()))
+                (interested->*change)(UserHandler());
+        }
+    }
     // Opens at once if no other popup is in the queue.
     void RegisterOpenQueueingUI(EUIType type, Model model);
     void TryCloseQueueingUI(EUIType type);
@@ -138,8 +180,15 @@ public:
     void OnCloseImmediately(EUIType type) override { CloseUI(type); }
 
 private:
-    // Null for a type that has no default model; none for one whose screen is not built.
-    std::optional<Model> GetUIModel(EUIType type);
+    using ModelMaker = std::function<Model()>;
+
+    void AddScreen(EUIType type, ModelMaker maker) { m_modelMakers[type] = std::move(maker); }
+    void AddFrameScreens();
+    template <class OwnModel>
+    Model PlainModel()
+    {
+        return std::make_shared<OwnModel>(*this);
+    }
     Model FindOpenModel(EUIType type) const;
     Model FindWaitingModel(EUIType type) const;
     void MarkIfHead(EUIType type, const Model& model);
@@ -149,6 +198,7 @@ private:
     void UpdateQueue();
     void CloseAllScreens();
 
+    std::map<EUIType, ModelMaker> m_modelMakers;
     engine::OrderedMap<EUIType, engine::Ref<UI::UIBase>> managedUIs; // of all that were ever opened
     std::map<EUIType, Model> managedUIModels;                        // of the open ones; may be null
     std::deque<UI::PopupModelBase> waitingPopupModels;
@@ -186,6 +236,8 @@ public:
     void OnLobbySideUI(ELobbySideUI button) override;
     void OnGoodsInventory() override;
     void OnSideMenuUI() override;
+    // Tells the player when it is not.
+    bool RequireUnlocked(EContentsType contents);
 
 private:
     static LobbySubUI ConvertUISub2SubDelegate(LobbySubUI subUI);
@@ -193,8 +245,6 @@ private:
     bool RefuseUnbuiltSubUI(LobbySubUI target, bool isPress);
     void OpenSubUIDetail(LobbySubUI target, Model forcedModel);
     void LaunchVariableUI();
-    // Tells the player when it is not.
-    bool RequireUnlocked(EContentsType contents);
 
     LobbySubUI m_focusSubUI = LobbySubUI::None;
 
@@ -264,13 +314,16 @@ public:
     void PopupToastError(Shared::EErrorCode code) override;
     void NotiDevelopmentING();
     void TellNotBuilt(std::string_view feature, std::string_view place) override;
-    void OnBlock(std::int32_t sortingOrder) override;
-    void OffBlock() override { CloseUI(EUIType::BlockUI); }
+    TouchBlock BlockTouches(std::int32_t sortingOrder) override;
     void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) override;
     void OnRejectUser(const Shared::CBanInfo& banInfo) override;
 
 private:
     void AnswerSelectPopup(const Action& action);
+    void ShowTouchBlock();
+    void EndTouchBlock(std::int32_t sortingOrder);
+
+    std::vector<std::int32_t> m_touchBlocks; // their sorting orders
 
     // OutGameManager_Refresh.cpp: the player's state has changed
 public:
@@ -290,13 +343,12 @@ public:
 
 private:
     void OnNetStateUIOpen(bool isOpen);
-    void OnOrderStateChanged(EOrderState state) { m_orderState = state; }
-
-    EOrderState m_orderState = EOrderState::None;
 
     // OutGameManager_Rewards.cpp: result grid, level-up and fly-in
 public:
     void PopupItemGrid(const ItemInfoList& items, EResultGirdType type, Action close) override;
+    // Lets them fly to where the player finds them.
+    void QueueFlyIn(const ItemInfoList& items);
     void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel, const PureItemList& rewards) override;
     // Those that have not ended.
     ProcessedPassInfo GetProcessedPassInfo() const;
@@ -360,6 +412,7 @@ public:
     void RefreshBottomUIRedDot() override;
     void TryOpenEventGroupUI(bool shouldNotifyToUser) override;
     void NoticeAfterResetTime() override;
+    void TryEnterCost(ECostType cost) override;
 
 private:
     Model Get_UIModel_LobbyBaseTopUI();
@@ -376,17 +429,13 @@ private:
 
     bool m_wasSideOpened = false;
 
-    // OutGameManager_Stage.cpp: entering a stage, and stamina
+    // OutGameManager_Stage.cpp: entering a stage
 public:
     void EnterMainStage(std::int32_t groupLv, std::int32_t stepLv) override;
     void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule) override;
     void EnterHardStage(std::int32_t groupLv, std::int32_t stepLv) override;
     void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
                                 bool isAds, const DungeonScheduleData& schedule) override;
-    void TryEnterCost(ECostType cost) override;
-    void TryStaminaByGem() override;
-    void TryStaminaByAds() override;
-    void ResponseChargeStamina() override;
 
 private:
     using Schedule = std::optional<DungeonScheduleData>;
@@ -394,7 +443,6 @@ private:
     void EnterStageForStamina(DungeonTable::DungeonType type, DungeonKey level, const Schedule& schedule);
     void EnterAfterQualityTest(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
     void EnterStage(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
-    Model Get_UIModel_StaminaChargePopupUI();
 
     // OutGameManager_StageLobby.cpp: the home screen
 public:
@@ -404,7 +452,7 @@ public:
     void CheckPopupIntroduce() override;
 
 private:
-    Model Get_UIModel_LobbyStageUI(bool onSideMenu);
+    Model Get_UIModel_LobbyStageUI();
     void UpdateLobbyStageStamina();
     void UpdateLobbyStageUnlocks();
 

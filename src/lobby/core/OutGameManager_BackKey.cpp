@@ -4,6 +4,7 @@
 #include "features/stage/hard/HardModeStageSelectUIModel.h"
 #include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/core/ScreenModel.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/ToastEscapeUI.h"
 #include "lobby/popups/TooltipPopupUIModel.h"
@@ -25,7 +26,10 @@ using Escape = bool(OutGameManager& lobby, EUIType type);
 
 bool Close(OutGameManager& lobby, EUIType type)
 {
-    lobby.OnClose(type);
+    if (std::shared_ptr<UI::ScreenModelBase> model; lobby.TryGetManagedModel(type, model))
+        model->TryClose();
+    else
+        lobby.OnClose(type);
     return true;
 }
 
@@ -158,7 +162,7 @@ constexpr EscapeEntry EscapeOrder[] = {
 
 void OutGameManager::TryCheckEscape()
 {
-    if (m_orderState == EOrderState::OnRequest)
+    if (Master().IsBusy())
         return;
     // A tooltip above the popup whose item it explains would be left behind.
     std::shared_ptr<UI::TooltipPopupUIModel> tooltip;
@@ -180,6 +184,8 @@ void OutGameManager::EscapeQueuedPopup()
         return result->CloseByPlayer();
     if (const auto* question = dynamic_cast<const UI::SelectPopupUIModel*>(head.UIModel.get()))
         return question->CancelPopup();
+    if (auto* screen = dynamic_cast<UI::ScreenModelBase*>(head.UIModel.get()))
+        return screen->TryClose();
     if (const auto* notice = dynamic_cast<const ContentsUnlockUIModel*>(head.UIModel.get()))
         Master().NoticeCompleteViewUnlockContents(notice->contentsUnlockID);
     TryCloseQueueingUI(head.UIType);

@@ -80,6 +80,14 @@ void OutGameManager::RefreshTopBar()
     CallIfSet(model->UpdateCallCommonState);
 }
 
+void OutGameManager::TryEnterCost(ECostType cost)
+{
+    if (cost == ECostType::Stamina)
+        OpenUI(EUIType::StaminaChargePopupUI);
+    else if ((cost == ECostType::Gem || cost == ECostType::Gold) && RequireUnlocked(EContentsType::Shop))
+        TellNotBuilt("Shop", "the shop's currencies");
+}
+
 // The bottom bar
 
 OutGameManager::Model OutGameManager::Get_UIModel_LobbyBaseBottomUI()

@@ -145,7 +145,7 @@ void OutGameManager::PopupMultipleItemResult(const std::vector<UI::OpenResultInf
     model->RemainCount = remainCount;
     RegisterOpenQueueingUI(EUIType::MultipleOpenResultUI, std::move(model));
     if (std::ranges::any_of(total, FliesToItsPlace))
-        RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(total));
+        QueueFlyIn(total);
 }
 
 }

@@ -13,6 +13,8 @@
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 
+#include <algorithm>
+
 namespace Tarnwick {
 
 namespace {
@@ -113,10 +115,27 @@ void OutGameManager::TellNotBuilt(std::string_view feature, std::string_view pla
     NotiDevelopmentING();
 }
 
-void OutGameManager::OnBlock(std::int32_t sortingOrder)
+OutGameManager::TouchBlock OutGameManager::BlockTouches(std::int32_t sortingOrder)
 {
+    m_touchBlocks.push_back(sortingOrder);
+    ShowTouchBlock();
+    const auto end = [end = Bind(&OutGameManager::EndTouchBlock, sortingOrder)](const void*) { end(); };
+    return TouchBlock(this, end);
+}
+
+void OutGameManager::EndTouchBlock(std::int32_t sortingOrder)
+{
+    m_touchBlocks.erase(std::ranges::find(m_touchBlocks, sortingOrder));
+    ShowTouchBlock();
+}
+
+// Above the highest of the screens that ask for it.
+void OutGameManager::ShowTouchBlock()
+{
+    if (m_touchBlocks.empty())
+        return CloseUI(EUIType::BlockUI);
     auto model = std::make_shared<BlockUIModel>();
-    model->SortingOrder = sortingOrder;
+    model->SortingOrder = std::ranges::max(m_touchBlocks);
     OpenUI(EUIType::BlockUI, std::move(model));
 }
 

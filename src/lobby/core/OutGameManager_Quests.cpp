@@ -35,13 +35,13 @@ void WriteGuideQuests(UI::GuideQuestUIModel& model, const IUserCacheReader& user
 
 void OutGameManager::TryQuestReward(EQuestType type, std::int32_t questID)
 {
-    if (!Master().HasOrder())
+    if (!Master().IsBusy())
         Master().TryRewardQuest(type, questID);
 }
 
 void OutGameManager::TryPointReward(EQuestType type)
 {
-    if (!Master().HasOrder())
+    if (!Master().IsBusy())
         Master().TryRewardQuestProgress(type);
 }
 

@@ -57,15 +57,19 @@ void OutGameManager::PopupItemGrid(const ItemInfoList& items, EResultGirdType ty
     model->CloseMethod = std::move(close);
     RegisterOpenQueueingUI(EUIType::ItemResultGridUI, model);
     if (std::ranges::any_of(shown, MayFlyIn))
-        RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(shown));
+        QueueFlyIn(shown);
+}
+
+void OutGameManager::QueueFlyIn(const ItemInfoList& items)
+{
+    RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(items));
 }
 
 void OutGameManager::ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                              const PureItemList& rewards)
 {
     RegisterOpenQueueingUI(EUIType::AccountLevelUpUI, Get_UIModel_AccountLevelUpUI(prevLevel, afterLevel, rewards));
-    RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI,
-                           Get_UIModel_ItemExperienceGuideUI(ItemConvert::BuildItemInfos(rewards)));
+    QueueFlyIn(ItemConvert::BuildItemInfos(rewards));
     RefreshRedDotCase(ERedDotCase::BottomCore);
 }
 

@@ -2,6 +2,7 @@
 #include "lobby/cheat/LobbyCheatUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
+#include "lobby/core/UnbuiltScreens.h"
 #include "lobby/home/LobbyBaseUIModel.h"
 #include "lobby/rewards/ResultPopupModel.h"
 #include "lobby/system/ReviewTempUI.h"
@@ -18,92 +19,39 @@ engine::Task<> KeepUntilNextFrame([[maybe_unused]] OutGameManager::Model model)
     co_await engine::NextFrame();
 }
 
-std::nullopt_t ModelNotBuilt(std::string_view feature, UIManager::EUIType type)
-{
-    NotBuilt(feature, engine::EnumerationText(type));
-    return std::nullopt;
 }
 
-}
-
-std::optional<OutGameManager::Model> OutGameManager::GetUIModel(EUIType type)
+void OutGameManager::AddFrameScreens()
 {
-    switch (type) {
-    case EUIType::LobbyBaseUI:
-        return std::make_shared<UI::LobbyBaseUIModel>(*this);
-    case EUIType::LobbyCheatUI:
-        return std::make_shared<UI::LobbyCheatUIModel>(*this);
-    case EUIType::ToastEscapeUI:
-        return Get_UIModel_ToastEscapeUI();
-    case EUIType::ReviewNoticeUI:
-        return std::make_shared<UI::ReviewTempUIModel>(*this);
-
-    case EUIType::LobbyBaseTopUI:
-        return Get_UIModel_LobbyBaseTopUI();
-    case EUIType::LobbyBaseBottomUI:
-        return Get_UIModel_LobbyBaseBottomUI();
-    case EUIType::LobbyStageUI:
-        return Get_UIModel_LobbyStageUI(false);
-    case EUIType::StaminaChargePopupUI:
-        return Get_UIModel_StaminaChargePopupUI();
-    case EUIType::StageSelectUI:
-        return Get_UIModel_StageSelectUI();
-    case EUIType::MainStageStarRewardPopupUI:
-        return Get_UIModel_MainStageStarRewardPopupUI();
-    case EUIType::HardModeStageSelectUI:
-        return Get_UIModel_HardModeStageSelectUI();
-    case EUIType::StageIdlePopupUI:
-        return Get_UIModel_StageIdleUI();
-    case EUIType::StageIdleRapidPopupUI:
-        return Get_UIModel_StageIdleRapidUI();
-    case EUIType::LobbyEventDungeonModeUI:
-        return Get_UIModel_LobbyEventDungeonModeUI();
-    case EUIType::LobbyEventDungeonShopUI:
-        return Get_UIModel_LobbyEventDungeonShopUI();
-    case EUIType::LanguageUI:
-        return Get_UIModel_LanguageUI();
-
-    case EUIType::LobbyInvenUI:
-    case EUIType::LobbyCharacterSelectUI:
-    case EUIType::LobbyCoreUI:
-    case EUIType::LobbyShopUI:
-    case EUIType::LobbyHotDealPackageUI:
-    case EUIType::SubscriptionUI:
-        return ModelNotBuilt("Shop", type);
-
-    case EUIType::GoodsInventoryUI:
-    case EUIType::NormalRoulettePopupUI:
-        return ModelNotBuilt("Events", type);
-
-    case EUIType::DailyAttendanceUI:
-    case EUIType::QuestUI:
-    case EUIType::NoticePopupUI:
-    case EUIType::SeasonPassUI:
-    case EUIType::SettingPopupUI:
-    case EUIType::BossChallengeUI:
-    case EUIType::BossChallengeRankingUI:
-    case EUIType::BossChallengeShopUI:
-    case EUIType::LobbyGuildMainStartUI:
-    case EUIType::LobbyGuildSettingPopupUI:
-    case EUIType::LobbyGuildSettingEmblemPopupUI:
-    case EUIType::LobbyGuildSettingTitlePopupUI:
-    case EUIType::LobbyGuildSettingNoticePopupUI:
-    case EUIType::LobbyGuildSettingLanguagePopupUI:
-    case EUIType::LobbyGuildGuideInfoPopupUI:
-    case EUIType::LobbyGuildShopUI:
-    case EUIType::LobbyGuildQuestUI:
-    case EUIType::LobbyGuildDungeonUI:
-        return ModelNotBuilt("Social", type);
-
-    default:
-        return Model();
-    }
+    constexpr std::pair<EUIType, Model (OutGameManager::*)()> makers[] = {
+        {EUIType::HardModeStageSelectUI, &OutGameManager::Get_UIModel_HardModeStageSelectUI},
+        {EUIType::LanguageUI, &OutGameManager::Get_UIModel_LanguageUI},
+        {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
+        {EUIType::LobbyBaseTopUI, &OutGameManager::Get_UIModel_LobbyBaseTopUI},
+        {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
+        {EUIType::LobbyCheatUI, &OutGameManager::PlainModel<UI::LobbyCheatUIModel>},
+        {EUIType::LobbyEventDungeonModeUI, &OutGameManager::Get_UIModel_LobbyEventDungeonModeUI},
+        {EUIType::LobbyEventDungeonShopUI, &OutGameManager::Get_UIModel_LobbyEventDungeonShopUI},
+        {EUIType::LobbyStageUI, &OutGameManager::Get_UIModel_LobbyStageUI},
+        {EUIType::MainStageStarRewardPopupUI, &OutGameManager::Get_UIModel_MainStageStarRewardPopupUI},
+        {EUIType::ReviewNoticeUI, &OutGameManager::PlainModel<UI::ReviewTempUIModel>},
+        {EUIType::StageIdlePopupUI, &OutGameManager::Get_UIModel_StageIdleUI},
+        {EUIType::StageIdleRapidPopupUI, &OutGameManager::Get_UIModel_StageIdleRapidUI},
+        {EUIType::StageSelectUI, &OutGameManager::Get_UIModel_StageSelectUI},
+        {EUIType::ToastEscapeUI, &OutGameManager::Get_UIModel_ToastEscapeUI},
+    };
+    for (const auto& [type, maker] : makers)
+        AddScreen(type, std::bind_front(maker, this));
 }
 
 void OutGameManager::OpenUI(EUIType type)
 {
-    if (std::optional<Model> model = GetUIModel(type))
-        OpenUI(type, std::move(*model));
+    if (const auto maker = m_modelMakers.find(type); maker != m_modelMakers.end())
+        OpenUI(type, maker->second());
+    else if (const std::string_view feature = UnbuiltFeature(type); !feature.empty())
+        NotBuilt(feature, engine::EnumerationText(type));
+    else
+        OpenUI(type, nullptr);
 }
 
 void OutGameManager::OpenUI(EUIType type, Model model)

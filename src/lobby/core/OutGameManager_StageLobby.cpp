@@ -11,7 +11,7 @@ namespace Tarnwick {
 
 using UI::LobbyStageUIModel;
 
-OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI(bool onSideMenu)
+OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI()
 {
     const auto figure = Get_UIModel_ActorProfileUI();
     figure->actorID = User().GetEternalState().CharacterID;
@@ -29,7 +29,6 @@ OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI(bool onSideMenu)
     model->UnlockState = UI::LobbyUnlockState::Of(User());
     model->StageIdleState = User().GetUserStageIdleSimpleState();
     model->FocusGuideQuest = User().GetUserQuestState()->guideQuest;
-    model->OnSideMenu = onSideMenu;
 
     const std::shared_ptr<IUserCacheReader>& user = UserHandler().User();
     const std::shared_ptr<ILocalDB>& local = UserHandler().Local();

@@ -97,25 +97,25 @@ OutGameManager::Model OutGameManager::Get_UIModel_MainStageStarRewardPopupUI()
 
 void OutGameManager::StageStarReward(std::int32_t groupLv, std::int32_t stepLv)
 {
-    if (!Master().HasOrder() && HasUnpaidStar(User().GetMainDungeonStates(), {groupLv, stepLv}))
+    if (!Master().IsBusy() && HasUnpaidStar(User().GetMainDungeonStates(), {groupLv, stepLv}))
         Master().StageStarReward(groupLv, stepLv);
 }
 
 void OutGameManager::HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv)
 {
-    if (!Master().HasOrder() && HasUnpaidStar(User().GetHardModeDungeonStates(), {groupLv, stepLv}))
+    if (!Master().IsBusy() && HasUnpaidStar(User().GetHardModeDungeonStates(), {groupLv, stepLv}))
         Master().HardStageStarReward(groupLv, stepLv);
 }
 
 void OutGameManager::EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv)
 {
-    if (!Master().HasOrder() && HasUnpaidStar(User().GetEventStageDungeonStates(), {groupLv, stepLv}))
+    if (!Master().IsBusy() && HasUnpaidStar(User().GetEventStageDungeonStates(), {groupLv, stepLv}))
         Master().EventStageStarReward(groupLv, stepLv);
 }
 
 void OutGameManager::StageStarRewardAll()
 {
-    if (!Master().HasOrder())
+    if (!Master().IsBusy())
         Master().StageStarRewardAll();
 }
 

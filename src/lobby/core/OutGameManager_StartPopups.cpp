@@ -75,7 +75,7 @@ void OutGameManager::QueueEventDungeonCoins()
     }
     const std::int64_t dailyLimit = EventDungeonRules::DailyCoinLimit(User().GetEntryBuffState()).amount;
     if (!coins.empty() && Local().GetLatestHarvestCoint() < dailyLimit)
-        RegisterOpenQueueingUI(EUIType::ItemExperienceGuideUI, Get_UIModel_ItemExperienceGuideUI(coins));
+        QueueFlyIn(coins);
 }
 
 void OutGameManager::QueueUnlockNotices()

@@ -1,6 +1,8 @@
 #include "engine/Log.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/core/UnbuiltScreens.h"
+#include "lobby/home/stage/LobbyStageUIModel.h"
 #include "master/NotBuilt.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -78,40 +80,12 @@ bool OutGameManager::CheckEnterableSubUI(LobbySubUI target) const
 
 bool OutGameManager::RefuseUnbuiltSubUI(LobbySubUI target, bool isPress)
 {
-    const auto refuseNotBuilt = [&](std::string_view feature) {
-        const std::string place = "sub-screen " + engine::EnumerationText(target);
-        isPress ? TellNotBuilt(feature, place) : NotBuilt(feature, place);
-        return true;
-    };
-    switch (target) {
-    case LobbySubUI::Shop:
-    case LobbySubUI::WishList:
-    case LobbySubUI::HotDealPackage:
-    case LobbySubUI::Inven:
-    case LobbySubUI::InvenMerge:
-    case LobbySubUI::Core:
-    case LobbySubUI::CharacterSelect:
-    case LobbySubUI::CharacterUpgrade:
-        return refuseNotBuilt("Shop");
-
-    case LobbySubUI::Event:
-    case LobbySubUI::NormalRoulette:
-    case LobbySubUI::PinBall:
-        return refuseNotBuilt("Events");
-
-    case LobbySubUI::SeasonPass:
-    case LobbySubUI::BossChallengeMode:
-    case LobbySubUI::BossChallengeShop:
-    case LobbySubUI::BossChallengeRanking:
-    case LobbySubUI::Guild:
-    case LobbySubUI::GuildShop:
-    case LobbySubUI::GuildDungeon:
-    case LobbySubUI::GuildQuest:
-        return refuseNotBuilt("Social");
-
-    default:
+    const std::string_view feature = UnbuiltFeature(target);
+    if (feature.empty())
         return false;
-    }
+    const std::string place = "sub-screen " + engine::EnumerationText(target);
+    isPress ? TellNotBuilt(feature, place) : NotBuilt(feature, place);
+    return true;
 }
 
 void OutGameManager::OpenSubUI(LobbySubUI target, Model forcedModel, bool forceUpdate)
@@ -221,7 +195,9 @@ void OutGameManager::OnGoodsInventory()
 
 void OutGameManager::OnSideMenuUI()
 {
-    OpenUI(EUIType::LobbyStageUI, Get_UIModel_LobbyStageUI(true));
+    const Model home = Get_UIModel_LobbyStageUI();
+    static_cast<UI::LobbyStageUIModel&>(*home).OnSideMenu = true;
+    OpenUI(EUIType::LobbyStageUI, home);
 }
 
 }

@@ -160,7 +160,9 @@ class IOrderResponseListener
 public:
     virtual ~IOrderResponseListener() = default;
 
-    // Comes first for every record; the typed operation of its kind follows.
+    // Hears a record: EndOrder, and then the operation of its kind.
+    virtual void Receive(const std::shared_ptr<IOrderData>& record);
+
     virtual void EndOrder(const IOrderData& order) = 0;
     virtual void OftenPushConfig(const std::shared_ptr<OrderListen::CUserOftenPushConfig>& result) = 0;
     virtual void OftenAccountExp(const std::shared_ptr<OrderListen::CUserOftenAccountExp>& result) = 0;

@@ -12,7 +12,6 @@
 #include "net/orders/AccountResults.h"
 #include "net/orders/IOrderResponseListener.h"
 #include "net/orders/OrderRequests.h"
-#include "net/orders/ResultDelivery.h"
 #include "services/IAdHandler.h"
 #include "services/IFirebaseHandler.h"
 #include "user/records/UserCacheInitData.h"
@@ -226,8 +225,7 @@ void ServerNetOrderManager::ReceivePacket(const std::shared_ptr<IOrderData>& rec
         if (auto underWay = order.lock(); underWay != nullptr && record->CheckMatchedOrder(underWay->kind))
             ended.push_back(std::move(underWay));
     }
-    m_listener->EndOrder(*record);
-    DeliverResult(*m_listener, record);
+    m_listener->Receive(record);
     for (const std::shared_ptr<OrderUnderWay>& order : ended)
         order->isEnded = true;
 }

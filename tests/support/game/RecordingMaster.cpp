@@ -1,6 +1,44 @@
 #include "support/game/RecordingMaster.h"
 
 #include "battle/flow/mode/InGameManager.h"
+#include "features/MasterFeatures.h"
+#include "net/orders/ResultDelivery.h"
+
+using Tarnwick::Network::IOrderData;
+
+RecordingMaster::RecordingMaster()
+{
+    Tarnwick::AddMasterFeatures(m_features, *this);
+}
+
+void RecordingMaster::Answer(const std::shared_ptr<IOrderData>& result)
+{
+    const auto answered =
+        std::ranges::find_if(m_underWay, [&](const auto& order) { return result->CheckMatchedOrder(order->ID()); });
+    m_ended = answered != m_underWay.end() ? *answered : nullptr;
+    if (m_ended != nullptr)
+        m_underWay.erase(answered);
+    m_features.ForEach([&](Tarnwick::MasterFeature& feature) { Tarnwick::Network::DeliverResult(feature, result); });
+}
+
+void RecordingMaster::ShotOrder(std::shared_ptr<const IOrderData> order, std::shared_ptr<IOrderData>)
+{
+    sent.push_back(order);
+    m_underWay.push_back(std::move(order));
+}
+
+void RecordingMaster::ProcessRunAd(std::function<void()> success, std::function<void()> cancelOrFail)
+{
+    if (!m_ad.success)
+        m_ad = {std::move(success), std::move(cancelOrFail)};
+}
+
+void RecordingMaster::EndAd(bool wasWatched)
+{
+    const Ad ad = std::exchange(m_ad, {});
+    if (const std::function<void()>& next = wasWatched ? ad.success : ad.cancelOrFail)
+        next();
+}
 
 void RecordingMaster::RequestTutorialData()
 {

@@ -1,9 +1,14 @@
 #pragma once
 
 #include "master/IGameMasterHandler.h"
+#include "master/MasterFeature.h"
 #include "master/records/CompleteDungeonDesc.h"
+#include "net/orders/IOrderData.h"
 #include "user/records/UserStages.h"
 
+#include <functional>
+#include <memory>
+#include <ranges>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -23,9 +28,34 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     std::vector<std::int64_t> giveUps; // their play times
     int adRevives = 0;                 // asked for; the test grants them
     Tarnwick::UserTutorialData tutorials;
-    bool hasOrder = false; // of every kind
 
     std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
+
+    // Its features are the program's own: what they send is kept here, and the test answers in the server's place.
+
+    RecordingMaster();
+
+    // The one that was sent last; throws Error when there is none.
+    template <class Record>
+    const Record& Sent() const
+    {
+        for (const auto& order : sent | std::views::reverse) {
+            if (const auto* record = dynamic_cast<const Record*>(order.get()))
+                return *record;
+        }
+        throw engine::Error("No such order was sent");
+    }
+    // Ends the order that it answers, if any.
+    void Answer(const std::shared_ptr<Tarnwick::Network::IOrderData>& result);
+    // As a player who gives up: no answer comes.
+    void DropOrders() { m_underWay.clear(); }
+    // Runs what the ad leads to.
+    void EndAd(bool wasWatched);
+
+    Tarnwick::UserHandler* user = nullptr;              // for features; these two are null in tests of a battle
+    Tarnwick::IGameMasterSlaveOutGame* lobby = nullptr; // while it has the focus
+    std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> sent;
+    bool hasOrder = false; // another one, so that presses do nothing
 
     // Account and application
 
@@ -40,10 +70,19 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     // Orders
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
-    engine::Event<Tarnwick::EOrderState>& OnOrderStateChanged() override { return m_orderStateChanged; }
     void ChangeNetStateUIVisible(bool visible) override { Note(__func__, visible); }
-    bool HasOrder() const override { return hasOrder; }
-    bool HasOrder(Tarnwick::Network::EOrderID) const override { return hasOrder; }
+    bool IsBusy() const override { return hasOrder || !m_underWay.empty() || m_ad.success; }
+    void ShotOrder(std::shared_ptr<const Tarnwick::Network::IOrderData> order,
+                   std::shared_ptr<Tarnwick::Network::IOrderData> failure) override;
+    const Tarnwick::Network::IOrderData* EndedOrder() const override { return m_ended.get(); }
+    void ProcessRunAd(std::function<void()> success, std::function<void()> cancelOrFail) override;
+    void OnReconnect() override { Note(__func__); }
+
+    // Features
+
+    const Tarnwick::FeatureSet<Tarnwick::MasterFeature>& Features() const override { return m_features; }
+    Tarnwick::UserHandler& Player() const override { return *user; }
+    Tarnwick::IGameMasterSlaveOutGame* MaybeOutGameFocus() const override { return lobby; }
 
     // Stages
 
@@ -59,7 +98,6 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
         giveUps.push_back(playTimeTick);
     }
     void Resurrect(int) override { ++adRevives; }
-    void ChargeStamina(Tarnwick::ECurrencyType currency) override { Note(__func__, currency); }
 
     // Star rewards
 
@@ -161,6 +199,15 @@ private:
         ((line += " " + std::to_string(static_cast<std::int64_t>(arguments))), ...);
     }
 
+    struct Ad
+    {
+        std::function<void()> success;
+        std::function<void()> cancelOrFail;
+    };
+
     engine::Event<bool> m_netStateUIOpen;
-    engine::Event<Tarnwick::EOrderState> m_orderStateChanged;
+    Tarnwick::FeatureSet<Tarnwick::MasterFeature> m_features;
+    std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> m_underWay;
+    std::shared_ptr<const Tarnwick::Network::IOrderData> m_ended;
+    Ad m_ad;
 };

@@ -72,6 +72,7 @@ void SampleLobby::LogIn()
 {
     if (m_services == nullptr)
         Launch();
+    master.user = &m_userHandler;
     m_user = UserCache::Create(notices);
     m_userHandler.RegisterUserCacheReader(m_user);
     if (m_userHandler.Local() == nullptr)
@@ -85,6 +86,7 @@ void SampleLobby::Start()
 {
     if (!m_controller)
         LogIn();
+    master.lobby = &*m_controller;
     engine::Time::OverrideSmoothed(0); // no step in the frame in which it wakes
     Await(Clock(), m_controller->Activate(desc));
     engine::Time::OverrideSmoothed(FrameSeconds);
@@ -93,6 +95,7 @@ void SampleLobby::Start()
 
 void SampleLobby::Sleep()
 {
+    master.lobby = nullptr;
     Await(Clock(), m_controller->Sleep());
     RunFrames(2); // the pools' objects end
 }

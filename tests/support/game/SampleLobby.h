@@ -21,11 +21,12 @@ class UserCache;
 // process, in English. Change `content`, `notices`, `desc` and `standIns` first.
 //
 //     SampleLobby lobby;
-//     lobby.notices.gold = 500;
+//     lobby.notices.gem = 500;
 //     lobby.Start();
-//     lobby->OnLobbySideUI(ELobbySideUI::StageIdle);
-//     lobby.Tap(EUIType::StageIdleSimplePopupUI, "m_btnClaim");
-//     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("TryGetStageIdle"));
+//     lobby->TryEnterCost(ECostType::Stamina);
+//     lobby.Tap(EUIType::StaminaChargePopupUI, "m_btnClick");
+//     EXPECT_EQ(lobby.master.Sent<CChargeStaminaRequest>().ChargeAction, EStaminaCharge::BuyGem);
+//     lobby.master.Answer(CChargeStaminaResponse::Success(…));
 class SampleLobby
 {
     std::optional<ManualClock> m_clock{std::in_place};

@@ -1,10 +1,192 @@
-#include "features/stage/stamina/StaminaChargePopupUI.h"
-
+#include "engine/scene/ComponentRegister.h"
+#include "features/stage/stamina/StaminaChargePopupUIModel.h"
+#include "lobby/core/ScreenView.h"
+#include "lobby/core/controls/ImageHolder.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/core/controls/TextHolder.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
+
+using CorvexSDK::Legacy::UI::ImageHolder;
+using CorvexSDK::Legacy::UI::OxButton;
+using CorvexSDK::Legacy::UI::TextHolder;
+using engine::TimeSpan;
+using namespace StringConvert;
+
+void StaminaChargePopupUIModel::Read(const IUserHandler& player)
+{
+    CostState = player.User()->GetCommonCostState();
+    UserState = player.User()->GetStamina();
+    ChargeInfo = ResourceHandler::Instance()->GetStaminaChargeInfo();
+}
+
+// Shows the stamina growing back, and sells more of it for gems or for an ad. It counts the day's charges by the
+// calendar; StaminaLobby, which answers a press, counts them by the game day.
+class StaminaChargePopupUI : public ScreenView<StaminaChargePopupUIModel>
+{
+public:
+    struct ChargeStateInfo
+    {
+        engine::Ref<engine::Label> m_textStaminaValue;
+        engine::Ref<engine::Label> m_textStaminaRemainTime;
+        engine::Ref<engine::Label> m_textStaminaChargeGap; // keeps its authored text
+        engine::Ref<engine::Label> m_textStaminaChargeAmount;
+    };
+
+    struct ChargeSlot
+    {
+        // All but the button.
+        void SetModeAll(EUIDisplayState mode) const
+        {
+            m_btnImgBg->SetMode(mode);
+            m_btnImgIcon->SetMode(mode);
+            m_textAmount->SetMode(mode);
+        }
+
+        // Gives the charges that are left today.
+        std::int32_t ShowOffer(std::int32_t stamina, std::int32_t dailyLimit,
+                               std::pair<engine::DateTime, std::int32_t> lastCharge) const
+        {
+            const std::int32_t used =
+                DateTimeHelper::CheckSameDay(lastCharge.first) ? std::max(lastCharge.second, 0) : 0;
+            const std::int32_t left = used < dailyLimit ? dailyLimit - used : 0;
+            m_textChargeAmount->SetText("x" + BuildUnitNum(stamina));
+            m_textChargeRemainCount->SetText(SafeStringFormat(Translated("[UI_NOTI_USECOUNT_TEXT]"), left, dailyLimit));
+            return left;
+        }
+
+        engine::Ref<engine::Label> m_textChargeAmount;
+        engine::Ref<engine::Label> m_textChargeRemainCount;
+        engine::Ref<ImageHolder> m_btnImgBg;
+        engine::Ref<ImageHolder> m_btnImgIcon;
+        engine::Ref<TextHolder> m_textAmount; // the price, "free", or the wait for the next ad
+        engine::Ref<OxButton> m_btnClick;
+    };
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(StaminaChargePopupUI);
+
+    static constexpr double PollSeconds = 0.3;
+
+    void Bind() override
+    {
+        On(m_slotGem.m_btnClick->Clicked(), &StaminaChargePopupUIModel::TryChargeStaminaByGem);
+        On(m_slotAds.m_btnClick->Clicked(), &StaminaChargePopupUIModel::TryChargeStaminaByAds);
+        On(m_btnClose->Clicked(), &StaminaChargePopupUIModel::TryClose);
+        On(m_btnClosePanel->Clicked(), &StaminaChargePopupUIModel::TryClose);
+    }
+
+    void InitClear() override { CancelCountdowns(); }
+    void ReleaseModel() override { CancelCountdowns(); }
+
+    void InitOpenState() override
+    {
+        m_model->ForceUpdateCallStamina = [this] { RefreshStaminaUI(); };
+        m_stateInfo.m_textStaminaChargeAmount->SetText(BuildUnitNum(m_model->UserState.TimeChargeInfo().second));
+        RefreshStaminaUI();
+    }
+
+    void CancelCountdowns()
+    {
+        taskAutoChargeToken.Replace();
+        taskAdFreeToken.Replace();
+    }
+
+    void RefreshStaminaUI()
+    {
+        CancelCountdowns();
+        if (ShowStamina())
+            StartRoutine([this] { return UpdateStaminaTime(taskAutoChargeToken.Token()); });
+        ShowGemSlot();
+        ShowAdSlot();
+    }
+
+    // Whether it is still growing.
+    bool ShowStamina() const
+    {
+        const StaminaState& stamina = m_model->UserState;
+        const std::int32_t now = stamina.NowStamina();
+        m_stateInfo.m_textStaminaValue->SetText(BuildAPerB(now, stamina.MaxValue));
+        if (now >= stamina.MaxValue) {
+            m_stateInfo.m_textStaminaRemainTime->SetText(Translated("[UI_STAMINA_CHARGE_NEXT_MAX_DESC_TEXT]"));
+            return false;
+        }
+        const TimeSpan next = stamina.NextChargeTime();
+        m_stateInfo.m_textStaminaRemainTime->SetText(
+            SafeStringFormat(Translated("[UI_STAMINA_CHARGE_NEXT_TIMER_TEXT]"),
+                             BuildTimeText(TimeSpan::FromSeconds(next.Minutes() * 60 + next.Seconds()))));
+        return true;
+    }
+
+    engine::Task<> UpdateStaminaTime(engine::CancellationToken token)
+    {
+        do
+            co_await engine::Seconds(PollSeconds, token);
+        while (ShowStamina());
+    }
+
+    void ShowGemSlot() const
+    {
+        const StaminaChargeInfo& rules = m_model->ChargeInfo;
+        const std::int32_t left =
+            m_slotGem.ShowOffer(rules.GemGetValue, rules.GemDailyLimit, m_model->UserState.GemState());
+        const EUIDisplayState mode = left < 1 ? EUIDisplayState::Disable : EUIDisplayState::Normal;
+        m_slotGem.m_btnImgBg->SetMode(mode);
+        m_slotGem.m_btnClick->SetMode(mode);
+        m_slotGem.m_textAmount->SetText(BuildUnitNum(rules.GemCost));
+        m_slotGem.m_textAmount->SetMode(m_model->CostState.Gem < rules.GemCost ? EUIDisplayState::NonCondition : mode);
+    }
+
+    void ShowAdSlot()
+    {
+        const StaminaChargeInfo& rules = m_model->ChargeInfo;
+        const bool isUsedUp =
+            m_slotAds.ShowOffer(rules.AdGetValue, rules.AdDailyLimit, m_model->UserState.AdState()) < 1;
+        const bool isCoolingDown = !isUsedUp && AdCoolDown() > TimeSpan();
+        const EUIDisplayState mode = isUsedUp || isCoolingDown ? EUIDisplayState::Disable : EUIDisplayState::Normal;
+        m_slotAds.SetModeAll(mode);
+        m_slotAds.m_btnClick->SetMode(mode);
+        m_slotAds.m_textAmount->SetText(Translated("[UI_BUTTON_FREE_TEXT]"));
+        if (isCoolingDown)
+            StartRoutine([this] { return UpdateAdFreeTimer(taskAdFreeToken.Token()); });
+    }
+
+    // Zero or less when an ad may be watched.
+    TimeSpan AdCoolDown() const
+    {
+        const engine::DateTime lastAd = m_model->UserState.AdState().first;
+        if (!DateTimeHelper::CheckSameDay(lastAd))
+            return TimeSpan();
+        return lastAd + TimeSpan::FromSeconds(m_model->ChargeInfo.AdInterval) - DateTimeHelper::Now();
+    }
+
+    engine::Task<> UpdateAdFreeTimer(engine::CancellationToken token)
+    {
+        for (TimeSpan left = AdCoolDown(); left > TimeSpan(); left = AdCoolDown()) {
+            m_slotAds.m_textAmount->SetText(BuildTimeText(left));
+            co_await engine::RealSeconds(PollSeconds, token);
+        }
+        ShowAdSlot();
+    }
+
+    ChargeStateInfo m_stateInfo;
+    ChargeSlot m_slotGem;
+    ChargeSlot m_slotAds;
+    engine::Ref<OxButton> m_btnClose;
+    engine::Ref<OxButton> m_btnClosePanel;
+
+    engine::CancellationSource taskAutoChargeToken;
+    engine::CancellationSource taskAdFreeToken;
+};
+ENGINE_RECORD(StaminaChargePopupUI);
+ENGINE_RECORD(StaminaChargePopupUI::ChargeStateInfo);
+ENGINE_RECORD(StaminaChargePopupUI::ChargeSlot);
 
 ENGINE_DESCRIBE(StaminaChargePopupUI::ChargeStateInfo, "Tarnwick.UI.StaminaChargePopupUI+ChargeStateInfo")
 {
@@ -20,127 +202,6 @@ ENGINE_DESCRIBE(StaminaChargePopupUI, "Tarnwick.UI.StaminaChargePopupUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_stateInfo, m_slotGem, m_slotAds, m_btnClose, m_btnClosePanel);
-}
-
-namespace {
-
-using engine::TimeSpan;
-using namespace StringConvert;
-
-constexpr double PollSeconds = 0.3;
-
-}
-
-void StaminaChargePopupUI::ChargeSlot::SetModeAll(EUIDisplayState mode) const
-{
-    m_btnImgBg->SetMode(mode);
-    m_btnImgIcon->SetMode(mode);
-    m_textAmount->SetMode(mode);
-}
-
-std::int32_t StaminaChargePopupUI::ChargeSlot::ShowOffer(std::int32_t stamina, std::int32_t dailyLimit,
-                                                         std::pair<engine::DateTime, std::int32_t> lastCharge) const
-{
-    const std::int32_t used = DateTimeHelper::CheckSameDay(lastCharge.first) ? std::max(lastCharge.second, 0) : 0;
-    const std::int32_t left = used < dailyLimit ? dailyLimit - used : 0;
-    m_textChargeAmount->SetText("x" + BuildUnitNum(stamina));
-    m_textChargeRemainCount->SetText(SafeStringFormat(Translated("[UI_NOTI_USECOUNT_TEXT]"), left, dailyLimit));
-    return left;
-}
-
-void StaminaChargePopupUI::Bind()
-{
-    On(m_slotGem.m_btnClick->Clicked(), &StaminaChargePopupUI::OnGem);
-    On(m_slotAds.m_btnClick->Clicked(), &StaminaChargePopupUI::OnAds);
-    On(m_btnClose->Clicked(), &StaminaChargePopupUIModel::TryClose);
-    On(m_btnClosePanel->Clicked(), &StaminaChargePopupUIModel::TryClose);
-}
-
-void StaminaChargePopupUI::InitOpenState()
-{
-    m_model->ForceUpdateCallStamina = [this] { RefreshStaminaUI(); };
-    m_stateInfo.m_textStaminaChargeAmount->SetText(BuildUnitNum(m_model->UserState.TimeChargeInfo().second));
-    RefreshStaminaUI();
-}
-
-void StaminaChargePopupUI::CancelCountdowns()
-{
-    taskAutoChargeToken.Replace();
-    taskAdFreeToken.Replace();
-}
-
-void StaminaChargePopupUI::RefreshStaminaUI()
-{
-    CancelCountdowns();
-    if (ShowStamina())
-        StartRoutine([this] { return UpdateStaminaTime(taskAutoChargeToken.Token()); });
-    ShowGemSlot();
-    ShowAdSlot();
-}
-
-bool StaminaChargePopupUI::ShowStamina() const
-{
-    const StaminaState& stamina = m_model->UserState;
-    const std::int32_t now = stamina.NowStamina();
-    m_stateInfo.m_textStaminaValue->SetText(BuildAPerB(now, stamina.MaxValue));
-    if (now >= stamina.MaxValue) {
-        m_stateInfo.m_textStaminaRemainTime->SetText(Translated("[UI_STAMINA_CHARGE_NEXT_MAX_DESC_TEXT]"));
-        return false;
-    }
-    const TimeSpan next = stamina.NextChargeTime();
-    m_stateInfo.m_textStaminaRemainTime->SetText(
-        SafeStringFormat(Translated("[UI_STAMINA_CHARGE_NEXT_TIMER_TEXT]"),
-                         BuildTimeText(TimeSpan::FromSeconds(next.Minutes() * 60 + next.Seconds()))));
-    return true;
-}
-
-engine::Task<> StaminaChargePopupUI::UpdateStaminaTime(engine::CancellationToken token)
-{
-    do
-        co_await engine::Seconds(PollSeconds, token);
-    while (ShowStamina());
-}
-
-void StaminaChargePopupUI::ShowGemSlot() const
-{
-    const StaminaChargeInfo& rules = m_model->ChargeInfo;
-    const std::int32_t left =
-        m_slotGem.ShowOffer(rules.GemGetValue, rules.GemDailyLimit, m_model->UserState.GemState());
-    const EUIDisplayState mode = left < 1 ? EUIDisplayState::Disable : EUIDisplayState::Normal;
-    m_slotGem.m_btnImgBg->SetMode(mode);
-    m_slotGem.SetModeButton(mode);
-    m_slotGem.m_textAmount->SetText(BuildUnitNum(rules.GemCost));
-    m_slotGem.m_textAmount->SetMode(m_model->CostState.Gem < rules.GemCost ? EUIDisplayState::NonCondition : mode);
-}
-
-TimeSpan StaminaChargePopupUI::AdCoolDown() const
-{
-    const engine::DateTime lastAd = m_model->UserState.AdState().first;
-    if (!DateTimeHelper::CheckSameDay(lastAd))
-        return TimeSpan();
-    return lastAd + TimeSpan::FromSeconds(m_model->ChargeInfo.AdInterval) - DateTimeHelper::Now();
-}
-
-void StaminaChargePopupUI::ShowAdSlot()
-{
-    const StaminaChargeInfo& rules = m_model->ChargeInfo;
-    const bool isUsedUp = m_slotAds.ShowOffer(rules.AdGetValue, rules.AdDailyLimit, m_model->UserState.AdState()) < 1;
-    const bool isCoolingDown = !isUsedUp && AdCoolDown() > TimeSpan();
-    const EUIDisplayState mode = isUsedUp || isCoolingDown ? EUIDisplayState::Disable : EUIDisplayState::Normal;
-    m_slotAds.SetModeAll(mode);
-    m_slotAds.SetModeButton(mode);
-    m_slotAds.m_textAmount->SetText(Translated("[UI_BUTTON_FREE_TEXT]"));
-    if (isCoolingDown)
-        StartRoutine([this] { return UpdateAdFreeTimer(taskAdFreeToken.Token()); });
-}
-
-engine::Task<> StaminaChargePopupUI::UpdateAdFreeTimer(engine::CancellationToken token)
-{
-    for (TimeSpan left = AdCoolDown(); left > TimeSpan(); left = AdCoolDown()) {
-        m_slotAds.m_textAmount->SetText(BuildTimeText(left));
-        co_await engine::RealSeconds(PollSeconds, token);
-    }
-    ShowAdSlot();
 }
 
 }

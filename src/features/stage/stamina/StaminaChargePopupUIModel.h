@@ -1,32 +1,24 @@
 #pragma once
 
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIManager.h"
+#include "features/stage/stamina/StaminaLobby.h"
+#include "lobby/core/ScreenModel.h"
 #include "resources/items/StaminaChargeInfo.h"
 #include "user/records/UserAccount.h"
-
-#include <functional>
-
-namespace Tarnwick {
-class IOutGameManager;
-}
 
 namespace Tarnwick::UI {
 
 // The player's stamina, and the two ways to get more of it at once.
-struct StaminaChargePopupUIModel : IUIModelBase
+struct StaminaChargePopupUIModel : ScreenModel<UIManager::EUIType::StaminaChargePopupUI>
 {
-    explicit StaminaChargePopupUIModel(IOutGameManager& manager);
+    using ScreenModel::ScreenModel;
 
-    static constexpr UIManager::EUIType UIType() { return UIManager::EUIType::StaminaChargePopupUI; }
-    void TryClose() const { OnClose(UIType()); }
+    void Read(const IUserHandler& player) override;
 
-    CommonCostState CostState; // these two as of the opening, or of the last charge
+    CommonCostState CostState;
     StaminaState UserState;
     StaminaChargeInfo ChargeInfo;
-    std::function<void()> TryChargeStaminaByGem;
-    std::function<void()> TryChargeStaminaByAds;
-    std::function<void(UIManager::EUIType)> OnClose;
+    std::function<void()> TryChargeStaminaByGem = Bind(&StaminaLobby::TryStaminaByGem);
+    std::function<void()> TryChargeStaminaByAds = Bind(&StaminaLobby::TryStaminaByAds);
     std::function<void()> ForceUpdateCallStamina; // installed by the view
 };
 

@@ -1,3 +1,5 @@
+#include "features/stage/stamina/StaminaLobby.h"
+#include "features/stage/stamina/StaminaMaster.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/ToastUI.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
@@ -25,7 +27,7 @@ protected:
 
     void Charge(ECurrencyType currency)
     {
-        game.Master().ChargeStamina(currency);
+        game.Master().Features().Get<StaminaMaster>().ChargeStamina(currency);
         game.Settle();
     }
     int Requests() const { return game.server.ReceivedCount(Packet::C2GSPacket::ChargeStaminaRequest); }
@@ -46,13 +48,13 @@ TEST_F(ChargeOrderTests, GemsAndAnAdBuyStaminaAndEveryScreenShowsIt)
     OutGameManager::Instance()->TryEnterCost(ECostType::Stamina);
     engine::SceneObject& popup = game.Screen<UI::UIBase>(EUIType::StaminaChargePopupUI).Object();
 
-    OutGameManager::Instance()->TryStaminaByGem();
+    OutGameManager::Instance()->Get<StaminaLobby>().TryStaminaByGem();
     game.Settle();
     EXPECT_EQ(game.User().GetCommonCostState().Gem, gems - 100);
     EXPECT_EQ(TextOf(popup, "m_slotGem/m_textChargeRemainCount"), "Left today: 2/3");
     EXPECT_TRUE(game.IsOpen(EUIType::ItemExperienceGuideUI));
 
-    OutGameManager::Instance()->TryStaminaByAds();
+    OutGameManager::Instance()->Get<StaminaLobby>().TryStaminaByAds();
     game.Settle();
     EXPECT_EQ(Toast(), "Your stamina is charged.");
     EXPECT_THAT(TextOf(popup, "m_textStaminaValue"), testing::StartsWith(std::to_string(stamina + 20) + "/"));

@@ -3,6 +3,8 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/TextHolder.h"
+#include "net/orders/StageOrders.h"
+#include "net/orders/StageResults.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "support/ScreenParts.h"
@@ -13,6 +15,8 @@ using namespace testing;
 using CorvexSDK::Legacy::UI::OxButton;
 using CorvexSDK::Legacy::UI::TextHolder;
 using engine::DateTime;
+using Network::OrderListen::CChargeStaminaResponse;
+using Network::OrderSend::CChargeStaminaRequest;
 using DungeonType = DungeonTable::DungeonType;
 using enum EUIDisplayState;
 
@@ -28,6 +32,8 @@ class StaminaTests : public LobbyTest
 protected:
     static constexpr EUIType Popup = EUIType::StaminaChargePopupUI;
 
+    StaminaTests() { screen = Popup; }
+
     void StartAt(DateTime now, RawStaminaState stamina)
     {
         lobby.Clock().SetUtcNow(now);
@@ -36,18 +42,12 @@ protected:
         lobby.Start();
         DateTimeHelper::RegisterNet(nullptr, engine::TimeSpan::FromHours(5));
     }
-    std::string Shown(std::string_view path) { return TextOf(lobby.Screen(Popup).Object(), path); }
     // Of the slot's button, and of the text on it.
     std::pair<EUIDisplayState, EUIDisplayState> LookOf(const std::string& slot)
     {
         engine::SceneObject& button = PartOf(lobby.Screen(Popup).Object(), slot + "/m_btnClick");
         return {button.GetComponent<OxButton>()->ButtonState(),
                 PartOf(button, "m_textAmount").GetComponent<TextHolder>()->ModeType};
-    }
-    void Press(const std::string& slot)
-    {
-        lobby.RunFrames();
-        lobby.player.Tap(PartOf(lobby.Screen(Popup).Object(), slot + "/m_btnClick"));
     }
     // The countdowns read the clock.
     void Pass(double seconds)
@@ -116,7 +116,7 @@ TEST_F(StaminaTests, ChargesThatAreUsedUpComeBackAtTheResetHour)
     lobby.Clock().SetUtcNow({2026, 3, 2, 5, 0, 0});
     lobby.Tap(EUIType::LobbyStageUI, "m_btnStart");
     EXPECT_TRUE(lobby.IsOpen(Popup));
-    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    EXPECT_THAT(lobby.master.sent, IsEmpty());
 }
 
 TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
@@ -139,14 +139,12 @@ TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
     EXPECT_EQ(lobby.TakeToast(), lobby.Text(TooSoon));
     Press("m_slotGem");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
-    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    EXPECT_FALSE(lobby.master.IsBusy());
 
     Pass(390);
     EXPECT_EQ(Shown("m_textStaminaValue"), "29/30");
     EXPECT_EQ(Shown("m_slotAds/m_textAmount"), "Free");
     EXPECT_EQ(LookOf("m_slotAds"), std::pair(Normal, Normal));
-    Press("m_slotAds");
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChargeStamina 4"));
 
     Pass(200);
     EXPECT_EQ(Shown("m_textStaminaValue"), "30/30");
@@ -155,6 +153,34 @@ TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
     lobby->TryEnterCost(ECostType::Stamina);
     lobby.RunFrames();
     EXPECT_THAT(engine::CheckScreen(lobby.Screen(Popup).Object()), IsEmpty());
+}
+
+TEST_F(StaminaTests, AChargeIsSentOnceAndItsAnswerIsShown)
+{
+    lobby.notices.gem = 250;
+    StartAt(noon, {.LastValue = 5});
+    lobby->TryEnterCost(ECostType::Stamina);
+    Press("m_slotGem");
+    EXPECT_EQ(lobby.master.Sent<CChargeStaminaRequest>().ChargeAction, EStaminaCharge::BuyGem);
+    Press("m_slotGem");
+    Press("m_slotAds");
+    lobby.PressBackKey();
+    EXPECT_THAT(lobby.master.sent, SizeIs(1));
+    lobby.master.Answer(
+        CChargeStaminaResponse::Success({.LastValue = 20, .LastTime = noon, .LastGemTime = noon, .LastGemCount = 1}));
+    EXPECT_EQ(Shown("m_textStaminaValue"), "20/30");
+    EXPECT_EQ(Shown("m_slotGem/m_textChargeRemainCount"), "Left today: 2/3");
+    EXPECT_TRUE(lobby.IsOpen(EUIType::ItemExperienceGuideUI));
+    lobby->OnClose(EUIType::ItemExperienceGuideUI);
+
+    Press("m_slotAds");
+    lobby.master.EndAd(false);
+    EXPECT_THAT(lobby.master.sent, SizeIs(1));
+    Press("m_slotAds");
+    lobby.master.EndAd(true);
+    EXPECT_EQ(lobby.master.Sent<CChargeStaminaRequest>().ChargeAction, EStaminaCharge::BuyAdSuccess);
+    lobby.master.Answer(CChargeStaminaResponse::Fail(EOrderResponse::STAMINACHARGE_FAIL_DAILYLIMIT));
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text(UsedUp));
 }
 
 TEST_F(StaminaTests, TheWaitForAnAdEndsWithTheCalendarDay)

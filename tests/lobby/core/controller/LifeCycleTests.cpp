@@ -128,7 +128,6 @@ TEST_F(LifeCycle, WhatOutlivesANewLoginDoesNotReachTheOldController)
 
     lobby.LogInAnew();
     question->OkPopup();
-    lobby.master.OnOrderStateChanged().Raise(EOrderState::None);
     lobby.RunSeconds(2);
     EXPECT_EQ(answers, 1);
     EXPECT_EQ(OutGameManager::Instance(), &*lobby);

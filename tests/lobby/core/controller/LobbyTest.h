@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "resources/items/PureItemData.h"
 #include "services/store/ILocalDB.h"
+#include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/SampleLobby.h"
 #include "user/state/UserCache.h"
@@ -42,6 +44,14 @@ protected:
         return item;
     }
 
+    // On the screen that the test is about: taps the first button at or below that part, and reads its text.
+    void Press(std::string_view path)
+    {
+        lobby.RunFrames(); // what has just opened is laid out
+        lobby.player.Tap(*PartOf(lobby.Screen(screen).Object(), path).GetComponentInChildren<engine::Button>());
+    }
+    std::string Shown(std::string_view path) const { return TextOf(lobby.Screen(screen).Object(), path); }
+
     std::vector<EUIType> OpenScreens() const
     {
         std::vector<EUIType> open;
@@ -53,4 +63,5 @@ protected:
     }
 
     SampleLobby lobby;
+    EUIType screen = EUIType::NON;
 };

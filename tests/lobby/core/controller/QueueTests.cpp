@@ -145,9 +145,9 @@ TEST_F(Queue, TheBackKeyTakesTheHeadThenItsListAndWaitsForOrders)
                              {.SwitchSelected = [&isSelected](bool on) { isSelected = on; }}});
     Register({Reward});
 
-    lobby.master.OnOrderStateChanged().Raise(EOrderState::OnRequest);
+    lobby.master.hasOrder = true;
     lobby.PressBackKey();
-    lobby.master.OnOrderStateChanged().Raise(EOrderState::None);
+    lobby.master.hasOrder = false;
     for (const EUIType type : {Reward, TooltipPopupUI, QuestUI, SettingPopupUI}) {
         std::vector<EUIType> left = OpenScreens();
         ASSERT_EQ(std::erase(left, type), 1);

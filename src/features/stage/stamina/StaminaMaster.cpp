@@ -1,7 +1,9 @@
+#include "features/stage/stamina/StaminaMaster.h"
+
 #include "engine/Clock.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "master/GameMaster.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "features/stage/stamina/StaminaLobby.h"
+#include "gamedesign/tables/CurrencyTable.h"
+#include "master/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "resources/ResourceHandler.h"
@@ -22,18 +24,16 @@ std::shared_ptr<Network::OrderSend::CChargeStaminaRequest> ChargeOrder(EStaminaC
 
 }
 
-void GameMaster::ChargeStamina(ECurrencyType currency)
+void StaminaMaster::ChargeStamina(ECurrencyType currency)
 {
-    if (IsBusy())
-        return;
     if (currency == ECurrencyType::Gem)
-        ShotOrder(ChargeOrder(EStaminaCharge::BuyGem));
-    else if (currency == ECurrencyType::Ads)
+        ShotByPlayer(ChargeOrder(EStaminaCharge::BuyGem));
+    else if (currency == ECurrencyType::Ads && !Master().IsBusy())
         InternalProcessStaminaRequestBuyAdRequest();
 }
 
 // The server hears of it only when the ad was watched; until then the answers are made here.
-void GameMaster::InternalProcessStaminaRequestBuyAdRequest()
+void StaminaMaster::InternalProcessStaminaRequestBuyAdRequest()
 {
     const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
     const auto [lastAd, count] = User().GetStamina().AdState();
@@ -45,28 +45,28 @@ void GameMaster::InternalProcessStaminaRequestBuyAdRequest()
     ChargeStaminaResponse(Listen::CChargeStaminaResponse::Fail(code));
 }
 
-void GameMaster::ChargeStaminaResponse(const Result<Listen::CChargeStaminaResponse>& result)
+void StaminaMaster::ChargeStaminaResponse(const Result<Listen::CChargeStaminaResponse>& result)
 {
     switch (result->ResponseCode) {
     case EOrderResponse::STAMINACHARGE_SUCCESS:
         UserWriter().UpdateStamina(result->updateState);
-        if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        if (auto* lobby = Lobby<StaminaLobby>())
             lobby->ResponseChargeStamina();
         return;
     case EOrderResponse::STAMINACHARGE_STEP_ADVIEW:
-        return ProcessRunAd([this] {
-            LobbyToast(UI::Translated("[UI_TOASTPOPUP_STAMINA_CHARGE_TEXT]"));
-            ShotOrder(ChargeOrder(EStaminaCharge::BuyAdSuccess));
+        return Master().ProcessRunAd([this] {
+            ToastLocal("[UI_TOASTPOPUP_STAMINA_CHARGE_TEXT]");
+            Master().ShotOrder(ChargeOrder(EStaminaCharge::BuyAdSuccess));
         });
     case EOrderResponse::STAMINACHARGE_FAIL_DAILYLIMIT:
-        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+        return ToastLocal("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
     case EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_GEM:
     case EOrderResponse::CONSUME_NOT_ENOUGH:
-        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+        return ToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
     case EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_ADTIME:
-        return LobbyToast(UI::Translated("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
+        return ToastLocal("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
     default:
-        return LobbyToast(BuildTextSystemError(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     }
 }
 

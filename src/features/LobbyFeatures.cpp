@@ -1,0 +1,12 @@
+#include "features/LobbyFeatures.h"
+
+#include "features/stage/stamina/StaminaLobby.h"
+
+namespace Tarnwick {
+
+void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
+{
+    features.Add<StaminaLobby>(lobby);
+}
+
+}

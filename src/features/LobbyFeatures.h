@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Tarnwick {
+
+class LobbyFeature;
+class OutGameManager;
+template <class Base>
+class FeatureSet;
+
+// The lobby's side of every feature.
+void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby);
+
+}

@@ -1,0 +1,12 @@
+#include "features/MasterFeatures.h"
+
+#include "features/stage/stamina/StaminaMaster.h"
+
+namespace Tarnwick {
+
+void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
+{
+    features.Add<StaminaMaster>(master);
+}
+
+}

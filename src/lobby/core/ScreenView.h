@@ -1,0 +1,16 @@
+#pragma once
+
+#include "lobby/core/UIView.h"
+
+namespace Tarnwick::UI {
+
+// The view of a ScreenModel. One .cpp holds it, after the model's Read; the folder's list of views names it with
+// ENGINE_COMPONENT.
+template <class Model>
+class ScreenView : public UIView<Model>
+{
+public:
+    UIManager::EUIType UIType() const override { return Model::Screen; }
+};
+
+}

@@ -1,0 +1,88 @@
+#include "lobby/core/UnbuiltScreens.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+namespace Tarnwick {
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+
+// A screen that is built leaves its row.
+constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
+    {EUIType::LobbyInvenUI, "Shop"},
+    {EUIType::LobbyCharacterSelectUI, "Shop"},
+    {EUIType::LobbyCoreUI, "Shop"},
+    {EUIType::LobbyShopUI, "Shop"},
+    {EUIType::LobbyHotDealPackageUI, "Shop"},
+    {EUIType::SubscriptionUI, "Shop"},
+
+    {EUIType::GoodsInventoryUI, "Events"},
+    {EUIType::NormalRoulettePopupUI, "Events"},
+
+    {EUIType::DailyAttendanceUI, "Social"},
+    {EUIType::QuestUI, "Social"},
+    {EUIType::NoticePopupUI, "Social"},
+    {EUIType::SeasonPassUI, "Social"},
+    {EUIType::SettingPopupUI, "Social"},
+    {EUIType::BossChallengeUI, "Social"},
+    {EUIType::BossChallengeRankingUI, "Social"},
+    {EUIType::BossChallengeShopUI, "Social"},
+    {EUIType::LobbyGuildMainStartUI, "Social"},
+    {EUIType::LobbyGuildSettingPopupUI, "Social"},
+    {EUIType::LobbyGuildSettingEmblemPopupUI, "Social"},
+    {EUIType::LobbyGuildSettingTitlePopupUI, "Social"},
+    {EUIType::LobbyGuildSettingNoticePopupUI, "Social"},
+    {EUIType::LobbyGuildSettingLanguagePopupUI, "Social"},
+    {EUIType::LobbyGuildGuideInfoPopupUI, "Social"},
+    {EUIType::LobbyGuildShopUI, "Social"},
+    {EUIType::LobbyGuildQuestUI, "Social"},
+    {EUIType::LobbyGuildDungeonUI, "Social"},
+};
+
+constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
+    {LobbySubUI::Shop, "Shop"},
+    {LobbySubUI::WishList, "Shop"},
+    {LobbySubUI::HotDealPackage, "Shop"},
+    {LobbySubUI::Inven, "Shop"},
+    {LobbySubUI::InvenMerge, "Shop"},
+    {LobbySubUI::Core, "Shop"},
+    {LobbySubUI::CharacterSelect, "Shop"},
+    {LobbySubUI::CharacterUpgrade, "Shop"},
+
+    {LobbySubUI::Event, "Events"},
+    {LobbySubUI::NormalRoulette, "Events"},
+    {LobbySubUI::PinBall, "Events"},
+
+    {LobbySubUI::SeasonPass, "Social"},
+    {LobbySubUI::BossChallengeMode, "Social"},
+    {LobbySubUI::BossChallengeShop, "Social"},
+    {LobbySubUI::BossChallengeRanking, "Social"},
+    {LobbySubUI::Guild, "Social"},
+    {LobbySubUI::GuildShop, "Social"},
+    {LobbySubUI::GuildDungeon, "Social"},
+    {LobbySubUI::GuildQuest, "Social"},
+};
+
+template <class Rows, class Key>
+std::string_view FeatureOf(const Rows& rows, Key key)
+{
+    const auto* found = std::ranges::find(rows, key, &std::ranges::range_value_t<Rows>::first);
+    return found != std::end(rows) ? found->second : std::string_view();
+}
+
+}
+
+std::string_view UnbuiltFeature(EUIType screen)
+{
+    return FeatureOf(UnbuiltScreens, screen);
+}
+
+std::string_view UnbuiltFeature(LobbySubUI subScreen)
+{
+    return FeatureOf(UnbuiltSubScreens, subScreen);
+}
+
+}

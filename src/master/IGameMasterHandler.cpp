@@ -1,0 +1,28 @@
+#include "master/IGameMasterHandler.h"
+
+#include "engine/text/Format.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "master/IGameMasterSlaveOutGame.h"
+#include "net/orders/EOrderResponse.h"
+
+namespace Tarnwick {
+
+void IGameMasterHandler::ToastLocal(std::string_view key) const
+{
+    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        lobby->PopupToastLocal(key);
+}
+
+void IGameMasterHandler::ToastRefusal(EOrderResponse code) const
+{
+    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        lobby->PopupToast(engine::Format("{0}<br>{1}", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code));
+}
+
+void IGameMasterHandler::ShotByPlayer(std::shared_ptr<const Network::IOrderData> record)
+{
+    if (!IsBusy())
+        ShotOrder(std::move(record));
+}
+
+}
