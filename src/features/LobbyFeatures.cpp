@@ -1,11 +1,13 @@
 #include "features/LobbyFeatures.h"
 
+#include "features/stage/idle/IdleLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
 
 namespace Tarnwick {
 
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
+    features.Add<IdleLobby>(lobby);
     features.Add<StaminaLobby>(lobby);
 }
 

@@ -1,11 +1,13 @@
 #include "features/MasterFeatures.h"
 
+#include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
 
 namespace Tarnwick {
 
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
+    features.Add<IdleMaster>(master);
     features.Add<StaminaMaster>(master);
 }
 

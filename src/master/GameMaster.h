@@ -350,21 +350,6 @@ private:
 
     std::int32_t m_completedBattle = 0; // whose completion was sent last
 
-    // GameMaster_Idle.cpp
-
-public:
-    void TryOpenStageIdle() override;
-    void TryRefreshStageIdle() override { SendStageIdle(EStageIdleAction::RefreshUI); }
-    void TryGetStageIdle(EStageIdleAction idleAction) override;
-    void RefreshStageIdle(const Result<Listen::CRefreshStageIdle>& result) override;
-    void StageIdleResponse(const Result<Listen::CUserStageIdleResponse>& result) override;
-
-private:
-    void SendStageIdle(EStageIdleAction action);
-    void InternalProcessStageIdleGetAdRequest();
-    void WriteIdleStates(const Listen::CUserStageIdleResponse& result) const;
-    void CompleteStageIdle(EStageIdleAction action, const PureItemList& items) const;
-
     // GameMaster_Revive.cpp
 
 public:

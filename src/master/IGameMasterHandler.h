@@ -103,14 +103,6 @@ public:
     virtual void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
     virtual void StageStarRewardAll() = 0;
 
-    // Idle rewards
-
-    virtual void TryOpenStageIdle() = 0;
-    // No press starts it, so it waits its turn behind other orders.
-    virtual void TryRefreshStageIdle() = 0;
-    // With GetRapidAdRequest a rewarded ad comes first.
-    virtual void TryGetStageIdle(EStageIdleAction idleAction) = 0;
-
     // Tutorial
 
     // Answered through IGameMasterSlaveInGame::ResultTutorialData.

@@ -78,11 +78,6 @@ public:
 
     virtual void ResultStageStarReward(bool isAll, const PureItemList& rewards) = 0;
 
-    // Idle rewards
-
-    virtual void RefreshStageIdle(bool isOpenCase, const PureItemList& expectedRewards) = 0;
-    virtual void ResultStageIdle(EStageIdleAction actionType, const PureItemList& resultItems) = 0;
-
     // Unlocks and guides
 
     virtual void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) = 0;

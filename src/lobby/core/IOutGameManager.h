@@ -165,16 +165,6 @@ public:
     virtual void OnOpenReview() = 0;
     virtual void OnRate() = 0;
 
-    // Idle rewards
-
-    // Both ask the server for the expected rewards; the answer opens the popup, or refreshes it.
-    virtual void OnEnterStageIdle() = 0;
-    virtual void OnRefreshStageIdle() = 0;
-    virtual void OnGetStageIdle() = 0;
-    virtual void OnOpenStageIdleRapid() = 0;
-    virtual void OnGetStageIdleRapidAds() = 0;
-    virtual void OnGetStageIdleRapidConsume() = 0;
-
     // The sides of the stage lobby
 
     virtual void OnLobbySideUI(ELobbySideUI button) = 0;
@@ -286,9 +276,6 @@ public:
 
     // The player's state
 
-    virtual engine::OrderedMap<EEntryBuffType, EntryBuffState> GetEntryBuffState() const = 0;
-    // Whether any subscription runs, and the shortest time that one has left.
-    virtual std::pair<bool, engine::TimeSpan> CheckFastestExpiredSubscription() const = 0;
     virtual void TryChangeNetStateUIVisible(bool visible) = 0;
     // The level that a total of experience gives.
     virtual bool TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const = 0;

@@ -338,7 +338,6 @@ public:
     void RefreshUIAfterReward();
     bool TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const override;
     void TryDailyRefresh(bool isManual) override;
-    engine::OrderedMap<EEntryBuffType, EntryBuffState> GetEntryBuffState() const override;
     void TryChangeNetStateUIVisible(bool visible) override;
 
 private:
@@ -502,23 +501,6 @@ private:
     Model Get_UIModel_MainStageStarRewardPopupUI();
     Model Get_UIModel_HardModeStageSelectUI();
     void RefreshHardModeUI();
-
-    // OutGameManager_Idle.cpp: idle rewards
-public:
-    void OnEnterStageIdle() override;
-    void OnRefreshStageIdle() override;
-    void OnGetStageIdle() override;
-    void OnOpenStageIdleRapid() override { OpenUI(EUIType::StageIdleRapidPopupUI); }
-    void OnGetStageIdleRapidAds() override;
-    void OnGetStageIdleRapidConsume() override;
-    std::pair<bool, engine::TimeSpan> CheckFastestExpiredSubscription() const override;
-    void RefreshStageIdle(bool isOpenCase, const PureItemList& expectedRewards) override;
-    void ResultStageIdle(EStageIdleAction actionType, const PureItemList& resultItems) override;
-
-private:
-    Model Get_UIModel_StageIdleSimpleUI(const PureItemList& expectedRewards);
-    Model Get_UIModel_StageIdleRapidUI();
-    Model Get_UIModel_StageIdleUI();
 
     // OutGameManager_EventDungeons.cpp: their list, and their shop
 public:

@@ -53,11 +53,6 @@ void OutGameManager::TryDailyRefresh(bool isManual)
     isManual ? TellNotBuilt("Shop", "daily market") : NotBuilt("Shop", "daily market");
 }
 
-engine::OrderedMap<EEntryBuffType, EntryBuffState> OutGameManager::GetEntryBuffState() const
-{
-    return User().GetEntryBuffState();
-}
-
 void OutGameManager::TryChangeNetStateUIVisible(bool visible)
 {
     Master().ChangeNetStateUIVisible(visible);

@@ -35,8 +35,6 @@ void OutGameManager::AddFrameScreens()
         {EUIType::LobbyStageUI, &OutGameManager::Get_UIModel_LobbyStageUI},
         {EUIType::MainStageStarRewardPopupUI, &OutGameManager::Get_UIModel_MainStageStarRewardPopupUI},
         {EUIType::ReviewNoticeUI, &OutGameManager::PlainModel<UI::ReviewTempUIModel>},
-        {EUIType::StageIdlePopupUI, &OutGameManager::Get_UIModel_StageIdleUI},
-        {EUIType::StageIdleRapidPopupUI, &OutGameManager::Get_UIModel_StageIdleRapidUI},
         {EUIType::StageSelectUI, &OutGameManager::Get_UIModel_StageSelectUI},
         {EUIType::ToastEscapeUI, &OutGameManager::Get_UIModel_ToastEscapeUI},
     };

@@ -1,3 +1,4 @@
+#include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/EventGroupTable.h"
@@ -178,7 +179,7 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
     switch (target) {
     case EShortCutEx::StageIdle:
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            OnEnterStageIdle();
+            Get<IdleLobby>().OnEnterStageIdle();
         return;
     case EShortCutEx::Event:
     case EShortCutEx::EventGroup:

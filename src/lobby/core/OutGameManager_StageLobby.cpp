@@ -61,9 +61,9 @@ void OutGameManager::UpdateLobbyStageState()
     std::shared_ptr<LobbyStageUIModel> home;
     if (!TryGetManagedModel(EUIType::LobbyStageUI, home))
         return;
-    UpdateLobbyStageStamina();
+    home->openedDungeonUserDatas = User().GetMainDungeonStates();
     home->StageIdleState = User().GetUserStageIdleSimpleState();
-    UI::CallIfSet(home->UpdateCallIdleState);
+    UpdateLobbyStageStamina(); // draws the idle button too
 }
 
 void OutGameManager::UpdateLobbyStageStamina()

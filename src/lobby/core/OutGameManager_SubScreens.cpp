@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UnbuiltScreens.h"
@@ -173,7 +174,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
             TellNotBuilt("Shop", "reward of the first purchase");
         return;
     case ELobbySideUI::StageIdle:
-        return OnEnterStageIdle();
+        return Get<IdleLobby>().OnEnterStageIdle();
     case ELobbySideUI::SideMenu:
         return OnSideMenuUI();
     case ELobbySideUI::StarReward:

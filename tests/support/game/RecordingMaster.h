@@ -106,12 +106,6 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void EventStageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
     void StageStarRewardAll() override { Note(__func__); }
 
-    // Idle rewards
-
-    void TryOpenStageIdle() override { Note(__func__); }
-    void TryRefreshStageIdle() override { Note(__func__); }
-    void TryGetStageIdle(Tarnwick::EStageIdleAction action) override { Note(__func__, action); }
-
     // Tutorial
 
     void RequestTutorialData() override;

@@ -1,16 +1,18 @@
 #include "features/stage/idle/IdleModelBase.h"
 
-#include "lobby/core/IOutGameManager.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-IdleModelBase::IdleModelBase(IOutGameManager& manager)
-    : OnClose(manager.Bind(&IOutGameManager::OnClose)),
-      RegisterContentsCellGuide(manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData)),
-      UnRegisterContentsCellGuide(manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData)),
-      GetFastestExpiredSubscription(manager.Bind(&IOutGameManager::CheckFastestExpiredSubscription)),
-      GetEntryBuffState(manager.Bind(&IOutGameManager::GetEntryBuffState))
+void IdleModelBase::Read(const IUserHandler& player)
 {
+    const std::shared_ptr<IUserCacheReader>& user = player.User();
+    GetFastestExpiredSubscription = std::bind_front(&IUserCacheReader::CheckFastestExpiredSubscription, user);
+    GetEntryBuffState = std::bind_front(&IUserCacheReader::GetEntryBuffState, user);
+    CheckStageIdleRapidCanAdsRemainCount =
+        std::bind_front(&IUserCacheReader::CheckStageIdleRapidCanAdsRemainCount, user);
+    CheckStageIdleRapidCanAdsCooltime = std::bind_front(&IUserCacheReader::CheckStageIdleRapidCanAdsCooltime, user);
 }
 
 engine::Task<> IdleModelBase::ReadBuffs(engine::CancellationToken token, std::function<void()> expired)

@@ -8,6 +8,15 @@
 
 namespace Tarnwick::UI {
 
+// The player's state keeps no steps, so the whole period is one.
+void StageIdlePopupUIModel::Read(const IUserHandler& player)
+{
+    StageIdleSimplePopupUIModel::Read(player);
+    buffState = GetEntryBuffState();
+    idleState = UserStageIdleState::Default();
+    idleState.Steps = {{simpleState->StartTime, lastDungeonData.groupLv, lastDungeonData.stepLv}};
+}
+
 engine::DateTime StageIdlePopupUIModel::Now() const
 {
     return engine::Clock::UtcNow();

@@ -5,11 +5,11 @@
 namespace Tarnwick::UI {
 
 // An idle period in steps, whose reward is worked out here from its seed, on the device's clock and without the server.
-struct StageIdlePopupUIModel : StageIdleSimplePopupUIModel
+struct StageIdlePopupUIModel : ScreenModel<UIManager::EUIType::StageIdlePopupUI, StageIdleSimplePopupUIModel>
 {
-    using StageIdleSimplePopupUIModel::StageIdleSimplePopupUIModel;
+    using ScreenModel::ScreenModel;
 
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageIdlePopupUI; }
+    void Read(const IUserHandler& player) override;
     engine::DateTime StartTime() const override { return idleState.StartStep().pointTime; }
     engine::DateTime Now() const override;
     // Replaces expectedRewards; with nothing when the roll fails, as before the first base step.

@@ -1,14 +1,15 @@
 #include "features/stage/idle/StageIdleRapidPopupUIModel.h"
 
-#include "lobby/core/IOutGameManager.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-StageIdleRapidPopupUIModel::StageIdleRapidPopupUIModel(IOutGameManager& manager)
-    : IdleModelBase(manager),
-      OnAds(manager.Bind(&IOutGameManager::OnGetStageIdleRapidAds)),
-      OnConsume(manager.Bind(&IOutGameManager::OnGetStageIdleRapidConsume))
+void StageIdleRapidPopupUIModel::Read(const IUserHandler& player)
 {
+    IdleModelBase::Read(player);
+    idleRapidState = player.User()->GetUserStageIdleRapidState();
+    checkerItemEnough = player.User()->GetCheckerItemEnough();
 }
 
 }

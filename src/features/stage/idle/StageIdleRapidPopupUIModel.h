@@ -1,9 +1,8 @@
 #pragma once
 
+#include "features/stage/idle/IdleLobby.h"
 #include "features/stage/idle/IdleModelBase.h"
 #include "user/records/UserStages.h"
-
-#include <memory>
 
 namespace Tarnwick {
 class ICheckItemEnough;
@@ -12,16 +11,16 @@ class ICheckItemEnough;
 namespace Tarnwick::UI {
 
 // The two ways to a quick idle, and how often the player has taken them. Every result brings a new one.
-struct StageIdleRapidPopupUIModel : IdleModelBase
+struct StageIdleRapidPopupUIModel : ScreenModel<UIManager::EUIType::StageIdleRapidPopupUI, IdleModelBase>
 {
-    explicit StageIdleRapidPopupUIModel(IOutGameManager& manager);
+    using ScreenModel::ScreenModel;
 
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageIdleRapidPopupUI; }
+    void Read(const IUserHandler& player) override;
 
     std::shared_ptr<const UserStageIdleRapidState> idleRapidState;
     std::shared_ptr<const ICheckItemEnough> checkerItemEnough;
-    std::function<void()> OnAds;
-    std::function<void()> OnConsume;
+    std::function<void()> OnAds = Bind(&IdleLobby::OnGetStageIdleRapidAds);
+    std::function<void()> OnConsume = Bind(&IdleLobby::OnGetStageIdleRapidConsume);
 };
 
 }

@@ -2,24 +2,24 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "lobby/core/IOutGameManager.h"
 #include "resources/items/RewardParam.h"
 #include "resources/items/RewardResult.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/RewardHelper.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-StageIdleSimplePopupUIModel::StageIdleSimplePopupUIModel(IOutGameManager& manager)
-    : IdleModelBase(manager),
-      OnRunStageIdle(manager.Bind(&IOutGameManager::OnGetStageIdle)),
-      OnOpenRapid(manager.Bind(&IOutGameManager::OnOpenStageIdleRapid)),
-      OnRequestRefresh(manager.Bind(&IOutGameManager::OnRefreshStageIdle)),
-      OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell)),
-      TryHelpCenterOpen(manager.Bind(IOutGameManager::OpenHelpTopic)),
-      OnRunExperienceContents(manager.Bind(&IOutGameManager::RunExperienceContents)),
-      OnRunTutoGuide(manager.Bind(&IOutGameManager::RunTutoGuide))
+void StageIdleSimplePopupUIModel::Read(const IUserHandler& player)
 {
+    IdleModelBase::Read(player);
+    simpleState = player.User()->GetUserStageIdleSimpleState();
+    lastDungeonData = {};
+    if (const IUserCacheReader::HeldDungeons stages = player.User()->GetMainDungeonStates(); !stages->empty()) {
+        const auto& [level, record] = stages->back();
+        lastDungeonData = {level.first, level.second, record};
+    }
 }
 
 engine::DateTime StageIdleSimplePopupUIModel::Now() const

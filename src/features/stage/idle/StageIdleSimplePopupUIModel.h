@@ -1,8 +1,7 @@
 #pragma once
 
+#include "features/stage/idle/IdleLobby.h"
 #include "features/stage/idle/IdleModelBase.h"
-#include "gamedesign/tables/HelpCenterTable.h"
-#include "resources/items/PureItemData.h"
 #include "user/records/UserStages.h"
 
 #include <memory>
@@ -15,7 +14,7 @@ struct IRewardParam;
 namespace Tarnwick::UI {
 
 // The idle reward that has grown so far: as the server has told it, and as the popup adds to it while it is open.
-struct StageIdleSimplePopupUIModel : IdleModelBase
+struct StageIdleSimplePopupUIModel : ScreenModel<UIManager::EUIType::StageIdleSimplePopupUI, IdleModelBase>
 {
     struct ReachedStage
     {
@@ -24,9 +23,9 @@ struct StageIdleSimplePopupUIModel : IdleModelBase
         std::shared_ptr<const UserDungeonData> record = std::make_shared<UserDungeonData>();
     };
 
-    explicit StageIdleSimplePopupUIModel(IOutGameManager& manager);
+    using ScreenModel::ScreenModel;
 
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageIdleSimplePopupUI; }
+    void Read(const IUserHandler& player) override;
     void OnOpen() const { OnRunExperienceContents(EContentsType::StageIdle); }
     void OnRapid() const { OnRunTutoGuide(EContentsType::IntoQuickPatrol); }
 
@@ -37,16 +36,17 @@ struct StageIdleSimplePopupUIModel : IdleModelBase
     void AddBaseReward(std::int32_t minutes);
 
     ReachedStage lastDungeonData;
-    PureItemList expectedRewards;
+    PureItemList expectedRewards; // the server's, or rolled by the preview: not read
     std::shared_ptr<const UserStageIdleSimpleState> simpleState;
 
-    std::function<void()> OnRunStageIdle; // the claim
-    std::function<void()> OnOpenRapid;
-    std::function<void()> OnRequestRefresh;
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;
-    std::function<void(EHelpCenter)> TryHelpCenterOpen;
-    std::function<void(EContentsType)> OnRunExperienceContents;
-    std::function<void(EContentsType)> OnRunTutoGuide;
+    std::function<void()> OnRunStageIdle = Bind(&IdleLobby::OnGetStageIdle); // the claim
+    std::function<void()> OnOpenRapid = Bind(&IdleLobby::OnOpenStageIdleRapid);
+    std::function<void()> OnRequestRefresh = Bind(&IdleLobby::OnRefreshStageIdle);
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
+        Bind(&IOutGameManager::OnClickItemCell);
+    std::function<void(EHelpCenter)> TryHelpCenterOpen = Bind(IOutGameManager::OpenHelpTopic);
+    std::function<void(EContentsType)> OnRunExperienceContents = Bind(&IOutGameManager::RunExperienceContents);
+    std::function<void(EContentsType)> OnRunTutoGuide = Bind(&IOutGameManager::RunTutoGuide);
     std::function<void()> Refresh; // installed by the view
 
 protected:

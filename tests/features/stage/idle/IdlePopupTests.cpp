@@ -1,7 +1,10 @@
 #include "engine/text/Format.h"
 #include "engine/ui/CheckScreen.h"
+#include "features/stage/idle/IdleLobby.h"
 #include "features/stage/idle/StageIdleSimplePopupUI.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/StageOrders.h"
+#include "net/orders/StageResults.h"
 #include "resources/ITextHandler.h"
 #include "support/Folders.h"
 #include "support/ScreenParts.h"
@@ -13,6 +16,7 @@
 
 using namespace Tarnwick;
 using engine::TimeSpan;
+using Network::OrderSend::CUserStageIdleRequest;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -62,14 +66,29 @@ protected:
     void OpenIdle(double minutes, const PureItemList& expected = {})
     {
         lobby.User().UpdateStageIdleSimpleState({In(-minutes * 60)});
-        lobby->RefreshStageIdle(true, expected);
+        AnswerExpected(true, expected);
         lobby.RunFrames();
-        lobby.master.TakeCalls();
+    }
+    void AnswerExpected(bool isOpenCase, const PureItemList& expected)
+    {
+        const auto answer = Network::NewResult<Network::OrderListen::CRefreshStageIdle>(EOrderResponse::Success);
+        answer->IsOpenCase = isOpenCase;
+        answer->ExpectedRewards = expected;
+        lobby.master.Answer(answer);
+    }
+    // What was asked of the server since the last call. It gives no answer.
+    std::vector<EStageIdleAction> TakeActions()
+    {
+        std::vector<EStageIdleAction> actions;
+        for (const auto& order : std::exchange(lobby.master.sent, {}))
+            actions.push_back(dynamic_cast<const CUserStageIdleRequest&>(*order).StageIdleAction);
+        lobby.master.DropOrders();
+        return actions;
     }
     void OpenRapid(const UserStageIdleRapidState& state)
     {
         lobby.User().UpdateStageIdleRapidState(state);
-        lobby->OnOpenStageIdleRapid();
+        lobby->Get<IdleLobby>().OnOpenStageIdleRapid();
         lobby.RunFrames();
     }
     void Pass(double seconds)
@@ -94,12 +113,13 @@ protected:
                                            item->Count(), marks.buffCount ? " buffed" : ""));
         return shown;
     }
-    // The request that the press has sent, or else its toast.
+    // The action that the press has sent, if need be after an ad, or else its toast.
     std::string Press(EUIType screen, std::string_view button)
     {
         lobby.Tap(screen, button);
-        const std::vector<std::string> calls = lobby.master.TakeCalls();
-        return calls.empty() ? lobby.TakeToast() : calls.back();
+        lobby.master.EndAd(true);
+        const std::vector<EStageIdleAction> actions = TakeActions();
+        return actions.empty() ? lobby.TakeToast() : engine::EnumerationText(actions.back());
     }
     void Inspect(EUIType screen, std::string_view picture)
     {
@@ -119,14 +139,14 @@ TEST_F(IdlePopups, AddsEachBaseStepAndAsksTheServerAtAnExtraStep)
         EXPECT_THAT(Rewards(), UnorderedElementsAre(engine::Format("Currency 2 x{0}", 240 + 120 * step),
                                                     engine::Format("Point 1 x{0}", 30 * step)));
     }
-    EXPECT_THAT(lobby.master.calls, IsEmpty());
+    EXPECT_THAT(TakeActions(), IsEmpty());
 
     Pass(600);
     Pass(600);
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("TryRefreshStageIdle"));
+    EXPECT_THAT(TakeActions(), ElementsAre(EStageIdleAction::RefreshUI));
     EXPECT_THAT(Rewards(), UnorderedElementsAre("Currency 2 x600", "Point 1 x90"));
 
-    lobby->RefreshStageIdle(false, {Currency(Gold, 840)});
+    AnswerExpected(false, {Currency(Gold, 840)});
     EXPECT_TRUE(IsShown(Root(Idle), "m_btnRun/redDot"));
     Pass(600);
     EXPECT_THAT(Rewards(), UnorderedElementsAre("Currency 2 x960", "Point 1 x30"));
@@ -144,10 +164,9 @@ TEST_F(IdlePopups, ClaimIsRefusedBeforeTheFirstStepAndStartsTheNextPeriod)
     Pass(6);
     EXPECT_EQ(Look(Idle, "m_btnRun"), Normal);
     EXPECT_FALSE(IsShown(Root(Idle), "m_goNoReward"));
-    EXPECT_EQ(Press(Idle, "m_btnRun"), "TryGetStageIdle 2");
+    EXPECT_EQ(Press(Idle, "m_btnRun"), "GetNormal");
 
-    lobby.User().UpdateStageIdleSimpleState({In(0)});
-    lobby->ResultStageIdle(EStageIdleAction::GetNormal, {Currency(Gold, 120)});
+    lobby.master.Answer(Network::OrderListen::CUserStageIdleResponse::NormalSuccess({In(0)}, {Currency(Gold, 120)}));
     EXPECT_TRUE(lobby.IsOpen(EUIType::ItemResultGridUI));
     EXPECT_THAT(Rewards(), IsEmpty());
     EXPECT_EQ(Look(Idle, "m_btnRun"), Disable);
@@ -168,7 +187,7 @@ TEST_F(IdlePopups, StandsStillAtTheCap)
     EXPECT_NE(Text(Idle, "m_textElapsedTime"), full);
     Pass(3600);
     EXPECT_EQ(Text(Idle, "m_textElapsedTime"), full);
-    EXPECT_THAT(lobby.master.calls, IsEmpty());
+    EXPECT_THAT(TakeActions(), IsEmpty());
 }
 
 TEST_F(IdlePopups, BonusesShowUntilTheSubscriptionEnds)
@@ -203,7 +222,7 @@ TEST_F(IdlePopups, OpensForAPlayerWithoutStagesButNotWithoutATier)
     OpenIdle(25);
     EXPECT_FALSE(lobby.IsOpen(Idle));
     Pass(3600);
-    EXPECT_THAT(lobby.master.calls, IsEmpty());
+    EXPECT_THAT(TakeActions(), IsEmpty());
 }
 
 using IdleWithoutRules = LobbyTest;
@@ -215,7 +234,7 @@ TEST_F(IdleWithoutRules, BothPopupsOpenAndPassOverAnUnknownItem)
     lobby.standIns = {EUIType::LobbyStageUI, EUIType::LobbyBaseTopUI};
     lobby.Start();
     lobby.User().UpdateStageIdleSimpleState({DateTimeHelper::Now()});
-    lobby->RefreshStageIdle(true, {Currency(9999, 1), Currency(Gold, 10)});
+    lobby->Get<IdleLobby>().RefreshStageIdle(true, {Currency(9999, 1), Currency(Gold, 10)});
     lobby.RunFrame(600);
     lobby.RunSeconds(0.4);
     lobby.Tap(EUIType::StageIdleSimplePopupUI, "m_btnRapid");
@@ -245,19 +264,18 @@ TEST_F(IdlePopups, ThePreviewInStepsNeedsNoServer)
     Subscribe(9000);
     lobby.User().UpdateStageIdleSimpleState({In(-25 * 60)});
     lobby->OpenUI(preview);
-    lobby.master.TakeCalls();
     EXPECT_EQ(lobby.Screen(preview).UIType(), preview);
     EXPECT_EQ(Text(preview, "m_textGoldPerTime"), "720/h");
     const std::vector<std::string> first = Rewards(preview);
     EXPECT_THAT(first, UnorderedElementsAre(StartsWith("Currency 2"), StartsWith("Point 1")));
 
-    lobby->RefreshStageIdle(false, {});
-    lobby->RefreshStageIdle(true, {});
+    AnswerExpected(false, {});
+    AnswerExpected(true, {});
     EXPECT_FALSE(lobby.IsOpen(Idle));
     EXPECT_EQ(Rewards(preview), first);
     Pass(35 * 60);
     EXPECT_THAT(Rewards(preview), testing::Contains("Point 1 x180"));
-    EXPECT_THAT(lobby.master.calls, IsEmpty());
+    EXPECT_THAT(TakeActions(), IsEmpty());
     Inspect(preview, "idle-preview");
     lobby.Tap(preview, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(preview));
@@ -278,7 +296,7 @@ TEST_F(IdlePopups, QuickIdleByAdKeepsItsCountAndCoolDown)
     Pass(60);
     EXPECT_TRUE(IsShown(Root(Rapid), "m_btnAds/redDot"));
     EXPECT_FALSE(IsShown(Root(Rapid), "m_btnAds/text"));
-    EXPECT_EQ(Press(Rapid, "m_btnAds"), "TryGetStageIdle 3");
+    EXPECT_EQ(Press(Rapid, "m_btnAds"), "GetRapidAdSuccess");
 
     OpenRapid({.LastAdsTime = In(-5), .LastAdsDayCount = 5});
     EXPECT_THAT(Text(Rapid, "m_textAdsNoti"), HasSubstr("0/5"));
@@ -289,7 +307,7 @@ TEST_F(IdlePopups, QuickIdleByAdKeepsItsCountAndCoolDown)
 TEST_F(IdlePopups, QuickIdleByCostKeepsItsCountAndPrice)
 {
     lobby.Start();
-    const std::string sent = "TryGetStageIdle 5";
+    const std::string sent = "GetRapidConsume";
     const std::string usedUp = lobby.Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
     const struct
     {
@@ -339,7 +357,9 @@ TEST_F(IdlePopups, PointersFindTheirButtonsAndClosingEndsAllWaits)
     Subscribe(60);
     OpenIdle(59);
     lobby.User().UpdateStageIdleRapidState({.LastAdsTime = In(-550), .LastAdsDayCount = 1});
-    EXPECT_EQ(Press(Idle, "m_btnRapid"), "CompleteTutoGuideContents 106");
+    lobby.master.TakeCalls();
+    lobby.Tap(Idle, "m_btnRapid");
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("CompleteTutoGuideContents 106"));
     for (const auto& [step, screen, button, order] :
          {std::tuple(EContentsType::IntoQuickPatrol, Idle, "m_btnRapid", 30),
           std::tuple(EContentsType::TryToQuickPatrolEnergy, Rapid, "m_btnConsume", 50)}) {
@@ -354,7 +374,7 @@ TEST_F(IdlePopups, PointersFindTheirButtonsAndClosingEndsAllWaits)
     lobby.Tap(Idle, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(Idle));
     Pass(120);
-    EXPECT_THAT(lobby.master.calls, IsEmpty());
+    EXPECT_THAT(TakeActions(), IsEmpty());
 }
 
 }

@@ -1,11 +1,12 @@
+#include "features/stage/idle/IdleMaster.h"
+
 #include "engine/Clock.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "master/GameMaster.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "features/stage/idle/IdleLobby.h"
+#include "gamedesign/tables/EContentsType.h"
+#include "master/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "services/notifications/PushNotificationManager.h"
-#include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
@@ -13,31 +14,37 @@
 
 namespace Tarnwick {
 
-void GameMaster::TryOpenStageIdle()
-{
-    if (!IsBusy())
-        SendStageIdle(EStageIdleAction::OpenUI);
-}
+namespace {
 
-void GameMaster::TryGetStageIdle(EStageIdleAction idleAction)
-{
-    if (IsBusy())
-        return;
-    if (idleAction == EStageIdleAction::GetRapidAdRequest)
-        InternalProcessStageIdleGetAdRequest();
-    else
-        SendStageIdle(idleAction);
-}
-
-void GameMaster::SendStageIdle(EStageIdleAction action)
+std::shared_ptr<Network::OrderSend::CUserStageIdleRequest> IdleOrder(EStageIdleAction action)
 {
     auto order = std::make_shared<Network::OrderSend::CUserStageIdleRequest>();
     order->StageIdleAction = action;
-    ShotOrder(std::move(order));
+    return order;
+}
+
+}
+
+void IdleMaster::TryOpenStageIdle()
+{
+    ShotByPlayer(IdleOrder(EStageIdleAction::OpenUI));
+}
+
+void IdleMaster::TryRefreshStageIdle()
+{
+    Master().ShotOrder(IdleOrder(EStageIdleAction::RefreshUI));
+}
+
+void IdleMaster::TryGetStageIdle(EStageIdleAction idleAction)
+{
+    if (idleAction != EStageIdleAction::GetRapidAdRequest)
+        ShotByPlayer(IdleOrder(idleAction));
+    else if (!Master().IsBusy())
+        InternalProcessStageIdleGetAdRequest();
 }
 
 // The server hears of it only when the ad was watched; until then the answers are made here.
-void GameMaster::InternalProcessStageIdleGetAdRequest()
+void IdleMaster::InternalProcessStageIdleGetAdRequest()
 {
     const UserStageIdleRapidState state = *User().GetUserStageIdleRapidState();
     const auto interval =
@@ -50,15 +57,15 @@ void GameMaster::InternalProcessStageIdleGetAdRequest()
     StageIdleResponse(Listen::CUserStageIdleResponse::Fail(code));
 }
 
-void GameMaster::RefreshStageIdle(const Result<Listen::CRefreshStageIdle>& result)
+void IdleMaster::RefreshStageIdle(const Result<Listen::CRefreshStageIdle>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
         ToastRefusal(result->ResponseCode);
-    else if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+    else if (auto* lobby = Lobby<IdleLobby>())
         lobby->RefreshStageIdle(result->IsOpenCase, result->ExpectedRewards);
 }
 
-void GameMaster::StageIdleResponse(const Result<Listen::CUserStageIdleResponse>& result)
+void IdleMaster::StageIdleResponse(const Result<Listen::CUserStageIdleResponse>& result)
 {
     switch (result->ResponseCode) {
     case EOrderResponse::Success:
@@ -69,7 +76,7 @@ void GameMaster::StageIdleResponse(const Result<Listen::CUserStageIdleResponse>&
         WriteIdleStates(*result);
         break;
     case EOrderResponse::STAGEIDLE_RAPID_STEP_ADVIEW:
-        ProcessRunAd([this] { SendStageIdle(EStageIdleAction::GetRapidAdSuccess); });
+        Master().ProcessRunAd([this] { Master().ShotOrder(IdleOrder(EStageIdleAction::GetRapidAdSuccess)); });
         break;
     case EOrderResponse::STAGEIDLE_STACK_NOT_ENOUGH:
     case EOrderResponse::STAGEIDLE_RAPID_NOT_ENOUGH_ADTIME:
@@ -88,7 +95,7 @@ void GameMaster::StageIdleResponse(const Result<Listen::CUserStageIdleResponse>&
 }
 
 // An answer carries the states that its action has changed.
-void GameMaster::WriteIdleStates(const Listen::CUserStageIdleResponse& result) const
+void IdleMaster::WriteIdleStates(const Listen::CUserStageIdleResponse& result) const
 {
     if (result.updateNormalState)
         UserWriter().UpdateStageIdleSimpleState(*result.updateNormalState);
@@ -96,20 +103,17 @@ void GameMaster::WriteIdleStates(const Listen::CUserStageIdleResponse& result) c
         UserWriter().UpdateStageIdleRapidState(*result.updateRapidState);
 }
 
-void GameMaster::CompleteStageIdle(EStageIdleAction action, const PureItemList& items) const
+void IdleMaster::CompleteStageIdle(EStageIdleAction action, const PureItemList& items) const
 {
     using enum EStageIdleAction;
     const bool isRapid = action == GetRapidAdSuccess || action == GetRapidConsume;
-    IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus();
+    auto* lobby = Lobby<IdleLobby>();
     if (lobby != nullptr && (action == OpenUI || action == RefreshUI))
         lobby->RefreshStageIdle(action == OpenUI, items);
     if (lobby != nullptr && (action == GetNormal || isRapid))
         lobby->ResultStageIdle(action, items);
-    if (!isRapid)
-        return;
-    Local().CompleteTutoGuide(EContentsType::TryToQuickPatrolEnergy);
-    if (lobby != nullptr)
-        lobby->NoticeUnRegisterTutoGuide(EContentsType::TryToQuickPatrolEnergy);
+    if (isRapid)
+        Master().CompleteTutoGuideContents(EContentsType::TryToQuickPatrolEnergy);
 }
 
 }
