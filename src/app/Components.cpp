@@ -14,6 +14,7 @@
 #include "engine/text/Phrases.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
+#include "features/quests/QuestViews.h"
 #include "features/stage/StageViews.h"
 #include "lobby/core/CoreViews.h"
 #include "lobby/home/HomeViews.h"
@@ -43,6 +44,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterStageViews();
     Tarnwick::UI::RegisterSystemViews();

@@ -361,16 +361,6 @@ private:
 
     std::int32_t m_revivingBattle = 0; // whose revive was sent last
 
-    // GameMaster_Quests.cpp
-
-public:
-    void TryRewardQuest(EQuestType type, std::int32_t questID) override;
-    void TryRewardQuestProgress(EQuestType type) override;
-    void QuestRewardResponse(const Result<Listen::CQuestRewardResponse>& result) override;
-    void TryContentsJoin(EContentJoinType type) override;
-    void ContentsJoinResponse(const Result<Listen::CContentsJoinResponse>& result) override;
-    void CompleteContentsJoin(EContentJoinType type) override;
-
     // GameMaster_Unlocks.cpp
 
 public:

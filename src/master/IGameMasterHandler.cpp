@@ -19,6 +19,12 @@ void IGameMasterHandler::ToastRefusal(EOrderResponse code) const
         lobby->PopupToast(engine::Format("{0}<br>{1}", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code));
 }
 
+void IGameMasterHandler::ToastRefusal(Shared::EErrorCode code) const
+{
+    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+        lobby->PopupToastError(code);
+}
+
 void IGameMasterHandler::ShotByPlayer(std::shared_ptr<const Network::IOrderData> record)
 {
     if (!IsBusy())

@@ -31,6 +31,9 @@ class FeatureSet;
 namespace Network {
 struct IOrderData;
 }
+namespace Shared {
+enum class EErrorCode : std::int32_t;
+}
 
 // The game master as its modes and their screens ask things of it. An operation is declared here, in the block of its
 // topic, when its body is written.
@@ -56,9 +59,11 @@ public:
     virtual UserHandler& Player() const = 0;
     // Null unless the lobby has the focus.
     virtual IGameMasterSlaveOutGame* MaybeOutGameFocus() const = 0;
-    // Both show nothing unless the lobby has the focus. A refusal shows the general text and the name of its code.
+    // These show nothing unless the lobby has the focus. A refusal of the order layer shows the general text and the
+    // name of its code; each of the server's codes has a text of its own.
     void ToastLocal(std::string_view key) const;
     void ToastRefusal(EOrderResponse code) const;
+    void ToastRefusal(Shared::EErrorCode code) const;
 
     // Orders
 
@@ -109,16 +114,6 @@ public:
     virtual void RequestTutorialData() = 0;
     virtual void SetTutorialStep(std::int32_t tutorialID, std::int32_t step) = 0;
     virtual UserTutorialData GetTutorialStep() const = 0;
-
-    // Quests
-
-    // The first claims a quest, the second the boxes of a point track; each drops the other's types.
-    virtual void TryRewardQuest(EQuestType type, std::int32_t questID) = 0;
-    virtual void TryRewardQuestProgress(EQuestType type) = 0;
-    // Sent only while the guide quest asks for that visit.
-    virtual void TryContentsJoin(EContentJoinType type) = 0;
-    // The visit's mark goes.
-    virtual void CompleteContentsJoin(EContentJoinType type) = 0;
 
     // Unlocks and guides
 

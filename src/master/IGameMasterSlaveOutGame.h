@@ -18,9 +18,6 @@ class LobbyFeature;
 struct OutGameDesc;
 template <class Base>
 class FeatureSet;
-namespace Network::OrderListen {
-struct CQuestRewardResponse;
-}
 namespace Shared {
 enum class EErrorCode : std::int32_t;
 }
@@ -61,18 +58,13 @@ public:
     // Refreshes
 
     virtual void EventReactive(const std::vector<EReactiveEvent>& events) = 0;
+    virtual void UpdateQuestUI() = 0;
     virtual void RefreshBottomUIRedDot() = 0;
     virtual void TryRefreshRedDot(ERedDotCase redDotCase) = 0;
     virtual void UpdateEventDungeonMode() = 0;
     virtual void UpdateGoodsInventoryState() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;
-
-    // Quests
-
-    virtual void UpdateQuestUI() = 0;
-    virtual void ResultQuestReward(const Network::OrderListen::CQuestRewardResponse& result) = 0;
-    virtual void NoticeUnRegisterContentsJoin(EContentJoinType contents) = 0;
 
     // Star rewards
 

@@ -36,6 +36,11 @@ void MasterFeature::ToastRefusal(EOrderResponse code) const
     m_master.ToastRefusal(code);
 }
 
+void MasterFeature::ToastRefusal(Shared::EErrorCode code) const
+{
+    m_master.ToastRefusal(code);
+}
+
 const FeatureSet<LobbyFeature>* MasterFeature::LobbyFeatures() const
 {
     const IGameMasterSlaveOutGame* lobby = m_master.MaybeOutGameFocus();

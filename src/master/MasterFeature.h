@@ -18,6 +18,9 @@ class LobbyFeature;
 namespace Network {
 struct IOrderData;
 }
+namespace Shared {
+enum class EErrorCode : std::int32_t;
+}
 namespace Listen = Network::OrderListen;
 
 // The game master's side of a feature: sends its orders, and overrides the operations of its answers. The master has
@@ -46,9 +49,10 @@ protected:
 
     // Sends what a press asks for: nothing while an order, an ad or a switch of modes is under way.
     void ShotByPlayer(std::shared_ptr<const Network::IOrderData> order) const;
-    // Both show nothing unless the lobby has the focus.
+    // These show nothing unless the lobby has the focus.
     void ToastLocal(std::string_view key) const;
     void ToastRefusal(EOrderResponse code) const;
+    void ToastRefusal(Shared::EErrorCode code) const;
 
 private:
     const FeatureSet<LobbyFeature>* LobbyFeatures() const;

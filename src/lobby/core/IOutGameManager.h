@@ -197,17 +197,8 @@ public:
 
     virtual void TryEnterSubUI(LobbySubUI target) = 0;
 
-    // Quests and help
+    // Help
 
-    virtual void TryQuestReward(EQuestType type, std::int32_t questID) = 0;
-    // The boxes of a point track.
-    virtual void TryPointReward(EQuestType type) = 0;
-    // False once the whole chain is done.
-    virtual bool TryGetValidGuideQuest() const = 0;
-    virtual void TryOpenGuideQuestUI() = 0;
-    // The player has visited it: the first tells the server if the guide quest asks for that, the second ends its mark.
-    virtual void TryContentsJoin(EContentJoinType contents) = 0;
-    virtual void RunContentsJoin(EContentJoinType contents) = 0;
     // The page waits in the popup queue. A model binds the first form: manager.Bind(IOutGameManager::OpenHelpTopic).
     virtual void TryHelpCenterOpen(EHelpCenter topic) = 0;
     virtual void TryHelpCenterOpen(std::int32_t rowID) = 0;

@@ -327,11 +327,12 @@ private:
 
     // OutGameManager_Refresh.cpp: the player's state has changed
 public:
-    void UpdateAccountExp() override { RefreshTopBar(); }
+    void UpdateAccountExp() override;
     void UpdateStamina() override;
     void UpdateCurrency() override;
     void UpdateEquips() override { RefreshRedDotCase(ERedDotCase::BottomEquip); }
     void UpdateStackItems() override;
+    void UpdateQuestUI() override;
     void CheckCoreFirstUnlock() override;
     void EventReactive(const std::vector<EReactiveEvent>&) override {} // the lobby hears of each change by itself
     void UpdateGoodsInventoryState() override;
@@ -381,7 +382,7 @@ public:
     void UnRegisterContentsGuideCellData(EContentsType contents) override;
     CellContentsData GetContentsGuideCellData(EContentsType contents) const override;
     void RegisterContentsJoinCellData(EContentJoinType contents, const CellContentsData& cell) override;
-    void NoticeUnRegisterContentsJoin(EContentJoinType contents) override;
+    void NoticeUnRegisterContentsJoin(EContentJoinType contents);
     void UnRegisterContentsJoinCellData(EContentJoinType contents) override
     {
         managedContentsJoinCellDatas.erase(contents);
@@ -409,21 +410,18 @@ private:
     // OutGameManager_Bars.cpp: the two bars and the side menu
 public:
     void RefreshBottomUIRedDot() override;
+    // The progress of passes on the home screen's sides.
+    void RefreshSidePasses();
     void TryOpenEventGroupUI(bool shouldNotifyToUser) override;
     void NoticeAfterResetTime() override;
     void TryEnterCost(ECostType cost) override;
 
 private:
-    Model Get_UIModel_LobbyBaseTopUI();
     Model Get_UIModel_LobbyBaseBottomUI();
     std::shared_ptr<UI::LobbySideUIModel> Get_UIModel_LobbySideUI();
-    // Experience, stamina and currencies.
-    void RefreshTopBar();
     // The locks and the focus of the bottom bar.
     void RefreshTabs();
     void WriteTabs(UI::LobbyBaseBottomUIModel& model) const;
-    // Writes them into the model, without drawing.
-    void RefreshSideUnlocks(UI::LobbySideUIModel& model) const;
     bool TakeFirstSideOpening() { return !std::exchange(m_wasSideOpened, true); }
 
     bool m_wasSideOpened = false;
@@ -453,7 +451,6 @@ public:
 private:
     Model Get_UIModel_LobbyStageUI();
     void UpdateLobbyStageStamina();
-    void UpdateLobbyStageUnlocks();
 
     // OutGameManager_Figures.cpp: heroes and monsters on the lobby's screens
 public:
@@ -516,20 +513,6 @@ private:
     Model Get_UIModel_LobbyEventDungeonModeUI();
     Model Get_UIModel_EventDungeonModeSelectUI(std::int32_t eventDungeonModeID);
     Model Get_UIModel_LobbyEventDungeonShopUI();
-
-    // OutGameManager_Quests.cpp
-public:
-    void TryQuestReward(EQuestType type, std::int32_t questID) override;
-    void TryPointReward(EQuestType type) override;
-    void ResultQuestReward(const Network::OrderListen::CQuestRewardResponse& result) override;
-    void UpdateQuestUI() override;
-    bool TryGetValidGuideQuest() const override;
-    void TryOpenGuideQuestUI() override;
-    void TryContentsJoin(EContentJoinType contents) override;
-    void RunContentsJoin(EContentJoinType contents) override;
-
-private:
-    Model Get_UIModel_GuideQuestUI();
 
     // OutGameManager_Settings.cpp
 public:

@@ -1,7 +1,6 @@
 #include "engine/Log.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/bars/LobbyBaseBottomUIModel.h"
-#include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/home/side/LobbySideUIModel.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
@@ -60,26 +59,6 @@ void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
 
 // The top bar
 
-OutGameManager::Model OutGameManager::Get_UIModel_LobbyBaseTopUI()
-{
-    const auto model = std::make_shared<LobbyBaseTopUIModel>(UserHandler(), *this);
-    model->UserProfileState = {Local().GetLoginCookie().UserID, User().GetAccountExp()};
-    model->StaminaState = User().GetStamina();
-    model->CommonCostState = User().GetCommonCostState();
-    return model;
-}
-
-void OutGameManager::RefreshTopBar()
-{
-    std::shared_ptr<LobbyBaseTopUIModel> model;
-    if (!TryGetManagedModel(EUIType::LobbyBaseTopUI, model))
-        return;
-    model->UserProfileState.AccountExp = User().GetAccountExp();
-    model->StaminaState = User().GetStamina();
-    model->CommonCostState = User().GetCommonCostState();
-    CallIfSet(model->UpdateCallCommonState);
-}
-
 void OutGameManager::TryEnterCost(ECostType cost)
 {
     if (cost == ECostType::Stamina)
@@ -134,7 +113,7 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->UserBattlePassDataList = std::move(passes.userData);
     model->userSubscriptionData = user->GetSubscriptions();
     model->FocusGuideQuest = user->GetUserQuestState()->guideQuest;
-    RefreshSideUnlocks(*model);
+    model->ReadUnlocks(*user);
     model->AbleFirstIAPReward =
         !user->GetEternalState().IsFirstRewarded && user->CheckContentsUnlock(EContentsType::FirstBuyInAppReward);
     model->PeriodHotDealAble = user->CheckAnyPurchasableShopHotDeal();
@@ -150,6 +129,7 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->CheckExtendableAnySubscription = std::bind_front(&IUserCacheReader::CheckExtendableAnySubscription, user);
     model->CheckAnyUseablePackage = std::bind_front(&IUserCacheReader::CheckAnyUseablePackage, user);
     model->CheckAnyQuestRewardable = std::bind_front(&IUserCacheReader::CheckAnyQuestRewardable, user);
+    model->TryGetValidGuideQuest = std::bind_front(&IUserCacheReader::CheckValidGuideQuest, user);
     model->CheckAnyUnProcessedMail = std::bind_front(&IUserCacheReader::CheckAnyUnProcessedMail, user);
     model->GetRelayShopOpen = std::bind_front(&ILocalDB::GetRelayShopOpen, local);
     model->GetAlertNewEventGroup = std::bind_front(&ILocalDB::GetAlertNewEventGroup, local);
@@ -161,10 +141,15 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     return model;
 }
 
-void OutGameManager::RefreshSideUnlocks(LobbySideUIModel& model) const
+void OutGameManager::RefreshSidePasses()
 {
-    model.UnlockState = LobbyUnlockState::Of(User());
-    model.AbleNormalRoulette = model.UnlockState.unlockNormalRoulette;
+    std::shared_ptr<LobbyStageUIModel> home;
+    if (!TryGetManagedModel(EUIType::LobbyStageUI, home) || home->LobbySideUIModel == nullptr)
+        return;
+    ProcessedPassInfo passes = GetProcessedPassInfo();
+    home->LobbySideUIModel->BattlePassInfo = std::move(passes.infos);
+    home->LobbySideUIModel->UserBattlePassDataList = std::move(passes.userData);
+    CallIfSet(home->LobbySideUIModel->RefreshButtonUI);
 }
 
 void OutGameManager::TryOpenEventGroupUI(bool shouldNotifyToUser)

@@ -1,3 +1,4 @@
+#include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
 #include "master/IGameMasterHandler.h"
@@ -8,16 +9,20 @@
 
 namespace Tarnwick {
 
+void OutGameManager::UpdateAccountExp()
+{
+    TellOpen(&IShowsCurrencies::OnCurrenciesChanged);
+}
+
 void OutGameManager::UpdateStamina()
 {
-    RefreshTopBar();
+    TellOpen(&IShowsCurrencies::OnCurrenciesChanged);
     UpdateLobbyStageStamina();
 }
 
 void OutGameManager::UpdateCurrency()
 {
-    RefreshTopBar();
-    NotBuilt("Social", "currencies of the boss challenge and the guild's shop");
+    TellOpen(&IShowsCurrencies::OnCurrenciesChanged);
     UpdateStackItems();
 }
 
@@ -25,6 +30,12 @@ void OutGameManager::UpdateStackItems()
 {
     for (const ERedDotCase tab : {ERedDotCase::BottomShop, ERedDotCase::BottomEquip, ERedDotCase::BottomCore})
         RefreshRedDotCase(tab);
+}
+
+void OutGameManager::UpdateQuestUI()
+{
+    TellOpen(&IShowsQuests::OnQuestsChanged);
+    RefreshBottomUIRedDot();
 }
 
 void OutGameManager::CheckCoreFirstUnlock()

@@ -4,6 +4,7 @@
 #include "lobby/core/UIBase.h"
 #include "lobby/core/UnbuiltScreens.h"
 #include "lobby/home/LobbyBaseUIModel.h"
+#include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/rewards/ResultPopupModel.h"
 #include "lobby/system/ReviewTempUI.h"
 #include "master/NotBuilt.h"
@@ -27,7 +28,6 @@ void OutGameManager::AddFrameScreens()
         {EUIType::HardModeStageSelectUI, &OutGameManager::Get_UIModel_HardModeStageSelectUI},
         {EUIType::LanguageUI, &OutGameManager::Get_UIModel_LanguageUI},
         {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
-        {EUIType::LobbyBaseTopUI, &OutGameManager::Get_UIModel_LobbyBaseTopUI},
         {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
         {EUIType::LobbyCheatUI, &OutGameManager::PlainModel<UI::LobbyCheatUIModel>},
         {EUIType::LobbyEventDungeonModeUI, &OutGameManager::Get_UIModel_LobbyEventDungeonModeUI},
@@ -40,6 +40,7 @@ void OutGameManager::AddFrameScreens()
     };
     for (const auto& [type, maker] : makers)
         AddScreen(type, std::bind_front(maker, this));
+    AddScreen<UI::LobbyBaseTopUIModel>();
 }
 
 void OutGameManager::OpenUI(EUIType type)

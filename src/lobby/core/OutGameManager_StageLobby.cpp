@@ -75,15 +75,4 @@ void OutGameManager::UpdateLobbyStageStamina()
     UI::CallIfSet(home->UpdateCallStamina);
 }
 
-void OutGameManager::UpdateLobbyStageUnlocks()
-{
-    std::shared_ptr<LobbyStageUIModel> home;
-    if (!TryGetManagedModel(EUIType::LobbyStageUI, home))
-        return;
-    home->UnlockState = UI::LobbyUnlockState::Of(User());
-    if (home->LobbySideUIModel != nullptr)
-        RefreshSideUnlocks(*home->LobbySideUIModel);
-    UI::CallIfSet(home->UpdateUnlockState);
-}
-
 }

@@ -1,6 +1,7 @@
 #include "battle/presentation/tutorial/TutorialUIModel.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/scene/SceneObject.h"
+#include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
@@ -150,7 +151,7 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
     if (changesBar)
         RefreshTabs();
     if (changesStage)
-        UpdateLobbyStageUnlocks();
+        TellOpen(&IShowsUnlocks::OnUnlocksChanged);
     CheckPopupIntroduce();
 }
 

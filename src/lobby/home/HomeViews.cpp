@@ -6,7 +6,6 @@
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 #include "lobby/home/bars/LobbyBaseUIPresenter.h"
 #include "lobby/home/figure/ActorProfileUI.h"
-#include "lobby/home/guides/GuideQuestUI.h"
 #include "lobby/home/guides/HelpCenterPopupUI.h"
 #include "lobby/home/guides/LanguageUI.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
@@ -22,9 +21,6 @@ void RegisterHomeViews()
     engine::ComponentRegister::Add<LobbyBaseUIPresenter, LobbyBaseTopUI, LobbyBaseBottomUI, LobbyBottomSlot>();
     engine::ComponentRegister::Add<LobbySideUI, SideMenuUI, EventGroupUI, EventGroupSlotUI>();
     engine::ComponentRegister::Add<ActorProfileUI, LobbyStageUI>();
-    engine::ComponentRegister::Add<GuideQuestScrollView>();
-    engine::ComponentRegister::Add<GuideQuestSlotUI>();
-    engine::ComponentRegister::Add<GuideQuestUI>();
     engine::ComponentRegister::Add<HelpCenterPopupUI>();
     engine::ComponentRegister::Add<LanguageUI>();
     engine::ComponentRegister::Add<Script::UI::Object::TutorialGuideUI>();

@@ -112,13 +112,6 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void SetTutorialStep(int group, int step) override { tutorials.tutorialList[group] = step; }
     Tarnwick::UserTutorialData GetTutorialStep() const override { return tutorials; }
 
-    // Quests
-
-    void TryRewardQuest(Tarnwick::EQuestType type, int questID) override { Note(__func__, type, questID); }
-    void TryRewardQuestProgress(Tarnwick::EQuestType type) override { Note(__func__, type); }
-    void TryContentsJoin(Tarnwick::EContentJoinType type) override { Note(__func__, type); }
-    void CompleteContentsJoin(Tarnwick::EContentJoinType type) override { Note(__func__, type); }
-
     // Unlocks and guides
 
     void NoticeCompleteViewUnlockContents(int id) override { Note(__func__, id); }

@@ -22,6 +22,25 @@ ENGINE_DESCRIBE(LobbyBaseTopUI, "Tarnwick.UI.LobbyBaseTopUI")
                    m_reddotProfile);
 }
 
+void LobbyBaseTopUIModel::Read(const IUserHandler& player)
+{
+    UserHandler = &player;
+    UserProfileState = {player.Local()->GetLoginCookie().UserID, player.User()->GetAccountExp()};
+    StaminaState = player.User()->GetStamina();
+    CommonCostState = player.User()->GetCommonCostState();
+}
+
+void LobbyBaseTopUIModel::OnCurrenciesChanged(const IUserHandler& player)
+{
+    Read(player);
+    CallIfSet(UpdateCallCommonState);
+}
+
+void LobbyBaseTopUIModel::OnQuestsChanged(const IUserHandler&)
+{
+    CallIfSet(RefreshReddot);
+}
+
 namespace {
 
 constexpr double CountdownStepSeconds = 0.3;
@@ -116,20 +135,20 @@ void LobbyBaseTopUI::RefreshNickName()
 {
     if (!m_textUserName)
         return;
-    const std::string name = m_model->UserHandler.User()->GetNickNameData().first;
+    const std::string name = m_model->UserHandler->User()->GetNickNameData().first;
     m_textUserName->SetText(name.empty() ? std::to_string(m_model->UserProfileState.UserId) : name);
 }
 
 void LobbyBaseTopUI::RefreshProfilePortrait()
 {
     if (m_PortraitUI) {
-        const IUserCacheReader& user = *m_model->UserHandler.User();
+        const IUserCacheReader& user = *m_model->UserHandler->User();
         m_PortraitUI->SetUIData(user.GetEquippedItemProfile(EProfileItemSlotType::Portrait),
                                 user.GetEquippedItemProfile(EProfileItemSlotType::PortraitEdge),
                                 [this] { OnProfile(); });
     }
     constexpr EContentsType Step = EContentsType::TryOpenProfileUI;
-    if (m_model->UserHandler.Local()->GetProfileGuideCompleted() >= static_cast<std::int32_t>(Step))
+    if (m_model->UserHandler->Local()->GetProfileGuideCompleted() >= static_cast<std::int32_t>(Step))
         m_model->UnRegisterContentsCellGuide(Step);
     else
         m_model->RegisterContentsCellGuide(Step, PointerCellAt(m_buttonProfile->Object()));
@@ -139,7 +158,7 @@ void LobbyBaseTopUI::RefreshReddot()
 {
     if (!m_reddotProfile)
         return;
-    const bool canClaim = m_model->UserHandler.User()->CheckProfileQuestRewardable(EProfileItemSlotType::None);
+    const bool canClaim = m_model->UserHandler->User()->CheckProfileQuestRewardable(EProfileItemSlotType::None);
     m_reddotProfile->SetRedDot(canClaim ? ERedDotType::Normal : ERedDotType::Off);
 }
 

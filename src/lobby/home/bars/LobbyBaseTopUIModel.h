@@ -1,43 +1,38 @@
 #pragma once
 
 #include "lobby/core/ECostType.h"
-#include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "lobby/core/Interests.h"
+#include "lobby/core/ScreenModel.h"
 #include "user/records/UserAccount.h"
-
-namespace Tarnwick {
-class IUserHandler;
-}
 
 namespace Tarnwick::UI {
 
 // The player and what he has to spend, as the top of the lobby shows them.
-struct LobbyBaseTopUIModel : IUIModelBase
+struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>, IShowsCurrencies, IShowsQuests
 {
-    LobbyBaseTopUIModel(IUserHandler& user, IOutGameManager& manager)
-        : UserHandler(user),
-          TryEnterCost(manager.Bind(&IOutGameManager::TryEnterCost)),
-          OpenProfile(manager.Bind(&IOutGameManager::TellNotBuilt, "Social", "profile")),
-          RegisterItemExperienceCellGuide(manager.Bind(&IOutGameManager::RegisterItemExperienceGuideCellData)),
-          UnRegisterItemExperienceCellGuide(manager.Bind(&IOutGameManager::UnRegisterItemExperienceGuideCellData)),
-          RegisterContentsCellGuide(manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData)),
-          UnRegisterContentsCellGuide(manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData))
-    {
-    }
+    using ScreenModel::ScreenModel;
 
-    IUserHandler& UserHandler;
+    void Read(const IUserHandler& player) override;
+    void OnCurrenciesChanged(const IUserHandler& player) override;
+    void OnQuestsChanged(const IUserHandler& player) override;
+
+    const IUserHandler* UserHandler = nullptr;
     Tarnwick::UserProfileState UserProfileState;
     Tarnwick::StaminaState StaminaState;
     Tarnwick::CommonCostState CommonCostState;
 
-    std::function<void(ECostType)> TryEnterCost;
-    std::function<void()> OpenProfile;
-    std::function<void(EItemExperienceGuide, const CellContentsData&)> RegisterItemExperienceCellGuide;
-    std::function<void(EItemExperienceGuide)> UnRegisterItemExperienceCellGuide;
-    std::function<void(EContentsType, const CellContentsData&)> RegisterContentsCellGuide;
-    std::function<void(EContentsType)> UnRegisterContentsCellGuide;
+    std::function<void(ECostType)> TryEnterCost = Bind(&IOutGameManager::TryEnterCost);
+    std::function<void()> OpenProfile = Bind(&IOutGameManager::TellNotBuilt, "Social", "profile");
+    std::function<void(EItemExperienceGuide, const CellContentsData&)> RegisterItemExperienceCellGuide =
+        Bind(&IOutGameManager::RegisterItemExperienceGuideCellData);
+    std::function<void(EItemExperienceGuide)> UnRegisterItemExperienceCellGuide =
+        Bind(&IOutGameManager::UnRegisterItemExperienceGuideCellData);
+    std::function<void(EContentsType, const CellContentsData&)> RegisterContentsCellGuide =
+        Bind(&IOutGameManager::RegisterContentsGuidsCellData);
+    std::function<void(EContentsType)> UnRegisterContentsCellGuide =
+        Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
 
-    // Installed by the view; write the new values first. The first three each redraw all three states.
+    // Installed by the view. The first three each redraw all three states.
     std::function<void()> UpdateCallStamina;
     std::function<void()> UpdateCallCommonState;
     std::function<void()> UpdateCallAccountExp;

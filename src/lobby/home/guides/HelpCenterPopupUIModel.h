@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/quests/QuestLobby.h"
 #include "gamedesign/tables/HelpCenterTable.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/core/IUIModelBase.h"
@@ -18,7 +19,7 @@ struct HelpCenterPopupUIModel : IUIModelBase
     HelpCenterPopupUIModel(IOutGameManager& manager, std::int32_t rowID)
         : tableID(rowID),
           OnClose(manager.Bind(&IOutGameManager::OnClose)),
-          OnContentsJoin(manager.Bind(&IOutGameManager::TryContentsJoin))
+          OnContentsJoin(manager.Bind(&QuestLobby::TryContentsJoin))
     {
     }
 

@@ -1,5 +1,6 @@
 #include "lobby/home/side/LobbySideUIModel.h"
 
+#include "features/quests/QuestLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "user/rules/NoticeHelper.h"
 
@@ -19,9 +20,14 @@ LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional
     OnClickItemCell = manager.Bind(&IOutGameManager::OnClickItemCell);
     NoticeAfterResetTime = manager.Bind(&IOutGameManager::NoticeAfterResetTime);
     OnRunExperienceContents = manager.Bind(&IOutGameManager::RunExperienceContents);
-    TryOpenGuideQuestUI = manager.Bind(&IOutGameManager::TryOpenGuideQuestUI);
-    TryGetValidGuideQuest = manager.Bind(&IOutGameManager::TryGetValidGuideQuest);
+    TryOpenGuideQuestUI = manager.Bind(&QuestLobby::TryOpenGuideQuestUI);
     OpenSetting = manager.Bind(&IOutGameManager::OnSetting);
+}
+
+void LobbySideUIModel::ReadUnlocks(const IUserCacheReader& user)
+{
+    UnlockState = LobbyUnlockState::Of(user);
+    AbleNormalRoulette = UnlockState.unlockNormalRoulette;
 }
 
 bool LobbySideUIModel::IsOpendNoticeAll() const

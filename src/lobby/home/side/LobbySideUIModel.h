@@ -25,6 +25,7 @@
 namespace Tarnwick {
 class EventUserInfo;
 class IOutGameManager;
+class IUserCacheReader;
 struct CellClickData;
 struct CellContentsData;
 }
@@ -43,6 +44,7 @@ struct LobbySideUIModel : IUIModelBase
 
     LobbySideUIModel(IOutGameManager& manager, const std::optional<UserAttendanceData>& dailyAttendance);
 
+    void ReadUnlocks(const IUserCacheReader& user);
     bool IsOpendNoticeAll() const;
     bool CheckAnyCanOpenNotice() const { return !IsOpendNoticeAll(); }
 

@@ -1,6 +1,10 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 
 #include "lobby/core/IOutGameManager.h"
+#include "lobby/home/side/LobbySideUIModel.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -17,6 +21,21 @@ LobbyStageUIModel::LobbyStageUIModel(IOutGameManager& manager)
       CheckSatisfyCondition(manager.Bind(&IOutGameManager::CheckSatisfyCondition)),
       CheckCharacterIntro(manager.Bind(&IOutGameManager::CheckPopupIntroduce))
 {
+}
+
+void LobbyStageUIModel::OnQuestsChanged(const IUserHandler& player)
+{
+    FocusGuideQuest = player.User()->GetUserQuestState()->guideQuest;
+    CallIfSet(UpdateQuestState);
+    CallIfSet(RefereshUI);
+}
+
+void LobbyStageUIModel::OnUnlocksChanged(const IUserHandler& player)
+{
+    UnlockState = LobbyUnlockState::Of(*player.User());
+    if (LobbySideUIModel != nullptr)
+        LobbySideUIModel->ReadUnlocks(*player.User());
+    CallIfSet(UpdateUnlockState);
 }
 
 }

@@ -4,6 +4,7 @@
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/IUIModelBase.h"
+#include "lobby/core/Interests.h"
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
 #include "lobby/home/LobbyUnlockState.h"
@@ -28,11 +29,13 @@ namespace Tarnwick::UI {
 struct LobbySideUIModel;
 
 // The lobby's home: the main stage in focus, the hero, and the ways to the other kinds of stages.
-struct LobbyStageUIModel : IUIModelBase
+struct LobbyStageUIModel : IUIModelBase, IShowsQuests, IShowsUnlocks
 {
     explicit LobbyStageUIModel(IOutGameManager& manager);
 
     void OnOpen() const { CheckCharacterIntro(); }
+    void OnQuestsChanged(const IUserHandler& player) override;
+    void OnUnlocksChanged(const IUserHandler& player) override;
 
     std::shared_ptr<IUIModelBase> ActorProfileUIModel;
     std::shared_ptr<UI::LobbySideUIModel> LobbySideUIModel;

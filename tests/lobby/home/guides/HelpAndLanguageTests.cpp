@@ -45,19 +45,23 @@ TEST_F(Help, OnlyTheTopicOfEquipmentCountsAsAVisitAndFaultyPagesArePassedOver)
 {
     lobby.content.AddRow("HelpCenterTable/HelpCenter",
                          {{"ID", "1"}, {"type", "Equip"}, {"templateName", "HelpPage_Patrol"}});
+    lobby.content.AddRow(
+        "QuestTable/Quests",
+        {{"ID", "7"}, {"questType", "Guide"}, {"conditionType", "ContentsJoin"}, {"conditionValue", "1"}});
+    lobby.notices.quest.guideQuest = UserEachQuestData::VirtualInit(7);
     lobby.content.AddRow("HelpCenterTable/HelpCenter", {{"ID", "2"}, {"type", "Merge"}, {"templateName", "Lost"}});
     lobby.Start();
     lobby->TryHelpCenterOpen(1);
     lobby->TryHelpCenterOpen(EHelpCenter::Core);
     lobby->TryHelpCenterOpen(EHelpCenter::Merge);
     lobby->TryHelpCenterOpen(EHelpCenter::Equip);
-    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    EXPECT_THAT(lobby.master.sent, IsEmpty());
 
     lobby.PressBackKey();
     EXPECT_THAT(TakeFaults("Core"), testing::SizeIs(1));
     EXPECT_THAT(TakeFaults("Lost"), testing::Not(IsEmpty()));
     EXPECT_TRUE(lobby.IsOpen(Popup));
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("TryContentsJoin 1"));
+    EXPECT_THAT(lobby.master.sent, testing::SizeIs(1));
 }
 
 using Languages = LobbyTest;

@@ -1,6 +1,7 @@
 #include "engine/ui/CheckScreen.h"
+#include "features/quests/GuideQuestUI.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/home/guides/GuideQuestUI.h"
+#include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
 #include "support/ScreenParts.h"
 
@@ -41,8 +42,18 @@ protected:
         if (lobby.IsOpen(Popup))
             lobby->UpdateQuestUI();
         else
-            lobby->TryOpenGuideQuestUI();
+            lobby->Get<QuestLobby>().TryOpenGuideQuestUI();
         lobby.RunFrames(2);
+    }
+
+    // The quests that the server was asked to pay. It gives no answer.
+    std::vector<int> TakeClaims()
+    {
+        std::vector<int> claims;
+        for (const auto& order : std::exchange(lobby.master.sent, {}))
+            claims.push_back(dynamic_cast<const Network::OrderSend::CQuestRewardRequest&>(*order).TargetQuestID);
+        lobby.master.DropOrders();
+        return claims;
     }
 
     void BeginDrag(int steps)
@@ -137,25 +148,23 @@ TEST_F(GuideQuests, ButtonAndSlotClaimOnlyWhatIsRewardable)
 {
     Focus(6, 5, EQuestEachState::rewardable);
     lobby.Tap(Popup, "m_btnReward");
+    lobby.player.Tap(PartOf(Slot(6), "m_itemReward")); // too soon
+    EXPECT_THAT(TakeClaims(), ElementsAre(106));
     lobby.player.Tap(PartOf(Slot(6), "m_itemReward"));
-    lobby.master.hasOrder = true;
-    lobby.Tap(Popup, "m_btnReward");
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("TryRewardQuest 5 106", "TryRewardQuest 5 106"));
+    EXPECT_THAT(TakeClaims(), ElementsAre(106));
 
-    lobby.master.hasOrder = false;
     lobby.player.Tap(PartOf(Slot(7), "m_itemReward"));
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
     lobby.PressBackKey();
 
     Focus(12, 5, EQuestEachState::complete);
-    EXPECT_FALSE(lobby->TryGetValidGuideQuest());
     lobby.Tap(Popup, "m_btnReward");
     EXPECT_FALSE(lobby.IsOpen(Popup));
 
     Focus(6, 4);
     lobby.Tap(Popup, "m_btnReward"); // leads to the stages
     EXPECT_FALSE(lobby.IsOpen(Popup));
-    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    EXPECT_THAT(TakeClaims(), IsEmpty());
 }
 
 using QuestRewards = LobbyTest;
@@ -167,7 +176,7 @@ TEST_F(QuestRewards, OnlyRepeatedQuestsAreAnnouncedAsClaimedTogether)
          {std::pair{1, true}, {11, true}, {51, true}, {21, false}, {31, false}, {0, false}}) {
         auto result = Network::OrderListen::CQuestRewardResponse::Success({Currency(Gold, 10)});
         result->QuestID = questID;
-        lobby->ResultQuestReward(*result);
+        lobby.master.Answer(result);
         EXPECT_EQ(lobby.TakeToast(), isTold ? "All finished quests were claimed." : "") << questID;
     }
     EXPECT_TRUE(lobby.IsOpen(EUIType::ItemResultGridUI));
@@ -177,7 +186,7 @@ TEST_F(QuestRewards, ThePopupOpensWithoutAnyGuideQuest)
 {
     lobby.content.AddRow("QuestTable/Quests", {{"ID", "1"}, {"questType", "Daily"}, {"step", "1"}});
     lobby.Start();
-    lobby->TryOpenGuideQuestUI();
+    lobby->Get<QuestLobby>().TryOpenGuideQuestUI();
     lobby.Tap(EUIType::GuideQuestUI, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(EUIType::GuideQuestUI));
 }

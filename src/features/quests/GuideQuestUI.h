@@ -1,9 +1,9 @@
 #pragma once
 
+#include "features/quests/GuideQuestScrollView.h"
+#include "features/quests/GuideQuestUIModel.h"
 #include "lobby/core/UIView.h"
 #include "lobby/core/controls/OxButton.h"
-#include "lobby/home/guides/GuideQuestScrollView.h"
-#include "lobby/home/guides/GuideQuestUIModel.h"
 
 namespace Tarnwick::UI {
 

@@ -1,5 +1,7 @@
-#include "gamedesign/tables/QuestTable.h"
-#include "master/GameMaster.h"
+#include "features/quests/QuestMaster.h"
+
+#include "features/quests/QuestLobby.h"
+#include "master/IGameMasterHandler.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "master/NotBuilt.h"
 #include "net/orders/AccountOrders.h"
@@ -7,10 +9,7 @@
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
 #include "resources/ResourceHandler.h"
-#include "services/store/ILocalDB.h"
 #include "user/state/IUserCacheReader.h"
-
-#include <algorithm>
 
 namespace Tarnwick {
 
@@ -31,31 +30,31 @@ std::shared_ptr<Network::OrderSend::CQuestRewardRequest> RewardOrder(EQuestType 
 
 }
 
-void GameMaster::TryRewardQuest(EQuestType type, std::int32_t questID)
+void QuestMaster::TryRewardQuest(EQuestType type, std::int32_t questID)
 {
     if (!IsPointTrack(type))
-        ShotOrder(RewardOrder(type, questID));
+        ShotByPlayer(RewardOrder(type, questID));
 }
 
-void GameMaster::TryRewardQuestProgress(EQuestType type)
+void QuestMaster::TryRewardQuestProgress(EQuestType type)
 {
     if (IsPointTrack(type))
-        ShotOrder(RewardOrder(type, 0));
+        ShotByPlayer(RewardOrder(type, 0));
 }
 
-void GameMaster::QuestRewardResponse(const Result<Listen::CQuestRewardResponse>& result)
+void QuestMaster::QuestRewardResponse(const Result<Listen::CQuestRewardResponse>& result)
 {
     if (result->ResponseCode == EOrderResponse::GUILD_QUEST_NOT_EXIST) {
         NotBuilt("Social", "asking for the guild again after a refused guild quest");
-        ToastPopup(ServerErrorText(Shared::EErrorCode::GUILD_QUEST_NOT_EXIST_GUILD));
+        ToastRefusal(Shared::EErrorCode::GUILD_QUEST_NOT_EXIST_GUILD);
     } else if (result->ResponseCode != EOrderResponse::Success) {
         ToastRefusal(result->ResponseCode);
-    } else if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus()) {
+    } else if (auto* lobby = Lobby<QuestLobby>()) {
         lobby->ResultQuestReward(*result);
     }
 }
 
-void GameMaster::TryContentsJoin(EContentJoinType type)
+void QuestMaster::TryContentsJoin(EContentJoinType type)
 {
     const QuestTable* row = nullptr;
     if (!ResourceHandler::Instance()->TryFindGuideQuestTable(User().GetUserQuestState()->guideQuest.questId, row) ||
@@ -63,24 +62,15 @@ void GameMaster::TryContentsJoin(EContentJoinType type)
         return;
     auto order = std::make_shared<Network::OrderSend::CContentsJoinRequest>();
     order->TargetType = type;
-    ShotOrder(std::move(order));
+    Master().ShotOrder(std::move(order));
 }
 
-void GameMaster::ContentsJoinResponse(const Result<Listen::CContentsJoinResponse>& result)
+void QuestMaster::ContentsJoinResponse(const Result<Listen::CContentsJoinResponse>& result)
 {
-    if (result->ResponseCode == EOrderResponse::Success)
-        RefreshQuestUI();
-    else
+    if (result->ResponseCode != EOrderResponse::Success)
         ToastRefusal(result->ResponseCode);
-}
-
-void GameMaster::CompleteContentsJoin(EContentJoinType type)
-{
-    if (std::ranges::count(Local().GetNeedContentsJoin(), type) == 0)
-        return;
-    Local().CompleteContentsJoin(type);
-    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
-        lobby->NoticeUnRegisterContentsJoin(type);
+    else if (IGameMasterSlaveOutGame* lobby = Master().MaybeOutGameFocus())
+        lobby->UpdateQuestUI();
 }
 
 }

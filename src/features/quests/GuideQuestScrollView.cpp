@@ -1,4 +1,4 @@
-#include "lobby/home/guides/GuideQuestScrollView.h"
+#include "features/quests/GuideQuestScrollView.h"
 
 namespace Tarnwick::UI {
 

@@ -1,4 +1,4 @@
-#include "lobby/home/guides/GuideQuestUI.h"
+#include "features/quests/GuideQuestUI.h"
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
@@ -7,6 +7,8 @@
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -21,6 +23,18 @@ ENGINE_DESCRIBE(GuideQuestUI, "Tarnwick.UI.GuideQuestUI")
     ENGINE_MEMBERS(m_textGuideQuest, m_textGuideQuestInfo, m_textGuideQuestCount, m_goTextBg, m_goHighlight,
                    m_btnHighlight, m_itemHighlight, m_btnReward, m_btnMoveRight, m_btnMoveLeft, m_btnClose,
                    m_scrollView);
+}
+
+void GuideQuestUIModel::Read(const IUserHandler& player)
+{
+    focusGuideQuest = player.User()->GetUserQuestState()->guideQuest;
+    GuideQuestSlotInfoList = player.User()->GetGuideQuestSlotInfoList();
+}
+
+void GuideQuestUIModel::OnQuestsChanged(const IUserHandler& player)
+{
+    Read(player);
+    CallIfSet(UpdateQuestState);
 }
 
 namespace {

@@ -1,4 +1,4 @@
-#include "lobby/home/guides/GuideQuestSlotUI.h"
+#include "features/quests/GuideQuestSlotUI.h"
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
