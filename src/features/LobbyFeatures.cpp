@@ -1,15 +1,23 @@
 #include "features/LobbyFeatures.h"
 
+#include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
+#include "lobby/home/guides/HelpLobby.h"
+#include "lobby/home/settings/SettingLobby.h"
+#include "lobby/system/ReviewLobby.h"
 
 namespace Tarnwick {
 
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
+    features.Add<GuildLobby>(lobby);
+    features.Add<HelpLobby>(lobby);
     features.Add<IdleLobby>(lobby);
     features.Add<QuestLobby>(lobby);
+    features.Add<ReviewLobby>(lobby);
+    features.Add<SettingLobby>(lobby);
     features.Add<StaminaLobby>(lobby);
 }
 

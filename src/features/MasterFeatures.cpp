@@ -1,5 +1,6 @@
 #include "features/MasterFeatures.h"
 
+#include "features/guild/GuildMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
@@ -8,6 +9,7 @@ namespace Tarnwick {
 
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
+    features.Add<GuildMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<StaminaMaster>(master);

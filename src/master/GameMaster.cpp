@@ -114,11 +114,6 @@ void GameMaster::LobbyToast(std::string_view text) const
         lobby->PopupToast(text);
 }
 
-std::string GameMaster::ServerErrorText(Shared::EErrorCode code)
-{
-    return UI::Translated(engine::Format("[SERVER_ERROR_CODE_{0}_TEXT]", static_cast<std::int32_t>(code)));
-}
-
 IGameMasterSlaveOutGame* GameMaster::MaybeOutGameFocus() const
 {
     return m_focusSlave == m_outGame ? m_outGame : nullptr;

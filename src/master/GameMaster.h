@@ -80,7 +80,6 @@ private:
     IUserCacheReader& User() const;
     IUserCacheWriter& UserWriter() const;
     ILocalDB& Local() const;
-    static std::string ServerErrorText(Shared::EErrorCode code);
     // Nothing unless the lobby has the focus.
     void LobbyToast(std::string_view text) const;
     void ReplaceUserCache(const std::shared_ptr<UserCache>& user);
@@ -368,16 +367,6 @@ public:
     void NoticeCompleteViewUnlockContents(std::int32_t contentsUnlockID) override;
     void CompleteExperienceUnlockContents(EContentsType type) override;
     void CompleteTutoGuideContents(EContentsType type) override;
-
-    // GameMaster_Guild.cpp
-
-public:
-    void GuildInfoRequest() override;
-    void GuildInfoResponse(const Result<Listen::CGuildInfoResponse>& result) override;
-
-private:
-    // Tells the player of a refusal.
-    bool IsGuildSuccess(Shared::EErrorCode code) const;
 
     // GameMaster_Cheat.cpp
 

@@ -3,7 +3,10 @@
 #include "engine/text/Format.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterSlaveOutGame.h"
+#include "master/SystemScreens.h"
 #include "net/orders/EOrderResponse.h"
+#include "net/packets/EErrorCode.h"
+#include "user/convert/StringKey.h"
 
 namespace Tarnwick {
 
@@ -23,6 +26,9 @@ void IGameMasterHandler::ToastRefusal(Shared::EErrorCode code) const
 {
     if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
         lobby->PopupToastError(code);
+    else
+        SystemScreens::Toast(
+            UI::Translated(engine::Format(StringKey::Error::ServerError, static_cast<std::int32_t>(code))));
 }
 
 void IGameMasterHandler::ShotByPlayer(std::shared_ptr<const Network::IOrderData> record)

@@ -59,10 +59,10 @@ public:
     virtual UserHandler& Player() const = 0;
     // Null unless the lobby has the focus.
     virtual IGameMasterSlaveOutGame* MaybeOutGameFocus() const = 0;
-    // These show nothing unless the lobby has the focus. A refusal of the order layer shows the general text and the
-    // name of its code; each of the server's codes has a text of its own.
+    // Both show nothing unless the lobby has the focus. A refusal is the general text and the name of its code.
     void ToastLocal(std::string_view key) const;
     void ToastRefusal(EOrderResponse code) const;
+    // In any mode: each of the server's codes has a text of its own.
     void ToastRefusal(Shared::EErrorCode code) const;
 
     // Orders
@@ -122,10 +122,6 @@ public:
     // The content was used for the first time: its mark goes.
     virtual void CompleteExperienceUnlockContents(EContentsType type) = 0;
     virtual void CompleteTutoGuideContents(EContentsType type) = 0;
-
-    // Guild
-
-    virtual void GuildInfoRequest() = 0;
 };
 
 }

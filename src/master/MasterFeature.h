@@ -49,7 +49,7 @@ protected:
 
     // Sends what a press asks for: nothing while an order, an ad or a switch of modes is under way.
     void ShotByPlayer(std::shared_ptr<const Network::IOrderData> order) const;
-    // These show nothing unless the lobby has the focus.
+    // As IGameMasterHandler has them.
     void ToastLocal(std::string_view key) const;
     void ToastRefusal(EOrderResponse code) const;
     void ToastRefusal(Shared::EErrorCode code) const;

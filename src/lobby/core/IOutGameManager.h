@@ -47,7 +47,6 @@ struct DungeonScheduleData;
 struct EntryBuffState;
 struct IItemCellData;
 struct PureItemEquipData;
-struct SettingData;
 struct UserDungeonInfo;
 namespace UI {
 struct IUIModelBase;
@@ -160,11 +159,6 @@ public:
     virtual void OpenHardModeSelectUI() = 0;
     virtual void OpenHardModeInfoUI(std::shared_ptr<UI::IUIModelBase> model) = 0;
 
-    // The store's review
-
-    virtual void OnOpenReview() = 0;
-    virtual void OnRate() = 0;
-
     // The sides of the stage lobby
 
     virtual void OnLobbySideUI(ELobbySideUI button) = 0;
@@ -196,13 +190,6 @@ public:
     // Sub-screens
 
     virtual void TryEnterSubUI(LobbySubUI target) = 0;
-
-    // Help
-
-    // The page waits in the popup queue. A model binds the first form: manager.Bind(IOutGameManager::OpenHelpTopic).
-    virtual void TryHelpCenterOpen(EHelpCenter topic) = 0;
-    virtual void TryHelpCenterOpen(std::int32_t rowID) = 0;
-    static constexpr void (IOutGameManager::*OpenHelpTopic)(EHelpCenter) = &IOutGameManager::TryHelpCenterOpen;
 
     // Unlocks and guide cells
 
@@ -256,14 +243,6 @@ public:
     virtual TouchBlock BlockTouches(std::int32_t sortingOrder) = 0;
     // Of the empty popup that holds the queue back; it reads the time when it opens.
     virtual void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) = 0;
-
-    // Settings and language
-
-    // Applies and stores them.
-    virtual void RegisterSetting(const SettingData& settingData) = 0;
-    virtual void OnSetting() = 0;
-    virtual void OpenLaunguageUI() = 0;
-    virtual void SetLanguage(ELaunguageType language) = 0;
 
     // The player's state
 

@@ -14,6 +14,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
 #include "features/LobbyFeatures.h"
+#include "features/guild/GuildLobby.h"
 #include "kit/core/Well512.h"
 #include "kit/effects/EffectManager.h"
 #include "master/IGameMasterHandler.h"
@@ -97,7 +98,7 @@ engine::Task<> OutGameManager::Activate(const OutGameDesc& desc)
     for (const EUIType type : initUIList)
         RunGuarded("An initial screen", [this, type] { OpenUI(type); });
     LaunchDelayedOrderUI();
-    TryGuildInfoRequest();
+    Get<GuildLobby>().TryGuildInfoRequest();
     co_await InitGameLogicHandler();
     if (waking.IsCancelled())
         co_return;

@@ -34,7 +34,6 @@ enum class EContentsType : std::int32_t;
 enum class EResultGirdType : std::int32_t;
 class ILocalDB;
 class IUserCacheReader;
-class ReviewManager;
 struct BattlePassState;
 struct ItemPlayerInfo;
 struct ProcessedPassInfo;
@@ -438,6 +437,8 @@ private:
     using Schedule = std::optional<DungeonScheduleData>;
 
     void EnterStageForStamina(DungeonTable::DungeonType type, DungeonKey level, const Schedule& schedule);
+    // True when the last battle ran so slowly that a popup now offers a lower quality; each answer enters the stage.
+    bool CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
     void EnterAfterQualityTest(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
     void EnterStage(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
 
@@ -513,30 +514,6 @@ private:
     Model Get_UIModel_LobbyEventDungeonModeUI();
     Model Get_UIModel_EventDungeonModeSelectUI(std::int32_t eventDungeonModeID);
     Model Get_UIModel_LobbyEventDungeonShopUI();
-
-    // OutGameManager_Settings.cpp
-public:
-    void RegisterSetting(const SettingData& settingData) override;
-    void OnOpenReview() override;
-    void OnRate() override;
-    void OnSetting() override;
-    void OpenLaunguageUI() override { OpenUI(EUIType::LanguageUI); }
-    void SetLanguage(ELaunguageType language) override;
-    void TryHelpCenterOpen(EHelpCenter topic) override;
-    void TryHelpCenterOpen(std::int32_t rowID) override;
-
-private:
-    // True when the last battle ran so slowly that a popup now offers a lower quality; each answer enters the stage.
-    bool CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
-    Model Get_UIModel_LanguageUI();
-    Model Get_UIModel_HelpCenterPopupUIModel(EHelpCenter topic);
-    Model Get_UIModel_HelpCenterPopupUIModel(std::int32_t rowID);
-
-    std::shared_ptr<ReviewManager> AndroidReview; // made at its first use
-
-    // OutGameManager_Guild.cpp
-private:
-    void TryGuildInfoRequest();
 
     // OutGameManager_Cheat.cpp: the developers' panel
 public:

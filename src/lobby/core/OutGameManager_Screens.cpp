@@ -26,7 +26,6 @@ void OutGameManager::AddFrameScreens()
 {
     constexpr std::pair<EUIType, Model (OutGameManager::*)()> makers[] = {
         {EUIType::HardModeStageSelectUI, &OutGameManager::Get_UIModel_HardModeStageSelectUI},
-        {EUIType::LanguageUI, &OutGameManager::Get_UIModel_LanguageUI},
         {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
         {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
         {EUIType::LobbyCheatUI, &OutGameManager::PlainModel<UI::LobbyCheatUIModel>},

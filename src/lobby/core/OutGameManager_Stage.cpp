@@ -2,12 +2,13 @@
 #include "features/stage/stamina/StaminaLobby.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/home/settings/SettingLobby.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "services/store/ILocalDB.h"
-#include "user/rules/DateTimeHelper.h"
+#include "user/convert/StringConvert.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -15,6 +16,8 @@ namespace Tarnwick {
 namespace {
 
 using DungeonType = DungeonTable::DungeonType;
+
+constexpr std::int32_t SmoothFrameRate = 30; // per second
 
 // The first row of the stage's price. Null, and told to that log, when a row is missing.
 std::shared_ptr<ItemInfo> FindEntryCost(DungeonType type, DungeonKey level, void (*log)(std::string_view))
@@ -80,6 +83,33 @@ void OutGameManager::EnterAfterQualityTest(DungeonType type, DungeonKey level, b
 {
     if (!CheckQualityDownNeeded(type, level, isAds, schedule))
         EnterStage(type, level, isAds, schedule);
+}
+
+bool OutGameManager::CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds,
+                                            const Schedule& schedule)
+{
+    SettingData lowered = Local().GetSettingData();
+    const EQualityType current = lowered.QualityType;
+    const std::int32_t frameRate = Local().GetAverageFPS(); // 0: there was no battle yet
+    if (current == EQualityType::Low || frameRate <= 0 || frameRate >= SmoothFrameRate)
+        return false;
+    lowered.QualityType = current == EQualityType::High ? EQualityType::Medium : EQualityType::Low;
+
+    const std::string change =
+        StringConvert::SafeStringFormat(UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_TEXT]"),
+                                        UI::Translated(StringConvert::GetQualityKeyword(current)),
+                                        UI::Translated(StringConvert::GetQualityKeyword(lowered.QualityType)));
+    const Action lower = Bind(&SettingLobby::RegisterSetting, lowered);
+    const Action enter = Bind(&OutGameManager::EnterStage, type, level, isAds, schedule);
+    const Action lowerAndEnter = [lower, enter] {
+        lower();
+        enter();
+    };
+    Popup(UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]"),
+          UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_DESC_TEXT]") + "<br><br>" + change, lowerAndEnter, enter,
+          UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
+          UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
+    return true;
 }
 
 void OutGameManager::EnterStage(DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule)

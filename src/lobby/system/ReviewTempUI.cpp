@@ -1,12 +1,13 @@
 #include "lobby/system/ReviewTempUI.h"
 
 #include "lobby/core/IOutGameManager.h"
+#include "lobby/system/ReviewLobby.h"
 
 namespace Tarnwick::UI {
 
 ReviewTempUIModel::ReviewTempUIModel(IOutGameManager& manager)
-    : OnOpenReview(manager.Bind(&IOutGameManager::OnOpenReview)),
-      OnRate(manager.Bind(&IOutGameManager::OnRate)),
+    : OnOpenReview(manager.Bind(&ReviewLobby::OnOpenReview)),
+      OnRate(manager.Bind(&ReviewLobby::OnRate)),
       OnClose(manager.Bind(&IOutGameManager::OnClose))
 {
 }

@@ -118,10 +118,6 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void CompleteExperienceUnlockContents(Tarnwick::EContentsType type) override { Note(__func__, type); }
     void CompleteTutoGuideContents(Tarnwick::EContentsType type) override { Note(__func__, type); }
 
-    // Guild
-
-    void GuildInfoRequest() override { Note(__func__); }
-
     // Cheats
 
     void CheatEquip(bool isMail, int equipID, int grade, int level) override

@@ -91,6 +91,8 @@ void SampleLobby::Start()
     Await(Clock(), m_controller->Activate(desc));
     engine::Time::OverrideSmoothed(FrameSeconds);
     startCalls = master.TakeCalls();
+    startOrders = std::exchange(master.sent, {});
+    master.DropOrders();
 }
 
 void SampleLobby::Sleep()

@@ -39,7 +39,7 @@ public:
 
     // Signs the player in and makes the controller, without activating it: the tables and Local() can be used.
     void LogIn();
-    // Until the lobby is ready; also after Sleep. What it asked of the master on its way is in `startCalls`.
+    // Until the lobby is ready; also after Sleep. What it asked of the master on its way is in the two lists.
     void Start();
     void Sleep();
     // As a new login does: the controller sleeps and ends, and another one starts with the same views.
@@ -88,6 +88,7 @@ public:
     std::set<EUIType> standIns;          // although they have a template
     RecordingMaster master;
     std::vector<std::string> startCalls;
+    std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> startOrders; // never answered
     TestPlayer player{*m_clock};
 
 private:

@@ -1,6 +1,7 @@
 #include "features/stage/dungeons/LobbyEventDungeonModeUIModel.h"
 
 #include "lobby/core/IOutGameManager.h"
+#include "lobby/home/guides/HelpLobby.h"
 
 namespace Tarnwick::UI {
 
@@ -15,7 +16,7 @@ LobbyEventDungeonModeUIModel::LobbyEventDungeonModeUIModel(IOutGameManager& mana
 {
     OpenEventDungeonModeSelect = manager.Bind(&IOutGameManager::OpenEventDungeonModeSelect);
     CheckSatisfyCondition = manager.Bind(&IOutGameManager::CheckSatisfyCondition);
-    TryHelpCenterOpen = manager.Bind(IOutGameManager::OpenHelpTopic);
+    TryHelpCenterOpen = manager.Bind(HelpLobby::OpenTopic);
 }
 
 }

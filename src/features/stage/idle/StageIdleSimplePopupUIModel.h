@@ -2,6 +2,7 @@
 
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/idle/IdleModelBase.h"
+#include "lobby/home/guides/HelpLobby.h"
 #include "user/records/UserStages.h"
 
 #include <memory>
@@ -44,7 +45,7 @@ struct StageIdleSimplePopupUIModel : ScreenModel<UIManager::EUIType::StageIdleSi
     std::function<void()> OnRequestRefresh = Bind(&IdleLobby::OnRefreshStageIdle);
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
         Bind(&IOutGameManager::OnClickItemCell);
-    std::function<void(EHelpCenter)> TryHelpCenterOpen = Bind(IOutGameManager::OpenHelpTopic);
+    std::function<void(EHelpCenter)> TryHelpCenterOpen = Bind(HelpLobby::OpenTopic);
     std::function<void(EContentsType)> OnRunExperienceContents = Bind(&IOutGameManager::RunExperienceContents);
     std::function<void(EContentsType)> OnRunTutoGuide = Bind(&IOutGameManager::RunTutoGuide);
     std::function<void()> Refresh; // installed by the view

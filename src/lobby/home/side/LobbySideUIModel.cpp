@@ -2,6 +2,7 @@
 
 #include "features/quests/QuestLobby.h"
 #include "lobby/core/IOutGameManager.h"
+#include "lobby/home/settings/SettingLobby.h"
 #include "user/rules/NoticeHelper.h"
 
 namespace Tarnwick::UI {
@@ -21,7 +22,7 @@ LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional
     NoticeAfterResetTime = manager.Bind(&IOutGameManager::NoticeAfterResetTime);
     OnRunExperienceContents = manager.Bind(&IOutGameManager::RunExperienceContents);
     TryOpenGuideQuestUI = manager.Bind(&QuestLobby::TryOpenGuideQuestUI);
-    OpenSetting = manager.Bind(&IOutGameManager::OnSetting);
+    OpenSetting = manager.Bind(&SettingLobby::OnSetting);
 }
 
 void LobbySideUIModel::ReadUnlocks(const IUserCacheReader& user)

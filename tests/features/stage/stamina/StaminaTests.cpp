@@ -3,6 +3,7 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/TextHolder.h"
+#include "lobby/home/settings/SettingLobby.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "resources/ITextHandler.h"
@@ -220,9 +221,10 @@ TEST_F(StaminaTests, AfterASlowBattleBothAnswersOfTheQualityOfferEnterTheStage)
 TEST_F(StaminaTests, OnlyAChangedPushSwitchIsToldToTheServer)
 {
     lobby.Start();
-    lobby->RegisterSetting({.IsVibration = false});
-    lobby->RegisterSetting({.IsNightPush = true});
-    lobby->RegisterSetting({.IsNightPush = true, .VolumeBGM = 0});
+    SettingLobby& settings = lobby->Get<SettingLobby>();
+    settings.RegisterSetting({.IsVibration = false});
+    settings.RegisterSetting({.IsNightPush = true});
+    settings.RegisterSetting({.IsNightPush = true, .VolumeBGM = 0});
     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangePushConfig 0 1"));
     EXPECT_EQ(lobby.Local().GetSettingData().VolumeBGM, 0);
 }

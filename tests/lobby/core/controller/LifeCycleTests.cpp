@@ -14,9 +14,9 @@
 namespace {
 
 using namespace Tarnwick;
-using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::SizeIs;
 
 class LifeCycle : public LobbyTest
 {
@@ -55,7 +55,8 @@ TEST_F(LifeCycle, StartsWithMusicAndQuitsAtTheSecondBackKey)
     lobby.Start();
     EXPECT_FALSE(lobby.Screen(EUIType::LoadingUI).Object().IsActive());
     EXPECT_EQ(engine::Music::ClipName(), "bgm_lobby_roop");
-    EXPECT_THAT(lobby.startCalls, Contains("GuildInfoRequest").Times(1));
+    ASSERT_THAT(lobby.startOrders, SizeIs(1));
+    EXPECT_EQ(lobby.startOrders[0]->ID(), Network::EOrderID::GuildInfoRequest);
 
     lobby.PressBackKey();
     lobby.RunSeconds(1.7);

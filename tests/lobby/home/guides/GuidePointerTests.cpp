@@ -2,6 +2,7 @@
 #include "engine/scene/SceneManager.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
+#include "lobby/home/settings/SettingLobby.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
@@ -121,7 +122,7 @@ TEST_F(GuidePointers, TheBubbleFitsANewLanguage)
 TEST_F(GuidePointers, ABubbleRidesOnAMovingCellAndLeavesWithItsPointer)
 {
     lobby.Start();
-    lobby->OpenLaunguageUI();
+    lobby->Get<SettingLobby>().OpenLaunguageUI();
     engine::SceneObject& button = PartOf(lobby.Screen(EUIType::LanguageUI).Object(), "KR");
     cell.CellRect = engine::LayoutRect::Of(button);
     PointAtCell(Step, false);

@@ -1,6 +1,8 @@
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "lobby/home/guides/HelpLobby.h"
+#include "lobby/home/settings/SettingLobby.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "support/ScreenParts.h"
@@ -27,7 +29,7 @@ TEST_F(Help, EveryTopicOfTheLobbyHasItsOwnPage)
     for (const ELaunguageType language : {ELaunguageType::EN, ELaunguageType::KR}) {
         ResourceHandler::Instance()->Text().SetLocale(language);
         for (const EHelpCenter topic : {Patrol, EventDungeon, GoldRush, Defence, CandyDrop})
-            lobby->TryHelpCenterOpen(topic);
+            lobby->Get<HelpLobby>().TryHelpCenterOpen(topic);
         std::set<std::string> titles;
         for (int page = 0; lobby.IsOpen(Popup); ++page) {
             lobby.RunFrames();
@@ -51,10 +53,10 @@ TEST_F(Help, OnlyTheTopicOfEquipmentCountsAsAVisitAndFaultyPagesArePassedOver)
     lobby.notices.quest.guideQuest = UserEachQuestData::VirtualInit(7);
     lobby.content.AddRow("HelpCenterTable/HelpCenter", {{"ID", "2"}, {"type", "Merge"}, {"templateName", "Lost"}});
     lobby.Start();
-    lobby->TryHelpCenterOpen(1);
-    lobby->TryHelpCenterOpen(EHelpCenter::Core);
-    lobby->TryHelpCenterOpen(EHelpCenter::Merge);
-    lobby->TryHelpCenterOpen(EHelpCenter::Equip);
+    lobby->Get<HelpLobby>().TryHelpCenterOpen(1);
+    lobby->Get<HelpLobby>().TryHelpCenterOpen(EHelpCenter::Core);
+    lobby->Get<HelpLobby>().TryHelpCenterOpen(EHelpCenter::Merge);
+    lobby->Get<HelpLobby>().TryHelpCenterOpen(EHelpCenter::Equip);
     EXPECT_THAT(lobby.master.sent, IsEmpty());
 
     lobby.PressBackKey();
@@ -69,7 +71,7 @@ using Languages = LobbyTest;
 TEST_F(Languages, ATapAsksForTheLanguageAndMovesTheMark)
 {
     lobby.Start();
-    lobby->OnSetting();
+    lobby->Get<SettingLobby>().OnSetting();
     engine::SceneObject& view = lobby.Screen(EUIType::LanguageUI).Object();
     const auto isMarked = [&view](const std::string& language) { // yellow, not blue
         const engine::Color color = PartOf(view, language + "/m_imageHolder").GetComponent<engine::Image>()->GetColor();

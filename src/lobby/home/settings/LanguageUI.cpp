@@ -1,8 +1,10 @@
-#include "lobby/home/guides/LanguageUI.h"
+#include "lobby/home/settings/LanguageUI.h"
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {
@@ -16,6 +18,11 @@ ENGINE_DESCRIBE(LanguageUI, "Tarnwick.UI.LanguageUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_buttonGroups, m_btnDimed, m_btnClose);
+}
+
+void LanguageUIModel::Read(const IUserHandler&)
+{
+    CurrentLaunguage = ResourceHandler::Instance()->Text().GetLocale();
 }
 
 void LanguageUI::Bind()

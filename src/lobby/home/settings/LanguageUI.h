@@ -5,7 +5,7 @@
 #include "lobby/core/UIView.h"
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/core/controls/OxButton.h"
-#include "lobby/home/guides/LanguageUIModel.h"
+#include "lobby/home/settings/LanguageUIModel.h"
 
 namespace Tarnwick::UI {
 

@@ -1,0 +1,50 @@
+#include "lobby/home/settings/SettingLobby.h"
+
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "lobby/core/OutGameManager.h"
+#include "lobby/home/settings/LanguageUIModel.h"
+#include "master/IGameMasterHandler.h"
+#include "master/NotBuilt.h"
+#include "services/device/DynamicApplicationSetting.h"
+#include "services/device/Vibrator.h"
+#include "services/notifications/PushNotificationManager.h"
+#include "services/store/ILocalDB.h"
+
+namespace Tarnwick {
+
+SettingLobby::SettingLobby(OutGameManager& lobby) : LobbyFeature(lobby)
+{
+    lobby.AddScreen<UI::LanguageUIModel>();
+}
+
+void SettingLobby::RegisterSetting(const SettingData& settingData)
+{
+    const SettingData stored = Local().GetSettingData();
+    if (settingData.IsPush != stored.IsPush || settingData.IsNightPush != stored.IsNightPush)
+        Lobby().Master().ChangePushConfig(settingData.IsPush, settingData.IsNightPush);
+    PushNotificationManager::ApplySwitches(settingData.IsPush, settingData.IsNightPush);
+    Vibrator::Init(settingData.IsVibration);
+    DynamicApplicationSetting::SetQuality(settingData.QualityType);
+    Local().RegisterSettingData(settingData);
+    GameLogicHandler::SetSettingData(settingData);
+}
+
+void SettingLobby::OnSetting()
+{
+    NotBuilt("Social", "settings popup; the language popup opens in its place");
+    OpenLaunguageUI();
+}
+
+void SettingLobby::OpenLaunguageUI()
+{
+    Lobby().OpenUI(UI::LanguageUIModel::Screen);
+}
+
+void SettingLobby::SetLanguage(ELaunguageType language)
+{
+    Lobby().Master().ChangeLocale(language);
+    NotBuilt("Social", "the settings popup in a new language");
+    Lobby().UpdateLobbyStageState();
+}
+
+}

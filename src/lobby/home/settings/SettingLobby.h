@@ -1,0 +1,22 @@
+#pragma once
+
+#include "lobby/core/LobbyFeature.h"
+#include "resources/ELaunguageType.h"
+
+namespace Tarnwick {
+
+struct SettingData;
+
+class SettingLobby final : public LobbyFeature
+{
+public:
+    explicit SettingLobby(OutGameManager& lobby);
+
+    // Applies and stores them.
+    void RegisterSetting(const SettingData& settingData);
+    void OnSetting();
+    void OpenLaunguageUI();
+    void SetLanguage(ELaunguageType language);
+};
+
+}
