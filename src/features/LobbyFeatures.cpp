@@ -4,6 +4,7 @@
 #include "features/quests/QuestLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
+#include "lobby/cheat/CheatLobby.h"
 #include "lobby/home/guides/HelpLobby.h"
 #include "lobby/home/settings/SettingLobby.h"
 #include "lobby/system/ReviewLobby.h"
@@ -12,6 +13,7 @@ namespace Tarnwick {
 
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
+    features.Add<CheatLobby>(lobby);
     features.Add<GuildLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<IdleLobby>(lobby);

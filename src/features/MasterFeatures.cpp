@@ -4,11 +4,13 @@
 #include "features/quests/QuestMaster.h"
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
+#include "lobby/cheat/CheatMaster.h"
 
 namespace Tarnwick {
 
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
+    features.Add<CheatMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<QuestMaster>(master);

@@ -367,15 +367,6 @@ public:
     void NoticeCompleteViewUnlockContents(std::int32_t contentsUnlockID) override;
     void CompleteExperienceUnlockContents(EContentsType type) override;
     void CompleteTutoGuideContents(EContentsType type) override;
-
-    // GameMaster_Cheat.cpp
-
-public:
-    void SimpleCheatResponse(const Result<Listen::CSimpleCheatResponse>& result) override;
-    void CheatEliminateEquipsResponse(const Result<Listen::CCheatEliminateEquipResponse>& result) override;
-    void CheatFullOpenStageResponse(const Result<Listen::CCheatFullOpenStageResponse>& result) override;
-    void CheatExpandStageIdleTimeResponse(const Result<Listen::CCheatExpandStageIdleTimeResponse>& result) override;
-    void CheatCoreResponse(const Result<Listen::CCheatCoreResponse>& result) override;
 };
 
 }

@@ -4,7 +4,6 @@
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/QuestTable.h"
-#include "master/IGameMasterCheats.h"
 #include "net/orders/OrderActions.h"
 #include "resources/ELaunguageType.h"
 #include "services/ELoginAuth.h"
@@ -37,9 +36,11 @@ enum class EErrorCode : std::int32_t;
 
 // The game master as its modes and their screens ask things of it. An operation is declared here, in the block of its
 // topic, when its body is written.
-class IGameMasterHandler : public IGameMasterCheats
+class IGameMasterHandler
 {
 public:
+    virtual ~IGameMasterHandler() = default;
+
     // Account and application
 
     // The answer leads to the sign-in with that kind; with None the player chooses.

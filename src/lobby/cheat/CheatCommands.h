@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/cheat/IOutGameCheats.h"
+#include "lobby/cheat/CheatLobby.h"
 
 #include <optional>
 #include <span>

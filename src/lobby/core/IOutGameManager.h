@@ -11,7 +11,6 @@
 #include "gamedesign/tables/HelpCenterTable.h"
 #include "gamedesign/tables/PointTable.h"
 #include "gamedesign/tables/QuestTable.h"
-#include "lobby/cheat/IOutGameCheats.h"
 #include "lobby/core/CellRedDotData.h"
 #include "lobby/core/ECostType.h"
 #include "lobby/core/LobbyFeature.h"
@@ -57,9 +56,11 @@ struct UseMultipleItemParam;
 
 // The lobby's controller as the models of its screens see it. An operation is declared here, in the block of its topic,
 // when its body is written.
-class IOutGameManager : public IOutGameCheats
+class IOutGameManager
 {
 public:
+    virtual ~IOutGameManager() = default;
+
     using EUIType = UIManager::EUIType;
     using TouchBlock = std::shared_ptr<const void>;
 

@@ -364,6 +364,7 @@ public:
     void NoticeLockSubUI(LobbySubUI subUI);
     void NoticeLockContents(EContentsType contents);
     void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) override;
+    void QueueUnlockNotice(std::int32_t unlockID);
     void CompleteNoticeOpenUnlockContents(std::int32_t unlockID) override;
     bool CheckSatisfyCondition(EConditionType condition, std::int32_t value) const override;
     void RunExperienceContents(EContentsType contents) override;
@@ -392,7 +393,6 @@ public:
     void ResponseTutorialComplete(std::int32_t group, std::int32_t step) override;
 
 private:
-    Model Get_UIModel_ContentsUnlockUI(std::int32_t unlockID);
     void NoticeLockCondition(const ContentsUnlockTable& row);
     void ChangeRegisterStateExperienceGuide(EContentsType contents, bool on);
     void OpenTutorialGuideUI(EContentsType step);
@@ -514,64 +514,6 @@ private:
     Model Get_UIModel_LobbyEventDungeonModeUI();
     Model Get_UIModel_EventDungeonModeSelectUI(std::int32_t eventDungeonModeID);
     Model Get_UIModel_LobbyEventDungeonShopUI();
-
-    // OutGameManager_Cheat.cpp: the developers' panel
-public:
-    void TryCheatChargeStamina(std::int32_t amount) override;
-    void TryCheatCore(std::int32_t coreID, std::int32_t level) override;
-    void TryCheatEquip(bool isMail, std::int32_t equipID, std::int32_t grade, std::int32_t level) override;
-    void TryCheatGold(bool isMail, std::int32_t amount) override;
-    void TryCheatGem(bool isMail, std::int32_t amount) override;
-    void TryCheatMoney(bool isMail, ECurrencyType currencyType, std::int32_t amount) override;
-    void TryCheatCountItem(bool isMail, EItemType type, std::int32_t amount) override;
-    void TryCheatDeleteEquip() override;
-    void TryCheatStamina0() override;
-    void TryCheatOpenStage() override;
-    void TryCheatTest(std::int32_t value) override;
-    void TryCheatChangeStageIdleTime() override;
-    void TryCheatAttendanceNextDay() override;
-    void TryCheatAccountExpUp(bool isMail, std::int32_t amount) override;
-    void TryCheatQuestNextDay() override;
-    void TryCheatHotDealPackageNextDay(std::int32_t days) override;
-    void TryCheatGuideQuestStepChange(std::int32_t step) override;
-    void TryCheatGuideQuestFillCount() override;
-    void TryCheatUnlockAll() override;
-    void TryCheatProfileAll() override;
-    void TryCheatPurchaseCharacter(std::int32_t characterID) override;
-    void TryCheatBattlePassNormalMax(std::int32_t passID) override;
-    void TryCheatBattlePassNormalAmountUp(std::int32_t passID, std::int32_t amount) override;
-    void TryCheatUserState(EUserStateType state) override;
-    void TryCheatUserCreateTimeChange(std::int32_t minutes) override;
-    void TryCheatEventTimePlusOneDay(std::int32_t eventID) override;
-    void TryCheatSubscription(std::int32_t subscriptionID, std::int32_t minutes) override;
-    void TryCheatChargeEventCoin(std::int32_t amount) override;
-    void TryCheatChangeDailyEventCoin(std::int32_t amount) override;
-    void TryCheatEventDungeonCoinSubDays(std::int32_t days) override;
-    void TryCheatZeroItemKey() override;
-    void TryCheatGuildExp(std::int32_t guildID, std::int32_t exp) override;
-    void TryCheatGuildDailyExp(std::int32_t guildID, std::int32_t exp) override;
-    void TryCheatGuildDailyExpTime(std::int32_t guildID) override;
-    void TryCheatItemKeyUpdateTimeYesterday() override;
-    void TryCheatEventDungeonAdViewCoolTimeReset() override;
-    void TryCheatRepeatPeriodProductExpireTimeChange(std::int32_t shopID, std::int32_t minutes) override;
-    void TryCheatChargeResetCurrency(std::int32_t currencyID, std::int32_t amount) override;
-    void TryCheatChangeBossChallengeScore(std::int64_t score) override;
-    void TryCheatMoveBossChallengeLeague(std::int32_t league) override;
-    void TryCheatFillBossChallengeLeagueDummy() override;
-    void TryCheatChargeTropy(std::int32_t amount) override;
-    void TryCheatCreateBossChallengeLeague(std::int32_t tier) override;
-    // Screens with sample data, to be called while one works on them.
-    void TestGuildShopUI();
-    void TestItemResultUI();
-    void TestContentsUnlockUI();
-    void TestTutoCreateState();
-    void TestAccountLevelUpUI();
-    void TestGuildLevelUpUI();
-    void TestSubscriptionUI();
-    void TryCheatShopProductRequest(std::int32_t shopID);
-
-private:
-    void PreviewUnlockNotice(EContentsType contents);
 };
 ENGINE_RECORD(OutGameManager);
 

@@ -1,5 +1,4 @@
 #include "engine/Log.h"
-#include "lobby/cheat/LobbyCheatUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
 #include "lobby/core/UnbuiltScreens.h"
@@ -28,7 +27,6 @@ void OutGameManager::AddFrameScreens()
         {EUIType::HardModeStageSelectUI, &OutGameManager::Get_UIModel_HardModeStageSelectUI},
         {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
         {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
-        {EUIType::LobbyCheatUI, &OutGameManager::PlainModel<UI::LobbyCheatUIModel>},
         {EUIType::LobbyEventDungeonModeUI, &OutGameManager::Get_UIModel_LobbyEventDungeonModeUI},
         {EUIType::LobbyEventDungeonShopUI, &OutGameManager::Get_UIModel_LobbyEventDungeonShopUI},
         {EUIType::LobbyStageUI, &OutGameManager::Get_UIModel_LobbyStageUI},

@@ -82,7 +82,7 @@ void OutGameManager::QueueUnlockNotices()
 {
     for (const std::int32_t unlockID : Local().GetNeedNoticeUnlock()) {
         if (IsUnlockContentNotice(ContentsUnlockTable::Find(unlockID)))
-            RegisterOpenQueueingUI(EUIType::ContentsUnlockUI, Get_UIModel_ContentsUnlockUI(unlockID));
+            QueueUnlockNotice(unlockID);
     }
 }
 

@@ -146,7 +146,7 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
         changesBar |= Contains(BarContents, row->contentsType);
         changesStage |= Contains(StageContents, row->contentsType);
         if (IsUnlockContentNotice(row))
-            RegisterOpenQueueingUI(EUIType::ContentsUnlockUI, Get_UIModel_ContentsUnlockUI(unlockID));
+            QueueUnlockNotice(unlockID);
     }
     if (changesBar)
         RefreshTabs();
@@ -155,14 +155,14 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
     CheckPopupIntroduce();
 }
 
-OutGameManager::Model OutGameManager::Get_UIModel_ContentsUnlockUI(std::int32_t unlockID)
+void OutGameManager::QueueUnlockNotice(std::int32_t unlockID)
 {
     const auto model = std::make_shared<ContentsUnlockUIModel>();
     model->OnClose = Bind(&IOutGameManager::OnClose);
     model->OnNoticeCompleteContentsUnlock = Bind(&IOutGameManager::CompleteNoticeOpenUnlockContents);
     model->GetContentsGuideCellData = Bind(&IOutGameManager::GetContentsGuideCellData);
     model->contentsUnlockID = unlockID;
-    return model;
+    RegisterOpenQueueingUI(EUIType::ContentsUnlockUI, model);
 }
 
 void OutGameManager::CompleteNoticeOpenUnlockContents(std::int32_t unlockID)

@@ -118,62 +118,6 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void CompleteExperienceUnlockContents(Tarnwick::EContentsType type) override { Note(__func__, type); }
     void CompleteTutoGuideContents(Tarnwick::EContentsType type) override { Note(__func__, type); }
 
-    // Cheats
-
-    void CheatEquip(bool isMail, int equipID, int grade, int level) override
-    {
-        Note(__func__, isMail, equipID, grade, level);
-    }
-    void CheatCurrency(bool isMail, Tarnwick::ECurrencyType type, int amount) override
-    {
-        Note(__func__, isMail, type, amount);
-    }
-    void CheatMoney(bool isMail, Tarnwick::ECurrencyType type, int amount) override
-    {
-        Note(__func__, isMail, type, amount);
-    }
-    void CheatCountItemAll(bool isMail, Tarnwick::EItemType type, int amount) override
-    {
-        Note(__func__, isMail, type, amount);
-    }
-    void CheatChargeStamina(int amount) override { Note(__func__, amount); }
-    void CheatCore(int coreID, int level) override { Note(__func__, coreID, level); }
-    void CheatDeleteEquip() override { Note(__func__); }
-    void CheatStamina0() override { Note(__func__); }
-    void CheatOpenStage() override { Note(__func__); }
-    void CheatChangeStageIdleTime() override { Note(__func__); }
-    void CheatAttendanceNextDay() override { Note(__func__); }
-    void CheatAccountExpUp(bool isMail, int amount) override { Note(__func__, isMail, amount); }
-    void CheatQuestNextDay() override { Note(__func__); }
-    void CheatHotDealPackageNextDay(int days) override { Note(__func__, days); }
-    void CheatGuideQuestStepChange(int step) override { Note(__func__, step); }
-    void CheatGuideQuestFillCount() override { Note(__func__); }
-    void CheatUnlockAll() override { Note(__func__); }
-    void CheatProfileAll() override { Note(__func__); }
-    void CheatPurchaseCharacter(int characterID) override { Note(__func__, characterID); }
-    void CheatBattlePassNormalMax(int passID) override { Note(__func__, passID); }
-    void CheatBattlePassAmountUp(int passID, int amount) override { Note(__func__, passID, amount); }
-    void CheatUserState(Tarnwick::EUserStateType state) override { Note(__func__, state); }
-    void CheatUserCreateTimeChange(int minutes) override { Note(__func__, minutes); }
-    void CheatEventTimePlusOneDay(int eventID) override { Note(__func__, eventID); }
-    void CheatSubscription(int subscriptionID, int minutes) override { Note(__func__, subscriptionID, minutes); }
-    void CheatChargeEventCoin(int amount) override { Note(__func__, amount); }
-    void CheatChangeDailyEventCoin(int amount) override { Note(__func__, amount); }
-    void CheatEventDungeonCoinSubDays(int days) override { Note(__func__, days); }
-    void CheatZeroItemKey() override { Note(__func__); }
-    void CheatGuildExp(int guildID, int exp) override { Note(__func__, guildID, exp); }
-    void CheatGuildDailyExp(int guildID, int exp) override { Note(__func__, guildID, exp); }
-    void CheatGuildDailyExpTime(int guildID) override { Note(__func__, guildID); }
-    void CheatItemKeyUpdateTimeYesterday() override { Note(__func__); }
-    void CheatEventDungeonAdViewCoolTimeReset() override { Note(__func__); }
-    void CheatRepeatPeriodProductExpireTimeChange(int shopID, int minutes) override { Note(__func__, shopID, minutes); }
-    void CheatChargeResetCurrency(int currencyID, int amount) override { Note(__func__, currencyID, amount); }
-    void CheatChangeBossChallengeScore(std::int64_t score) override { Note(__func__, score); }
-    void CheatMoveBossChallengeLeague(int league) override { Note(__func__, league); }
-    void CheatFillBossChallengeLeagueDummy() override { Note(__func__); }
-    void CheatChargeTrophy(int amount) override { Note(__func__, amount); }
-    void CheatCreateBossChallengeLeague(int tier) override { Note(__func__, tier); }
-
 private:
     template <class... Arguments>
     void Note(std::string_view name, Arguments... arguments)

@@ -1,3 +1,4 @@
+#include "engine/Log.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/InputField.h"
@@ -36,8 +37,15 @@ protected:
             if (button->Object().Name() == name)
                 button->Clicked().Raise();
         }
-        return lobby.master.TakeCalls();
+        return std::exchange(m_dropped, {});
     }
+
+private:
+    Calls m_dropped;
+    engine::Subscription m_log = engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
+        if (constexpr std::string_view mark = "Not sent: "; line.text.starts_with(mark))
+            m_dropped.emplace_back(line.text.substr(mark.size()));
+    });
 };
 
 TEST_F(CheatPanel, EachButtonAsksTheGameMasterForSomethingElse)
