@@ -5,6 +5,7 @@
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
 #include "lobby/cheat/CheatLobby.h"
+#include "lobby/home/figure/FigureLobby.h"
 #include "lobby/home/guides/HelpLobby.h"
 #include "lobby/home/settings/SettingLobby.h"
 #include "lobby/system/ReviewLobby.h"
@@ -14,6 +15,7 @@ namespace Tarnwick {
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<CheatLobby>(lobby);
+    features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<IdleLobby>(lobby);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/DateTime.h"
-#include "engine/Math.h"
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 #include "engine/scene/Component.h"
@@ -27,11 +26,6 @@
 #include <utility>
 #include <vector>
 
-class Actor;
-class MonsterActor;
-class PlayerActor;
-struct ProfileDesc;
-
 namespace Tarnwick {
 
 enum class EEntryBuffType : std::int32_t;
@@ -45,7 +39,6 @@ struct CellExtraInfo;
 struct DungeonScheduleData;
 struct EntryBuffState;
 struct IItemCellData;
-struct PureItemEquipData;
 struct UserDungeonInfo;
 namespace UI {
 struct IUIModelBase;
@@ -126,25 +119,8 @@ public:
     virtual void OpenHardModeToolTipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) = 0;
     virtual void CloseHardModeToolTipPopup() = 0;
 
-    // Figures in the lobby
+    // Characters
 
-    // As IOutGameLogicHandler describes them.
-    virtual void PlaceToCaptureCamera(Actor& actor, engine::Transform* camera) = 0;
-    virtual engine::Transform* GetCaptureCamera() = 0;
-    virtual void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
-                                           bool playAction) = 0;
-    virtual void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition) = 0;
-    virtual void SetCharacterLobbyIdleState(PlayerActor& player) = 0;
-    virtual void SetCharacterLobbyCharacterIdleState(PlayerActor& player) = 0;
-    virtual void SetMonsterBossChallengeIdleState(MonsterActor& monster) = 0;
-    virtual void SetMonsterBossChallengeAppearState(MonsterActor& monster) = 0;
-    virtual void RotatePanCharacter(Actor& actor, float delta) = 0;
-    virtual void RotateTiltCharacter(Actor& actor, float delta) = 0;
-    virtual void RotateLerpCharacter(Actor& actor, engine::Quaternion from, engine::Quaternion to, float time) = 0;
-    virtual PlayerActor* SpawnPlayerActor(const ProfileDesc& desc) = 0;
-    virtual MonsterActor* SpawnMonsterActor(const ProfileDesc& desc) = 0;
-    virtual void DeletePlayerActor(std::int32_t uid) = 0;
-    virtual void DeleteMonsterActor(std::int32_t uid) = 0;
     // Queues the introduction of a new character, if one is due.
     virtual void CheckPopupIntroduce() = 0;
 

@@ -43,7 +43,6 @@ class IMainUI;
 class UIBase;
 struct LobbyBaseBottomUIModel;
 struct LobbySideUIModel;
-struct ActorProfileUIModel;
 }
 
 // The game master's lobby mode, and the controller of all the lobby's screens: it opens, queues, refreshes and closes
@@ -72,6 +71,7 @@ public:
     engine::Task<> Sleep() override;
     IUserHandler& UserHandler() const { return *m_masterParam.user; }
     IGameMasterHandler& Master() const { return *m_masterParam.master; }
+    IOutGameLogicHandler& GameLogic() const { return *m_gameLogicHandler; }
     const FeatureSet<LobbyFeature>& Features() const override { return m_features; }
     // Scaled seconds that no step has used yet.
     float FlowTime() const { return m_flowTime; }
@@ -452,28 +452,6 @@ public:
 private:
     Model Get_UIModel_LobbyStageUI();
     void UpdateLobbyStageStamina();
-
-    // OutGameManager_Figures.cpp: heroes and monsters on the lobby's screens
-public:
-    void PlaceToCaptureCamera(Actor& actor, engine::Transform* camera) override;
-    engine::Transform* GetCaptureCamera() override;
-    void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
-                                   bool playAction) override;
-    void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition) override;
-    void SetCharacterLobbyIdleState(PlayerActor& player) override;
-    void SetCharacterLobbyCharacterIdleState(PlayerActor& player) override;
-    void SetMonsterBossChallengeIdleState(MonsterActor& monster) override;
-    void SetMonsterBossChallengeAppearState(MonsterActor& monster) override;
-    void RotatePanCharacter(Actor& actor, float delta) override;
-    void RotateTiltCharacter(Actor& actor, float delta) override;
-    void RotateLerpCharacter(Actor& actor, engine::Quaternion from, engine::Quaternion to, float time) override;
-    PlayerActor* SpawnPlayerActor(const ProfileDesc& desc) override;
-    MonsterActor* SpawnMonsterActor(const ProfileDesc& desc) override;
-    void DeletePlayerActor(std::int32_t uid) override;
-    void DeleteMonsterActor(std::int32_t uid) override;
-
-private:
-    std::shared_ptr<UI::ActorProfileUIModel> Get_UIModel_ActorProfileUI();
 
     // OutGameManager_StageSelect.cpp: stage lists, stars and hard mode
 public:

@@ -13,7 +13,7 @@ using UI::LobbyStageUIModel;
 
 OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI()
 {
-    const auto figure = Get_UIModel_ActorProfileUI();
+    const auto figure = std::make_shared<UI::ActorProfileUIModel>(*this);
     figure->actorID = User().GetEternalState().CharacterID;
     const auto [lastGroup, lastStep] = User().GetReachedMainStage();
 
