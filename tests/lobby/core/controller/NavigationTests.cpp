@@ -129,6 +129,7 @@ TEST_F(Navigation, NoShortCutOrStartLeavesTheLobbyWithoutAWayHome)
             lobby.desc.SubUIState.InitSubUI = first;
             Start();
             lobby->TryShortCutEx(target, -1, Requester);
+            lobby.master.DropOrders(); // the back key waits for them
             for (int press = 0; press < 5 && !lobby.IsOpen(ToastEscapeUI); ++press)
                 lobby.PressBackKey();
             EXPECT_THAT(OpenScreens(),
