@@ -58,6 +58,7 @@ struct View
         bool fades = false; // solid, but not opaque
         bool isMirrored = false;
         std::int32_t order = 0;
+        bool isLifted = false; // by its material
 
         friend bool operator==(const Kind&, const Kind&) = default;
     };

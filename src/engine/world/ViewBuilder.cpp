@@ -104,7 +104,8 @@ void ViewBuilder::AddMesh(const std::shared_ptr<const Mesh>& mesh, const Placeme
              edgeColor});
     } else if (color.a > 0) {
         const EPass pass = style.material.Pass();
-        const View::Kind kind{mesh.get(), pass, pass == EPass::Solid && color.a < 1, style.isMirrored, style.order};
+        const View::Kind kind{mesh.get(),       pass,        pass == EPass::Solid && color.a < 1,
+                              style.isMirrored, style.order, look.lift > 0};
         Add(kind, mesh, {Lifted(placement, look.lift), color, look.paint, look.flash});
         if (look.outline.a > 0 && color.a >= 1) {
             const Color flat{look.outline.r, look.outline.g, look.outline.b, FlatFlash};

@@ -5,6 +5,7 @@
 #include "engine/ui/CameraImage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/WorldFront.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Light.h"
 #include "engine/world/LineRenderer.h"
@@ -127,6 +128,13 @@ TEST_F(WorldDrawingTests, WhatIsLiftedShowsThroughWhatHidesItWithItsOutline)
     EXPECT_THAT(At({0.95f, 1, 0}), Shows(Red));
     EXPECT_THAT(At({1.04f, 1, 0}), Shows(Blue));
     EXPECT_THAT(At({1.15f, 1, 0}), Shows(Green));
+
+    SceneObject& canvas = SceneObject::Create("Canvas").AddComponent<Canvas>().Object();
+    SceneObject::Create("Cover", &canvas).AddComponent<Image>().GetRect().SetSize({720, 1280});
+    SceneObject::Create("Front", &canvas).AddComponent<WorldFront>();
+    Draw();
+    EXPECT_THAT(At({0.95f, 1, 0}), Shows(Red));
+    EXPECT_THAT(At({1.15f, 1, 0}), Shows(Color::White()));
 }
 
 TEST_F(WorldDrawingTests, TheLightEnabledLastCountsAndTakesFromThePaletteWhatItLacks)

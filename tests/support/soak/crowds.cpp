@@ -4,6 +4,7 @@
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
 #include "engine/text/Format.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -18,6 +19,15 @@ constexpr std::int32_t Pictures = 20;
 constexpr int StepsBetween = 6;
 constexpr int LongestBattle = 60 * 150; // steps
 constexpr float CrowdRadius = 5;
+
+// The hero is healed when little is left, so that he meets the last waves too.
+void PlayStep(ShippedBattle& battle)
+{
+    battle.PlayStep();
+    PlayerActor* hero = battle.Logic().FindPlayer();
+    if (hero != nullptr && !hero->IsDead() && hero->Status().HP() < hero->Status().MaxHP() / 3)
+        hero->Status().ResetHP();
+}
 
 std::int64_t CrowdAround(const ShippedBattle& battle)
 {
@@ -35,7 +45,7 @@ int FindCrowd(ShippedBattle& battle, const ShippedBattle::Match& match)
     std::vector<std::int64_t> crowds;
     battle.Begin(match);
     while (std::ssize(crowds) < LongestBattle && battle.master.reports.empty()) {
-        battle.PlayStep();
+        PlayStep(battle);
         crowds.push_back(CrowdAround(battle));
     }
     battle.Leave();
@@ -72,10 +82,10 @@ int main(int count, char** arguments)
         const int begin = FindCrowd(battle, match);
         battle.Begin(match);
         for (int step = 0; step < begin; ++step)
-            battle.PlayStep();
+            PlayStep(battle);
         for (std::int32_t number = 1; number <= Pictures; ++number) {
             for (int step = 0; step < StepsBetween; ++step)
-                battle.PlayStep();
+                PlayStep(battle);
             battle.TakePicture(engine::Format("crowd_{0}_{1:D2}", stage, number));
         }
         battle.Leave();

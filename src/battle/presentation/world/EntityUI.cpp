@@ -10,6 +10,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/OpacityGroup.h"
+#include "engine/ui/WorldFront.h"
 #include "resources/ResourceHandler.h"
 #include "resources/lookups/IUtilFunction.h"
 
@@ -138,6 +139,9 @@ void EntityUI::CreateRoots()
     for (std::size_t layer = 0; layer < m_roots.size(); ++layer) {
         const std::string name = engine::Format("ROOT_{0}", static_cast<ERenderOrder>(layer));
         m_roots[layer] = &engine::SceneObject::Create(name, m_safeArea.Get()).AddComponent<engine::LayoutRect>();
+        // No number hides the hero.
+        if (static_cast<ERenderOrder>(layer) == ERenderOrder::DamageFont)
+            engine::SceneObject::Create("HeroFigure", m_safeArea.Get()).AddComponent<engine::WorldFront>();
     }
     // A canvas within this one is drawn after it.
     const std::int32_t order = Object().GetComponent<engine::Canvas>()->SortingOrder();

@@ -229,12 +229,12 @@ void WorldPainter::Draw(const View& view, Vector2 screen)
     glDisable(GL_DEPTH_TEST);
 }
 
-// Leaves the depth test on if there are any. Views of the UI share one depth buffer with the world behind them.
+// Leaves the depth test on if there are any. Views over others share one depth buffer with them.
 void WorldPainter::DrawSolids(const View& view)
 {
     if (std::ranges::none_of(view.batches, [](const View::Batch& batch) { return batch.kind.pass == EPass::Solid; }))
         return;
-    if (!view.lens)
+    if (!view.lens || !view.background)
         glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
