@@ -2,13 +2,15 @@
 
 #include <cstddef>
 
-// Counts what this thread takes from the heap while it lives. Only under the address sanitizer, as all tests are.
+// Counts what this thread takes from the heap while it lives.
 class AllocationCounter
 {
 public:
     AllocationCounter();
 
     std::size_t Count() const;
+    // Of the whole heap.
+    static std::size_t BytesInUse();
 
 private:
     std::size_t m_before;

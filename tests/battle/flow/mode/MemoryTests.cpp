@@ -2,7 +2,6 @@
 #include "support/AllocationCounter.h"
 
 #include <gtest/gtest.h>
-#include <sanitizer/allocator_interface.h>
 
 namespace {
 
@@ -30,7 +29,7 @@ TEST(BattleMemory, FurtherBattlesLeaveNothingBehind)
             battle.Leave();
             battle.master.reports.clear();
         }
-        return __sanitizer_get_current_allocated_bytes();
+        return AllocationCounter::BytesInUse();
     };
     const std::size_t warm = bytesAfter(4);
     EXPECT_LE(bytesAfter(6), warm + 1024) << "the queue of free clocks takes up to two blocks more or less";
