@@ -5,7 +5,7 @@
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "server/Turn.h"
-#include "user/convert/EnumConvert.h"
+#include "server/Veteran.h"
 
 #include <algorithm>
 #include <tuple>
@@ -48,40 +48,6 @@ void OpenFirstStages(Player& player, const DesignRows& rows)
     }
 }
 
-void Wear(Player& player, Shared::EEquipSlot slot, std::int32_t itemID, std::uint8_t grade, std::int16_t level)
-{
-    player.equipment.ItemEquipList.push_back(
-        {.ItemUID = ++player.lastEquipmentUid, .ItemTableID = itemID, .Grade = grade, .Level = level});
-    player.worn.AttachedItemEquipDic[slot] = player.lastEquipmentUid;
-}
-
-void LetPlay(Player& player, const DesignRows& rows)
-{
-    player.profile.UserNickname = "Veteran";
-    player.experience.Exp = 400;
-    player.stamina.Stamina = 5;
-    player.money.Gold = 1'234'567;
-    player.money.Gem = 2'450;
-    for (const auto slot : {Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet, Shared::EEquipSlot::Armor,
-                            Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
-        const auto* fitting = rows.Find<ItemEquipTable>([slot](const ItemEquipTable& row) {
-            return EnumConvert::Equip2EquipFilter(row.equipType) == EnumConvert::EquipSlot2EquipFilter(slot);
-        });
-        if (fitting != nullptr)
-            Wear(player, slot, fitting->ID, 2, 3);
-    }
-    Shared::CStageInfo& first = player.stages.StageList.front();
-    first.PlayCount = first.ClearCount = first.BestClearGrade = 1;
-    first.BestClearSec = 180;
-    const auto* cleared = rows.Find<DungeonTable>(first.StageID);
-    for (const DungeonTable* row : rows.FindAll<DungeonTable>()) {
-        const bool isNext = row->type == cleared->type && row->stepLevel == cleared->stepLevel + 1;
-        const bool isTwin = row->type == DungeonTable::DungeonType::HardStage && row->stepLevel == cleared->stepLevel;
-        if (row->groupLevel == cleared->groupLevel && (isNext || isTwin))
-            player.stages.StageList.push_back({.StageID = row->ID});
-    }
-}
-
 }
 
 Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& world, const DesignRows& rows,
@@ -103,7 +69,9 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& wo
 
     player.eternal.CharacterID = CharacterOf(rows);
     player.characters.CharacterList = {{.CharacterID = player.eternal.CharacterID, .Level = 1, .IsAttach = true}};
-    Wear(player, Shared::EEquipSlot::Weapon, WeaponOf(rows), 1, 1);
+    player.lastEquipmentUid = 1;
+    player.equipment.ItemEquipList = {{.ItemUID = 1, .ItemTableID = WeaponOf(rows), .Grade = 1, .Level = 1}};
+    player.worn.AttachedItemEquipDic[Shared::EEquipSlot::Weapon] = 1;
     for (const CoreTable* core : rows.FindAll<CoreTable>())
         player.cores.CoreList.push_back({.CoreTableID = core->ID});
     OpenFirstStages(player, rows);
@@ -113,10 +81,8 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& wo
                              .Title = "Welcome",
                              .Message = "From the local game server",
                              .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
-    if (login.LinkID == VeteranAccount && !player.stages.StageList.empty()) {
-        LetPlay(player, rows);
-        turn.Count(EConditionType::MainStageFirstClear, player.stages.StageList.front().StageID);
-    }
+    if (login.LinkID == VeteranAccount)
+        LetPlay(turn);
     return player;
 }
 

@@ -1,0 +1,77 @@
+#include "server/Veteran.h"
+
+#include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/ItemEquipTable.h"
+#include "server/Lists.h"
+#include "user/convert/EnumConvert.h"
+
+namespace LocalServer {
+
+using namespace Tarnwick;
+
+namespace {
+
+constexpr std::int64_t Experience = 14'500; // level 12
+
+// Every main stage with all its stars, of which those of the last one are still to be claimed.
+void WinStages(Turn& turn)
+{
+    constexpr std::uint8_t AllStars = 3;
+    Player& player = turn.player;
+    const auto progressOf = [&player](std::int32_t stageID) -> Shared::CStageInfo& {
+        return EntryOf(player.stages.StageList, &Shared::CStageInfo::StageID, stageID);
+    };
+    std::int32_t last = 0;
+    for (const DungeonTable* row : turn.rows.FindAll<DungeonTable>()) {
+        if (row->type == DungeonTable::DungeonType::HardStage)
+            progressOf(row->ID); // opens it
+        if (row->type != DungeonTable::DungeonType::MainStage)
+            continue;
+        progressOf(row->ID) = {.StageID = row->ID,
+                               .PlayCount = 1,
+                               .ClearCount = 1,
+                               .BestClearGrade = AllStars,
+                               .BestClearSec = 180,
+                               .RewardedGrade = AllStars};
+        ++player.eternal.TotalPlayCnt;
+        ++player.eternal.TotalClearCount;
+        turn.Count(EConditionType::MainStageFirstClear, row->ID);
+        last = row->ID;
+    }
+    if (last != 0)
+        progressOf(last).RewardedGrade = 0;
+}
+
+void WearEquipment(Turn& turn)
+{
+    for (const auto slot : {Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet, Shared::EEquipSlot::Armor,
+                            Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
+        const auto* fitting = turn.rows.Find<ItemEquipTable>([slot](const ItemEquipTable& row) {
+            return EnumConvert::Equip2EquipFilter(row.equipType) == EnumConvert::EquipSlot2EquipFilter(slot);
+        });
+        if (fitting == nullptr)
+            continue;
+        turn.Give({{.ItemType = EItemType::Equip, .ItemTableID = fitting->ID, .Grade = 2, .Level = 3, .Quantity = 1}});
+        turn.player.worn.AttachedItemEquipDic[slot] = turn.player.lastEquipmentUid;
+    }
+}
+
+}
+
+// Each area of the game has a function of its own.
+void LetPlay(Turn& turn)
+{
+    Player& player = turn.player;
+    player.profile.UserNickname = "Veteran";
+    player.experience.Exp = Experience;
+
+    WinStages(turn);
+
+    player.stamina.Stamina = 5;
+    player.money.Gold = 1'234'567;
+    player.money.Gem = 2'450;
+
+    WearEquipment(turn);
+}
+
+}
