@@ -17,6 +17,7 @@
 #include "resources/lookups/IUtilFunction.h"
 #include "server/NewPlayer.h"
 #include "support/Folders.h"
+#include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/WholeGame.h"
 #include "user/state/IUserCacheReader.h"
@@ -75,7 +76,6 @@ TEST_F(EveryTemplate, IsFaultlessInBothLanguagesAndShapes)
     }
 }
 
-// It leaves parts.png in the build folder, for authors to look at.
 TEST_F(EveryTemplate, FilledListsAndGridsAreFaultless)
 {
     using CorvexSDK::Legacy::UI::OxButton;
@@ -113,7 +113,7 @@ TEST_F(EveryTemplate, FilledListsAndGridsAreFaultless)
     EXPECT_THAT(engine::CheckScreen(root), IsEmpty());
     EXPECT_EQ(grid.Visible(4)->GetRect().WorldBounds().y, grid.Visible(0)->GetRect().WorldBounds().y);
     EXPECT_LE(grid.Visible(4)->GetRect().WorldBounds().XMax(), grid.GetRect().WorldBounds().XMax());
-    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / "parts.png");
+    KeepPicture("widgets/lists-and-grids");
 }
 
 TEST_F(EveryTemplate, HasItsTextsInBothLanguages)

@@ -48,7 +48,7 @@ TEST(ReLogin, WithAnotherAccountFromAResultScreenLeavesNothingOfTheOldOne)
     game.WaitFor("Guest");
     EXPECT_FALSE(game.IsOpen(EUIType::InGameResultUI));
     game.clock.RunFrames(30);
-    game.TakePicture("re-login");
+    game.TakePicture("LoginAuthPopupUI/after-log-out");
     game.Press("Guest");
     game.clock.RunUntil([&] { return master.MaybeInGameFocus() != nullptr; }); // a new player's tutorial
     game.Settle();
@@ -78,7 +78,7 @@ TEST(ReLogin, AfterALostConnectionResumesTheBattleWhoseResultTheServerAccepts)
     game.clock.RunUntil([&] { return game.server.ReceivedCount(RequestIDs::CheckStageContinuableRequest) == 1; });
     game.WaitFor("m_buttonNo");
     game.clock.RunFrames(30);
-    game.TakePicture("resume");
+    game.TakePicture("SelectPopupUI/resume");
     EXPECT_THAT(engine::CheckScreen(game.Screen<UI::UIBase>(EUIType::SelectPopupUI).Object()), IsEmpty());
     game.Press("m_buttonOk");
     game.Settle();

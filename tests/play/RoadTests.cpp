@@ -34,7 +34,7 @@ protected:
     void TearDown() override
     {
         if (HasFailure() && game)
-            game->TakePicture("road_stopped");
+            game->TakePicture("failed/road");
     }
 
     static engine::SceneObject& View(EUIType type) { return PlayedGame::Screen<UI::UIBase>(type).Object(); }
@@ -201,7 +201,7 @@ protected:
         EXPECT_THAT(game->DismissRewards(), IsSupersetOf({EUIType::AccountLevelUpUI, EUIType::ContentsUnlockUI}));
         EXPECT_FALSE(IsShown(View(Home), "m_btnStageIdle/goLock"));
         ExpectPursesShown();
-        game->TakePicture("road_first_home");
+        game->TakePicture("LobbyStageUI/first");
     }
 
     void ClaimQuestsAndStars()
@@ -301,7 +301,7 @@ protected:
         EXPECT_EQ(Focus(), "1/1");
         EXPECT_EQ(Opening(), "OpenNormal");
         game->DismissRewards();
-        game->TakePicture("road_last_home");
+        game->TakePicture("LobbyStageUI/after-the-road");
     }
 
     TemporaryDevice device;

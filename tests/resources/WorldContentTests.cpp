@@ -11,6 +11,7 @@
 #include "engine/world/WorldViews.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/Crowd.h"
 
@@ -32,7 +33,7 @@ protected:
     {
         IRenderer::SetInstance(std::make_unique<QuadRenderer>(Vector2Int{720, 1280}));
         clock.RunFrame(0);
-        WritePng(IRenderer::Instance().Capture(), BuildFolder() / name);
+        KeepPicture("figures/" + name);
     }
 
     static void Write(SceneObject& object, std::string_view property, float value)
@@ -133,7 +134,7 @@ TEST_F(WorldContent, ABattleCanBeDrawn)
     const SceneObject& tube = Crowd::Place("Warnings/Tube", {0.6f, 0, -6.8f});
     for (const auto& [name, scale] : {std::pair{"OuterRadius", 0.8f}, {"InnerRadius", 1.6f}, {"Fill", 2.8f}})
         tube.FindBelow(name)->GetTransform().SetLocalScale(Vector3::One() * scale);
-    SavePicture("battle.png");
+    SavePicture("battle");
 }
 
 TEST_F(WorldContent, FiguresCanBeShownInAScreen)
@@ -162,7 +163,7 @@ TEST_F(WorldContent, FiguresCanBeShownInAScreen)
         image.GetRect().SetSize({size, size});
         image.GetRect().SetLocalPosition(middle);
     }
-    SavePicture("figures.png");
+    SavePicture("portraits");
 }
 
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/TestPlayer.h"
@@ -57,11 +58,10 @@ protected:
         engine::Input::Queue(engine::KeyEvent{key, isDown});
         battle.Step();
     }
-    // It leaves NAME.png in the build folder, for authors to look at.
-    void Look(std::string_view name, EUIType screen = EUIType::MainUI)
+    void Look(std::string_view state, EUIType screen = EUIType::MainUI)
     {
-        battle.TakePicture(name);
-        EXPECT_THAT(engine::CheckScreen(Find(".", screen)), testing::IsEmpty()) << name;
+        battle.TakePicture(PictureOf(screen, state));
+        EXPECT_THAT(engine::CheckScreen(Find(".", screen)), testing::IsEmpty()) << state;
     }
 
     Battle battle;

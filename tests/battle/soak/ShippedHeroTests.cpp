@@ -6,7 +6,7 @@
 #include "battle/flow/state/BattleCache.h"
 #include "engine/render/QuadRenderer.h"
 #include "kit/action/ActionPlayer.h"
-#include "support/Folders.h"
+#include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -66,7 +66,6 @@ protected:
         actor.ForEachPassive([this](const Passive& passive) { met.insert(passive.Data().ID); });
     }
 
-    // It leaves the picture in the build folder, for authors to look at.
     void Draw(std::string_view actionID, int stepsInto)
     {
         for (int step = 0; step < 1800 && !battle.Player().ActionPlayer().IsPlaying(actionID); ++step)
@@ -75,7 +74,7 @@ protected:
         battle.Step(stepsInto);
         engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(engine::Vector2Int{720, 1280}));
         battle.Step();
-        WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / ("hero_" + std::string(actionID) + ".png"));
+        KeepPicture("heroes/" + std::string(actionID));
         engine::IRenderer::SetInstance(nullptr);
     }
 

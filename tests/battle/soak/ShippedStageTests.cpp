@@ -83,7 +83,6 @@ TEST_F(ShippedStages, ATriggerIsNoObstacle)
     EXPECT_TRUE(battle.Director().MapController().IsObstacle({-6, 0, 9}));
 }
 
-// It leaves stage_ID.png in the build folder, for authors to look at.
 TEST_F(ShippedStages, CanBeDrawn)
 {
     for (const std::int32_t stageID : battle.StageIDs()) {
@@ -92,7 +91,7 @@ TEST_F(ShippedStages, CanBeDrawn)
             battle.PlayStep();
             steps += battle.Logic().IsPause() ? 0 : 1;
         }
-        battle.TakePicture("stage_" + std::to_string(stageID));
+        battle.TakePicture("stages/" + std::to_string(stageID));
         battle.Leave();
         battle.master.reports.clear();
     }

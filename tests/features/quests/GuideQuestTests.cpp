@@ -100,7 +100,7 @@ TEST_F(GuideQuests, TheFocusedStepShowsItsProgressAndWhatCanBeDone)
     EXPECT_TRUE(IsShown(Slot(5), "goDimmed") && IsShown(Slot(5), "goHighlight"));
     EXPECT_TRUE(IsShown(Slot(6), "m_goArrow") && IsShown(Slot(7), "m_goLock"));
     EXPECT_FALSE(IsShown(Slot(7), "m_goArrow") || IsShown(Slot(6), "m_goLock"));
-    lobby.TakePicture("guide-quests");
+    lobby.TakePicture("GuideQuestUI/list");
 }
 
 TEST_F(GuideQuests, DraggingShowsOtherStepsAndArrowsLeadBack)

@@ -88,7 +88,7 @@ TEST_F(CheatPanel, SwitchesAFrameRateCounterThatOutlastsIt)
         lobby.RunFrames(2);
         EXPECT_THAT(engine::CheckScreen(Panel()), IsEmpty());
     }
-    lobby.TakePicture("cheats");
+    lobby.TakePicture("LobbyCheatUI/open");
     lobby.Sleep();
     EXPECT_NE(counter(), nullptr);
 }

@@ -78,7 +78,7 @@ TEST_F(FlyIn, ShowsLevelPassAndCoinsWhichCountUpByTheirOwnItem)
     EXPECT_EQ(TextOf(Guide, "m_seasonPassGauge"), "40/100");
     EXPECT_FLOAT_EQ(ShareOf("m_seasonPassGauge"), 0.4f);
     lobby.RunSeconds(0.3);
-    Check(Guide, "FlyIn");
+    Check(Guide, "flying");
     lobby.RunSeconds(0.8);
     EXPECT_EQ(TextOf(Guide, "m_coinGauge"), "100 / 500");
     EXPECT_FLOAT_EQ(ShareOf("m_coinGauge"), 0.2f);
@@ -110,7 +110,7 @@ TEST_F(FlyIn, AnEventPassIsFoundByItsPointsAndABuffRaisesTheCoinsLimit)
     EXPECT_FLOAT_EQ(ShareOf("m_eventPassGauge"), 0.4f);
     EXPECT_EQ(TextOf(Guide, "m_coinGauge"), "0 / <color=#00A421>1,200</color>");
     lobby.RunSeconds(0.3);
-    Check(Guide, "FlyInEvent");
+    Check(Guide, "event");
     lobby->CloseUI(Guide);
 }
 

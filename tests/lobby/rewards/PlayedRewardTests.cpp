@@ -4,6 +4,7 @@
 #include "lobby/rewards/ItemSlotUIPopupList.h"
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
 #include "resources/items/ItemInfo.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -24,7 +25,7 @@ struct Device
     engine::Vector2 window;
 };
 
-// The reward screens over the real home screen and its bars. It leaves their pictures in the build folder.
+// The reward screens over the real home screen and its bars.
 class PlayedRewards : public testing::TestWithParam<Device>
 {
 protected:
@@ -52,11 +53,11 @@ protected:
 
     void Pass(double seconds) { game.clock.RunFrames(static_cast<int>(std::lround(seconds / 0.05)), 0.05); }
     void TapBeside() { game.player.Tap({10, 300}); }
-    void Check(EUIType type, const std::string& picture)
+    void Check(EUIType type, std::string_view state)
     {
-        ASSERT_TRUE(Lobby().CheckOpenModel(type)) << picture;
-        game.TakePicture(picture + "-" + GetParam().name);
-        EXPECT_THAT(engine::CheckScreen(View(type)), IsEmpty()) << picture;
+        ASSERT_TRUE(Lobby().CheckOpenModel(type)) << state;
+        game.TakePicture(PictureOf(type, state));
+        EXPECT_THAT(engine::CheckScreen(View(type)), IsEmpty()) << state;
     }
 
     TemporaryDevice device;
@@ -72,7 +73,7 @@ TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToThe
     auto& list = *View(EUIType::ItemResultGridUI).GetComponentInChildren<UI::ItemSlotUIPopupList>();
     game.player.Tap(*list.WidgetAt(3));
     Pass(0.5);
-    Check(EUIType::TooltipPopupUI, "played-tooltip");
+    Check(EUIType::TooltipPopupUI, "over-rewards");
 
     game.player.Press(engine::EKey::Escape);
     Pass(0.1);
@@ -81,9 +82,9 @@ TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToThe
 
     game.player.Press(engine::EKey::Escape);
     Pass(0.35);
-    Check(EUIType::ItemExperienceGuideUI, "played-burst");
+    Check(EUIType::ItemExperienceGuideUI, "burst");
     Pass(0.45);
-    Check(EUIType::ItemExperienceGuideUI, "played-fly-in");
+    Check(EUIType::ItemExperienceGuideUI, "played");
     const auto icons = View(EUIType::ItemExperienceGuideUI).GetComponentsInChildren<ItemExperienceGuideSlotUI>();
     EXPECT_EQ(icons.size(), 20) << "the material has no place while the inventory is locked";
     for (const auto& [place, purse] : {std::pair{"Stamina", "m_buttonStamina/icon"}, {"Gold", "m_buttonGold/icon"}}) {
@@ -104,7 +105,7 @@ TEST_P(PlayedRewards, EveryUnlockFliesToItsButtonAndItsArrivalOpensTheNext)
     Lobby().ResultDeltaAccountLevel(1, 2, {Reward(EItemType::Currency, 3, 30), nullptr});
     Lobby().NoticeUnlock(rows);
     Pass(2);
-    Check(EUIType::AccountLevelUpUI, "played-level-up");
+    Check(EUIType::AccountLevelUpUI, "played");
     TapBeside();
     Pass(1.2);
 
@@ -113,7 +114,7 @@ TEST_P(PlayedRewards, EveryUnlockFliesToItsButtonAndItsArrivalOpensTheNext)
         Pass(1.5);
         EXPECT_THAT(engine::CheckScreen(View(Notice)), IsEmpty()) << row;
         if (row == rows.front())
-            Check(Notice, "played-unlock");
+            Check(Notice, "played");
         TapBeside();
         ASSERT_TRUE(icon.IsActiveInHierarchy()) << row << " has no button";
         for (int frame = 0; frame < 70 && icon.IsActiveInHierarchy(); ++frame)

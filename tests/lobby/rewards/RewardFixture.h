@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "lobby/core/UIBase.h"
 #include "resources/items/ItemInfo.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/SampleLobby.h"
@@ -46,10 +47,9 @@ protected:
     }
     void TapBeside() { lobby.player.Tap({10, 10}); }
 
-    // Leaves its picture in the build folder.
-    void Check(EUIType screen, std::string_view picture)
+    void Check(EUIType screen, std::string_view state)
     {
-        lobby.TakePicture(picture);
+        lobby.TakePicture(PictureOf(screen, state));
         EXPECT_THAT(engine::CheckScreen(lobby.Screen(screen).Object()), testing::IsEmpty());
         EXPECT_NO_FAULTS();
     }

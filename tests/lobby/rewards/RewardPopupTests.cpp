@@ -46,7 +46,7 @@ TEST_F(RewardPopups, TheGridGrowsWithItsItemsAndDragsAboveTwenty)
         EXPECT_NEAR(list.y - popup.y, bottom, 0.01);
         EXPECT_EQ(List().View().Drags(), drags);
         EXPECT_EQ(List().View().ContentLength() > list.height, drags);
-        Check(Grid, "ResultGrid" + std::to_string(count));
+        Check(Grid, "items-" + std::to_string(count));
         TapBeside();
         lobby.RunSeconds(1.1); // the fly-in
     }
@@ -119,7 +119,7 @@ TEST_F(RewardPopups, LevelUpsComeOneAfterTheOtherEachWithItsFlyIn)
     EXPECT_EQ(TextOf(LevelUp, "m_textLevel"), "12");
     const auto& list = *Part(LevelUp, "m_scrollView").GetComponent<engine::ListView>();
     EXPECT_EQ(list.Count(), 3);
-    Check(LevelUp, "LevelUp");
+    Check(LevelUp, "rewards");
 
     TapBeside();
     EXPECT_TRUE(lobby.IsOpen(EUIType::ItemExperienceGuideUI) && !lobby.IsOpen(LevelUp));

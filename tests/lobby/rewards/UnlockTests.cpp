@@ -40,13 +40,13 @@ TEST_F(Unlocks, TheIconFliesToItsButtonAndThenTheNoticeIsSeen)
     TapBeside();
     lobby.RunSeconds(0.3);
     ASSERT_TRUE(Part(Notice, "m_goPopup").IsActive()) << "a tap during the opening";
-    Check(Notice, "Unlock");
+    Check(Notice, "notice");
 
     TapBeside();
     const engine::Vector3 start = IconPosition();
     lobby.RunSeconds(0.25);
     EXPECT_GT(IconPosition().y, start.y + 80) << "it winds up";
-    Check(Notice, "UnlockFlight");
+    Check(Notice, "flight");
     EXPECT_THAT(lobby.master.calls, IsEmpty());
     lobby.RunSeconds(1.5);
     EXPECT_LE(Distance(IconPosition(), {200, 60, 0}), 1);

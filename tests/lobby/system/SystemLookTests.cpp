@@ -13,6 +13,7 @@
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/UIAssetManager.h"
+#include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
 
@@ -38,16 +39,16 @@ protected:
         return model;
     }
 
-    // Leaves a picture in the build folder, for authors to look at, and hides the view.
-    void Check(UI::UIBase& view, const std::string& form = "")
+    // Hides the view afterwards.
+    void Check(UI::UIBase& view, std::string_view form = "usual")
     {
-        const std::string name = engine::EnumerationText(view.UIType()) + form;
         game.clock.RunFrames(11, 0.1);
-        game.TakePicture("system-" + name + (GetParam() == ESystemLanguage::Korean ? "-ko" : "-en"));
+        const std::string name = PictureOf(view.UIType(), form);
+        game.TakePicture(name);
         EXPECT_THAT(engine::CheckScreen(view.Object()), testing::IsEmpty()) << name;
         view.Object().SetActive(false);
     }
-    void Check(EUIType type, Model model, const std::string& form = "")
+    void Check(EUIType type, Model model, std::string_view form = "usual")
     {
         View(type).Open(std::move(model));
         Check(View(type), form);
@@ -79,7 +80,7 @@ TEST_P(SystemLooks, OnTheTitle)
                                       {EUIType::RejectUI, ban}}) {
         UI::UIBase& popup = *titleScreens.GetUI(type);
         popup.Open(model);
-        Check(popup, "-title");
+        Check(popup, "title");
     }
 }
 
@@ -95,7 +96,7 @@ TEST_P(SystemLooks, InTheLobby)
     for (int copy = 0; copy < 12; ++copy)
         longText += text + "\n";
     lobby.PopupOnlyOk(notice, longText, {}, {}, UI::ETextViewType::ScrollView);
-    Check(View(EUIType::SelectPopupUI), "-long");
+    Check(View(EUIType::SelectPopupUI), "long");
     lobby.OkPopup({});
 
     lobby.PopupToast(text);

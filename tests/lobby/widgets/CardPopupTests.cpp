@@ -5,6 +5,7 @@
 #include "lobby/widgets/cores/CorePopupModels.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 
 using namespace Tarnwick;
@@ -23,11 +24,11 @@ protected:
 
     engine::SceneObject& On(EUIType type) { return lobby.Screen(type).Object(); }
 
-    void Look(EUIType type, const char* name)
+    void Look(EUIType type, std::string_view state)
     {
         lobby.RunSeconds(1);
         EXPECT_THAT(engine::CheckScreen(On(type)), testing::IsEmpty());
-        lobby.TakePicture(name);
+        lobby.TakePicture(PictureOf(type, state));
     }
 
     void OpenUnlock(int characterID, int shards)
@@ -81,7 +82,7 @@ TEST_F(CardPopupTest, ACharacterIsUnlockedWithEnoughMaterial)
     OpenUnlock(2, 49);
     EXPECT_FALSE(IsShown(On(Unlock), "m_storeProductButtonGroup"));
     EXPECT_FALSE(IsShown(On(Unlock), "m_shortCutExButton"));
-    Look(Unlock, "character-unlock-lacking");
+    Look(Unlock, "lacking");
     lobby.Tap(Unlock, "m_btnBuy");
     OpenUnlock(2, 50);
     lobby.Tap(Unlock, "m_btnBuy");
@@ -110,13 +111,13 @@ TEST_F(CardPopupTest, AShortCutIsOfferedOnlyWhereAPriceIsMissingAndABrokenPriceB
     OpenUnlock(2, 50);
     EXPECT_FALSE(IsShown(On(Unlock), "m_shortCutExButton"));
     EXPECT_EQ(TextOf(On(Unlock), "m_textPrice"), "$ 5");
-    Look(Unlock, "character-unlock");
+    Look(Unlock, "ready");
     lobby.Tap(Unlock, "m_btnBuy");
 
     OpenUnlock(1, 50);
     EXPECT_FAULTS("9999에 의한 데이터가 없습니다.");
     EXPECT_FALSE(IsShown(On(Unlock), "m_consumeSlot"));
-    Look(Unlock, "character-unlock-short-cut");
+    Look(Unlock, "short-cut");
     lobby.Tap(Unlock, "m_btnBuy");
     lobby.Tap(Unlock, "m_shortCutExButton");
     EXPECT_THAT(calls, ElementsAre("buy 1", "You do not have enough materials.", "go 7"));
@@ -135,7 +136,7 @@ TEST_F(CardPopupTest, AnUpgradeShowsWhatIsNewAndTakesTouchesOnlyAfterItsOwnDelay
     lobby.Tap(Result, "Hint");
     EXPECT_TRUE(lobby.IsOpen(Result));
 
-    Look(Result, "character-upgrade");
+    Look(Result, "result");
     EXPECT_EQ(TextOf(On(Result), "m_skillSlot1/m_textLevel"), "2");
     EXPECT_FALSE(IsShown(On(Result), "m_skillSlot3"));
     EXPECT_EQ(TextOf(On(Result), "m_textStatus"), "Attack +5");
@@ -167,10 +168,10 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_effectSlotUIList")), ElementsAre("Attack", "25", "Health", "100"));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
                 ElementsAre("Core of might", "Lv.5", "Core of life", "Lv.2", "Lv.5"));
-    Look(Cores, "core-detail");
+    Look(Cores, "filled");
     lobby.Tap(Cores, "CorePassiveSlotUI(Clone)");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
-    Look(EUIType::TooltipPopupUI, "core-tooltip");
+    Look(EUIType::TooltipPopupUI, "core");
     lobby.PressBackKey();
     EXPECT_FALSE(IsShown(On(Cores), "m_selectImage"));
 
@@ -178,7 +179,7 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     EXPECT_TRUE(IsShown(On(Cores), "m_emptyStatusImage"));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
                 ElementsAre("Core of might", "Lv.0", "Lv.5", "Core of life"));
-    Look(Cores, "core-detail-empty");
+    Look(Cores, "empty");
     lobby.Tap(Cores, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(Cores));
 }
@@ -221,13 +222,13 @@ TEST_F(CardPopupTest, KoreanTextsFitOnASquatScreen)
     ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
     engine::Screen::SetWindow({720, 960});
     OpenUnlock(2, 49);
-    Look(Unlock, "character-unlock-squat");
+    Look(Unlock, "ready");
     lobby.PressBackKey();
     OpenCores({{1, 5}, {2, 2}}, 3);
-    Look(Cores, "core-detail-squat");
+    Look(Cores, "filled");
     lobby.PressBackKey();
     OpenResult(1, 3);
-    Look(Result, "character-upgrade-squat");
+    Look(Result, "result");
 }
 
 }

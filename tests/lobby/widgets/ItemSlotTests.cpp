@@ -24,7 +24,7 @@ protected:
     }
 };
 
-// A missing sprite is a warning. It leaves items.png in the build folder.
+// A missing sprite is a warning.
 TEST_F(ItemSlot, HasAPictureForEveryItemAndMark)
 {
     slot.SetOff();

@@ -80,7 +80,7 @@ TEST_F(RouletteSpinTest, ThePinsOfASpinningWheelMakeItTickAndItComesToRest)
         lobby.RunFrames();
         widest = std::min(widest, AngleOf(pointer));
         if (frame == frames * 2 / 3)
-            lobby.TakePicture("roulette-pointer");
+            lobby.TakePicture("widgets/roulette-pointer");
     }
     pointer.GetComponent<RoulettePointer>()->SetCollider(false);
     EXPECT_THAT(sounds.played, testing::Each("se_ui_roulette_start_1time"));

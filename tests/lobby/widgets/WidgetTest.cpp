@@ -59,7 +59,7 @@ void WidgetTest::TakePicture(const std::string& name, const engine::SceneObject*
 {
     clock.RunFrames(3, 0.1);
     EXPECT_THAT(engine::CheckScreen(screen != nullptr ? *screen : *m_screen), testing::IsEmpty()) << name;
-    ::TakePicture(clock, name);
+    ::TakePicture(clock, "widgets/" + name);
 }
 
 std::shared_ptr<ItemInfo> WidgetTest::Item(EItemType type, std::int32_t id, std::int32_t count, std::int32_t grade)

@@ -32,7 +32,7 @@ protected:
     {
         return *Add(part, parent).GetComponent<Widget>();
     }
-    // Checks that screen or the test's own, and leaves NAME.png in the build folder.
+    // Checks that screen or the test's own, and keeps the picture "widgets/NAME".
     void TakePicture(const std::string& name, const engine::SceneObject* screen = nullptr);
 
     static std::shared_ptr<Tarnwick::ItemInfo> Item(Tarnwick::EItemType type, std::int32_t id, std::int32_t count = 1,

@@ -119,7 +119,7 @@ TEST_F(StartUp, TheFirstGoesThroughEveryStepAndTheConsentsToTheTutorial)
         game.clock.RunFrames(20);
         EXPECT_EQ(gauge.back(), 70);
         EXPECT_TRUE(local.GetIsNotificationPermissionRequested());
-        game.TakePicture("start_consent");
+        game.TakePicture("Title/consents");
         game.Press("m_btnSelectAll");
         game.clock.RunUntil([&gauge] { return gauge.back() == 95; });
         EXPECT_EQ(game.TextOf("m_textProcessNoti"), "90%");
@@ -134,14 +134,14 @@ TEST_F(StartUp, TheFirstGoesThroughEveryStepAndTheConsentsToTheTutorial)
         EXPECT_TRUE(local.GetSettingData().IsPush && local.GetSettingData().IsNightPush);
         EXPECT_TRUE(ServiceProviders::Current().wordFilter->ContainsBadWord("Moderator"));
         game.clock.RunFrames(50);
-        game.TakePicture("start_tutorial");
+        game.TakePicture("TutorialUI/first-start");
         userID = local.GetLoginCookie().UserID;
         EXPECT_NE(userID, 0);
     }
     // The second asks nothing, downloads nothing, and finds the same player.
     WholeGame game(device, {.isMissing = [](std::string_view path) { return !path.ends_with(".json"); }});
     game.Begin();
-    game.TakePicture("start_title");
+    game.TakePicture("Title/start");
     EXPECT_THAT(engine::CheckScreen(engine::SceneManager::FindComponent<UI::TitleUI>()->Object()), IsEmpty());
     game.clock.RunUntil([&game] { return game.StartUp().IsLaunched(); });
     EXPECT_EQ(local.GetLoginCookie().UserID, userID);

@@ -16,6 +16,7 @@
 #include "services/providers/INotificationProvider.h"
 #include "services/providers/IWordFilterProvider.h"
 #include "services/purchases/CIAPBase.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 
 #include <thread>
@@ -141,7 +142,6 @@ struct Dialog : StandInTest
         screen->player.Tap(Find(name));
         Run(0.2);
     }
-    // Leaves a picture in the build folder, for authors to look at.
     void Check(const std::string& name)
     {
         SCOPED_TRACE(name);
@@ -150,8 +150,7 @@ struct Dialog : StandInTest
         Run(0.05);
         ASSERT_EQ(Open().size(), 1U);
         EXPECT_THAT(engine::CheckScreen(Open()[0]->Object()), IsEmpty());
-        engine::WritePng(engine::IRenderer::Instance().Capture(),
-                         BuildFolder() / ("TestService" + engine::Phrases::CurrentLanguage() + name + ".png"));
+        KeepPicture("TestServiceDialog/" + name);
         engine::IRenderer::SetInstance(nullptr);
     }
 };

@@ -17,7 +17,7 @@
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
 #include "services/ManagerHandler.h"
-#include "support/Folders.h"
+#include "support/Pictures.h"
 #include "support/game/TestTexts.h"
 
 using namespace Tarnwick;
@@ -85,6 +85,6 @@ void TakePicture(ManualClock& clock, std::string_view name)
         engine::Vector2Int{static_cast<std::int32_t>(size.x), static_cast<std::int32_t>(size.y)}));
     engine::Time::OverrideSmoothed(0);
     clock.RunFrame(0);
-    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / (std::string(name) + ".png"));
+    KeepPicture(name);
     engine::IRenderer::SetInstance(nullptr);
 }

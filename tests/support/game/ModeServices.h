@@ -36,5 +36,5 @@ struct ModeServices
 // Frames until the task is done; throws Error when it fails or has not ended after a hundred.
 void Await(ManualClock& clock, engine::Task<> task, double frameSeconds = Tarnwick::ClockManager::FrameTime);
 
-// Draws a frame without a step, in the logical screen's size, and leaves it in the build folder as NAME.png.
+// Draws a frame without a step, in the logical screen's size, and keeps it as the picture "SCREEN/STATE".
 void TakePicture(ManualClock& clock, std::string_view name);

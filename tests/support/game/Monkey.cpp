@@ -92,8 +92,8 @@ std::vector<std::string> Monkey::Play(int presses)
         m_deedsInBonds = IsFree() ? 0 : m_deedsInBonds + 1;
         m_deedsInBattle = IsInBattle() ? m_deedsInBattle + 1 : 0;
         if (m_deedsInBonds > StuckAfter || m_deedsInBattle > LongestBattle) {
-            m_game->TakePicture("monkey_" + std::to_string(m_seed));
-            Tell("Nothing leads on; see the picture monkey_" + std::to_string(m_seed));
+            m_game->TakePicture("failed/monkey-" + std::to_string(m_seed));
+            Tell("Nothing leads on; see the picture failed/monkey-" + std::to_string(m_seed));
             break;
         }
     }

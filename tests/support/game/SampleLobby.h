@@ -52,7 +52,7 @@ public:
     void PressBackKey() { player.Press(engine::EKey::Escape); }
     // Touches the active object of that name in a real screen; throws Error when there is none.
     void Tap(EUIType screen, std::string_view objectName);
-    // Leaves NAME.png in the build folder.
+    // Keeps the picture "SCREEN/STATE".
     void TakePicture(std::string_view name);
 
     Tarnwick::OutGameManager* operator->() const { return &*m_controller; }

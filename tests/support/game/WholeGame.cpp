@@ -13,6 +13,7 @@
 #include "services/DeploymentSettings.h"
 #include "services/local/LocalProviders.h"
 #include "support/Folders.h"
+#include "support/Pictures.h"
 
 namespace {
 
@@ -105,7 +106,7 @@ void WholeGame::TakePicture(std::string_view name)
     engine::IRenderer::SetInstance(std::make_unique<engine::QuadRenderer>(
         engine::Vector2Int{static_cast<std::int32_t>(size.x), static_cast<std::int32_t>(size.y)}));
     clock.RunFrame();
-    engine::WritePng(engine::IRenderer::Instance().Capture(), BuildFolder() / (std::string(name) + ".png"));
+    KeepPicture(name);
     engine::IRenderer::SetInstance(nullptr);
 }
 

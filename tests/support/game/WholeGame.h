@@ -52,7 +52,7 @@ public:
     static bool Shows(std::string_view button);
     // Of the first active label with an object of that name; empty when there is none.
     static std::string TextOf(std::string_view label);
-    // Runs a frame, and leaves it as NAME.png in the build folder.
+    // Runs a frame, and keeps it as the picture "SCREEN/STATE".
     void TakePicture(std::string_view name);
 
     Tarnwick::PreGameManager& StartUp() const { return *m_startUp; }

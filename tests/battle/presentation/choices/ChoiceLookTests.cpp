@@ -21,10 +21,10 @@ struct ChoiceLook : ChoiceTest, testing::WithParamInterface<std::pair<float, flo
         ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
         engine::Screen::SetWindow({GetParam().first, GetParam().second});
     }
-    void LookAt(const engine::SceneObject& screen, std::string_view name)
+    void LookAt(const engine::SceneObject& screen, std::string_view state)
     {
         battle.Step(70);
-        Look(screen, engine::Format("korean_{0}_{1}", GetParam().first, name));
+        Look(screen, state);
     }
 };
 
@@ -33,7 +33,7 @@ TEST_P(ChoiceLook, PickReviveAndResultsAreFaultless)
     Begin(40101);
     Prepare();
     battle.Logic().ModuleHandler().TryOpenModuleRequestUI(0, true, -1, false, 1);
-    LookAt(Root(EUIType::ModuleRequestUI), "pick");
+    LookAt(Root(EUIType::ModuleRequestUI), "offers");
     battle.Logic().ModuleHandler().CleanUp();
 
     battle.Logic().Cache().SetResurrectionData({.adsCount = 1, .adsMaxCount = 1});
@@ -63,7 +63,7 @@ TEST_P(ChoiceLook, TheTutorialsTextsStayOnTheScreen)
     battle.RunUntil([this] { return Root(EUIType::TutorialUI).IsActive(); });
     for (std::int32_t step = 0; step < 11; ++step) {
         battle.Mode().OnOpenTutorialUI({.TutorialGroupId = 1, .LatestTutorialStep = step});
-        LookAt(Root(EUIType::TutorialUI), engine::Format("tutorial_{0:D2}", step + 1));
+        LookAt(Root(EUIType::TutorialUI), engine::Format("step-{0:D2}", step + 1));
     }
 }
 

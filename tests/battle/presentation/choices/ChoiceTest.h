@@ -5,6 +5,7 @@
 #include "battle/flow/mode/InGameManager.h"
 #include "battle/flow/state/BattleCache.h"
 #include "engine/ui/CheckScreen.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/TestPlayer.h"
@@ -47,10 +48,10 @@ struct ChoiceTest : testing::Test
     bool Shows(EUIType type, std::string_view path) const { return IsShown(Root(type), path); }
     std::string TextOf(EUIType type, std::string_view path) const { return ::TextOf(Root(type), path); }
     void Tap(EUIType type, std::string_view path) { player.Tap(Part(type, path)); }
-    void Look(const engine::SceneObject& screen, std::string_view pictureName)
+    void Look(const engine::SceneObject& screen, std::string_view state)
     {
-        battle.TakePicture(pictureName);
-        EXPECT_THAT(engine::CheckScreen(screen), testing::IsEmpty()) << pictureName;
+        battle.TakePicture(PictureOf(screen.GetComponentInParent<Tarnwick::UI::UIBase>()->UIType(), state));
+        EXPECT_THAT(engine::CheckScreen(screen), testing::IsEmpty()) << state;
     }
 
     ShippedBattle battle;

@@ -53,7 +53,7 @@ TEST_F(Pick, AChainCountsItsPicksOpensOnceAndDimsAtItsEnd)
         EXPECT_EQ(TextOf(Screen, "m_textSelectCount"), std::to_string(pick) + "/3");
         EXPECT_EQ(Root(Screen).GetComponent<engine::Animator>()->StateName() == "UI_ANIM_ModuleRequestUI", pick == 1);
         EXPECT_TRUE(battle.Logic().IsPause() && battle.Logic().isOpendPopup);
-        Look(Root(Screen), "pick");
+        Look(Root(Screen), "offers");
         Tap(Screen, "Offer2");
         player.Press(engine::EKey::Return); // too late
         EXPECT_EQ(Levels(), before + pick);
@@ -118,7 +118,7 @@ TEST_F(Pick, AnEmptySlotTakesNeitherTapNorKeyNorLock)
     offer.selectedIndex = -1;
     battle.Logic().Cache().AddContinueReservedModule({&offer, 1});
     Open(0);
-    battle.TakePicture("pick_empty");
+    battle.TakePicture("ModuleRequestUI/empty");
     for (const std::string empty : {"Offer1", "Offer3"}) {
         EXPECT_THAT(ShownTexts(Part(Screen, empty)), testing::IsEmpty());
         Tap(Screen, empty + "/m_buttonChangeLock");
@@ -164,7 +164,7 @@ TEST_F(Pick, ThePartnerOfAnOwnedSkillIsRecommendedAndShowsIt)
     offer.selectedIndex = -1;
     battle.Logic().Cache().AddContinueReservedModule({&offer, 1});
     battle.Step(200);
-    Look(Root(Screen), "pick_partners");
+    Look(Root(Screen), "partners");
     EXPECT_TRUE(Shows(Screen, "Offer1/m_goNewNoti") && Shows(Screen, "Offer1/m_recommendGO"));
     EXPECT_TRUE(Shows(Screen, "Offer2/Pip2/Owned") && Shows(Screen, "Offer2/Pip3/Gained"));
     EXPECT_FALSE(Shows(Screen, "Offer2/Pip3/Owned") || Shows(Screen, "Offer2/m_goNewNoti"));

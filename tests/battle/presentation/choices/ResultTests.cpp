@@ -57,7 +57,7 @@ TEST_F(Result, AVictoryShowsItsStarsAndMergedRewardsWhileTheBattleRuns)
 {
     Begin();
     Show(DungeonType::MainStage, true);
-    Look(Root(Stage), "result_victory");
+    Look(Root(Stage), "victory");
     EXPECT_FALSE(battle.Logic().IsPause());
     EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 1-10");
     EXPECT_EQ(TextOf(Stage, "m_textClearTime"), "02:05");
@@ -73,7 +73,7 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
 {
     Begin(20101);
     Show(DungeonType::HardStage, false);
-    Look(Root(Stage), "result_defeat");
+    Look(Root(Stage), "defeat");
     EXPECT_TRUE(battle.Logic().IsPause());
     EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 1-10");
     EXPECT_FALSE(Shows(Stage, "m_btnExitToCore")) << "it is locked";
@@ -145,7 +145,7 @@ TEST_F(Result, AnEventDungeonShowsTheFiguresThatItsRuleCounts)
                                         .rewards = Rewards(),
                                         .exitMethod = NoteExit()});
         battle.Step(80);
-        Look(Root(Dungeon), "result_" + std::to_string(each.stageID));
+        Look(Root(Dungeon), "stage-" + std::to_string(each.stageID));
         EXPECT_EQ(Shows(Dungeon, "Record") ? TextOf(Dungeon, "Record/Value") : "", each.record);
         for (const char* row : {"ClearWave", "NormalKillCount", "EliteKillCount", "BossKillCount", "GoldKillCount",
                                 "PlayerHP", "MaxHitCount", "GroggyCount"})

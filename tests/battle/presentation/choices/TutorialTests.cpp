@@ -36,7 +36,7 @@ struct Tutorial : ChoiceTest
         Tap(Overlay, "m_tutorialBox");
         EXPECT_EQ(Completed(), step - 1);
         battle.Step(55);
-        battle.TakePicture("tutorial_" + std::to_string(step));
+        Look(Root(Overlay), engine::Format("step-{0:D2}", step));
         Tap(Overlay, "m_tutorialBox");
         EXPECT_EQ(Completed(), step);
     }
@@ -45,7 +45,7 @@ struct Tutorial : ChoiceTest
 TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
 {
     AwaitOverlay();
-    Look(Root(Overlay), "tutorial_1");
+    Look(Root(Overlay), "step-01");
     const engine::Vector2 pad = TestPlayer::MiddleOf(Part(Overlay, "m_touchDrag"));
     player.Press(pad);
     int drags = 0;
@@ -56,7 +56,7 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
 
     RunUntilCompleted(2);
     battle.Step(30);
-    Look(Root(Overlay), "tutorial_3");
+    Look(Root(Overlay), "step-03");
     RunUntilCompleted(3);
     for (std::int32_t step = 4; step <= 8; ++step)
         TapStep(step);
@@ -76,7 +76,7 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
     };
     play([this] { return Root(Overlay).IsActive(); });
     battle.Step(60);
-    battle.TakePicture("tutorial_10");
+    Look(Root(Overlay), "step-10");
     RunUntilCompleted(10);
     play([this] { return Root(Overlay).IsActive(); });
     TapStep(11);

@@ -24,7 +24,7 @@ TEST_F(HudLook, IsFaultlessInEveryKindOfStageTallAndWide)
             Tarnwick::ResourceHandler::Instance()->Text().SetLocale(language);
             engine::Screen::SetWindow({720, static_cast<float>(height)});
             battle.Step(2);
-            Look(engine::Format("hud_{0}_{1}", stageID, height));
+            Look(engine::Format("stage-{0}", stageID));
         }
         EXPECT_EQ(IsShown("m_defenceLife"), stageID == 40101);
         EXPECT_EQ(IsShown("m_challengeBossBar"), stageID == 30101);
@@ -67,20 +67,20 @@ TEST_F(HudLook, IsFaultlessWithAllThatMayShowTogether)
     Model().DefenceModeLifeCount = 2;
     Model().HitDirty = Model().DefenseModeLifeCountDirty = true;
     battle.Step(16);
-    Look("hud_busy");
+    Look("busy");
 
     Tap("m_damageMeter/Toggle");
     Play(240);
     Hud().PlayPhase(battle.Director());
     Hud().PlayPointUp();
     battle.Step(25);
-    Look("hud_banner");
+    Look("banner");
 
     Play(200);
     Hud().OnStageEnd();
     Hud().ShowTimeOut();
     battle.Step(25);
-    Look("hud_finish");
+    Look("finish");
 }
 
 }

@@ -74,7 +74,7 @@ TEST_F(Pause, GivingUpNeedsAYesAndTheNextBattleRuns)
 {
     Tap("m_pauseButton");
     Tap("m_btnHome");
-    Look("pause_leave", EUIType::SelectPopupUI);
+    Look("leave-battle", EUIType::SelectPopupUI);
     Tap("m_buttonNo", EUIType::SelectPopupUI);
     EXPECT_TRUE(battle.Logic().IsPause());
     EXPECT_THAT(battle.master.giveUps, testing::IsEmpty());
@@ -100,7 +100,7 @@ TEST_F(Pause, AQualityCountsAndIsStoredOnlyWithOK)
         player.Tap(*toggles()[2]);
         player.Tap(*toggles()[2]);
         EXPECT_EQ(std::ranges::count_if(toggles(), &engine::Toggle::IsOn), 1);
-        Look("pause_settings", EUIType::PauseSettingUI);
+        Look("chosen", EUIType::PauseSettingUI);
         Tap(button, EUIType::PauseSettingUI);
         EXPECT_EQ(GameLogicHandler::SettingData().QualityType, quality);
         EXPECT_TRUE(Hud().IsOpenPauseUI());
@@ -129,7 +129,7 @@ TEST_F(ShippedPause, PlacesModulesByTheirKindAndGrowsWithTheCores)
         EXPECT_EQ(Get<UI::ModuleDetailSlotUIList>("m_coreList").Count(), std::max(cores, 8));
     }
     battle.Step(2);
-    Look("pause_full", EUIType::MainUI);
+    Look("paused-with-cores", EUIType::MainUI);
     EXPECT_EQ(Find("m_activeSlots").Parent()->GetComponentsInChildren<UI::ModuleDetailSlotUI>().size(), 1u);
     Tap("m_activeSlots");
     ASSERT_EQ(tooltips.size(), 1u);
@@ -150,15 +150,15 @@ TEST_F(ShippedPause, ShowsTheDamageAsItStandsAtEveryOpening)
         Hud().OpenPauseUI();
         battle.Step();
         if (former.empty()) {
-            Look("pause_skills");
+            Look("paused");
             Tap("m_damageMeterTab");
         }
-        Look("pause_damage_" + std::to_string(height));
+        Look("paused-damage");
         EXPECT_NE(std::exchange(former, Text("m_damageMeterPanel/Total")), Text("m_damageMeterPanel/Total"));
         Hud().ClosePauseUI();
     }
     battle.Screen<UI::UIBase>(EUIType::DamageMeterUI).Open(nullptr);
-    Look("damage_popup", EUIType::DamageMeterUI);
+    Look("open", EUIType::DamageMeterUI);
     EXPECT_EQ(Find("Total", EUIType::DamageMeterUI).GetComponent<engine::Label>()->Text(), former);
 
     // Only skills that are numbered in their names have a row.

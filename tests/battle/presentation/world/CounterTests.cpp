@@ -138,7 +138,6 @@ TEST_F(Counters, TheBannerMarksTheStepsAroundThePresentOneAndTheLast)
     EXPECT_EQ(Marks(), "1");
 }
 
-// It leaves counters.png in the build folder.
 TEST_F(Counters, ThePinArrivesAfterASecondAndTheBannerClosesAfterThree)
 {
     const engine::Slider& gauge = *Part("m_gauge").GetComponent<engine::Slider>();
@@ -155,7 +154,7 @@ TEST_F(Counters, ThePinArrivesAfterASecondAndTheBannerClosesAfterThree)
     RunBanner(18);
     EXPECT_EQ(arrivals, 1);
     EXPECT_TRUE(Part("m_effectImage").IsActive() && Part("m_bossDesc").IsActive() && !Part("m_normalDesc").IsActive());
-    battle.TakePicture("counters");
+    battle.TakePicture("EntityUI/counters");
     EXPECT_THAT(engine::CheckScreen(*root), testing::IsEmpty());
 
     RunBanner(102);

@@ -60,7 +60,6 @@ TEST_F(ShippedWorld, ABattleRepeatsItselfAndLeavesNothingBehind)
     EXPECT_THAT(UI().Object().GetComponentsInChildren<UIObject>(engine::ESearch::All), testing::SizeIs(1));
 }
 
-// It leaves world.png in the build folder.
 TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
 {
     battle.Begin({.usesPad = false});
@@ -78,7 +77,7 @@ TEST_F(ShippedWorld, ShowsEveryKindOfElementAndTakesNoTouches)
     farAway.GetTransform().SetPosition({-40, 0, -3});
     UI().SetIndicator(farAway.GetTransform(), "icon_ingame_indicator_box_supply", false);
     battle.Step(20);
-    battle.TakePicture("world");
+    battle.TakePicture("EntityUI/all-elements");
 
     const engine::Ref<FeedbackIconUI> icon = UI().GetComponentInChildren<FeedbackIconUI>();
     ASSERT_TRUE(icon);

@@ -3,6 +3,7 @@
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/UIBase.h"
 #include "services/store/ILocalDB.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/SampleLobby.h"
@@ -63,11 +64,11 @@ protected:
         lobby.RunFrames(2);
     }
 
-    void Look(EUIType type, std::string_view picture)
+    void Look(EUIType type, std::string_view state)
     {
         lobby.RunFrames(20);
         EXPECT_THAT(engine::CheckScreen(Root(type)), testing::IsEmpty());
-        lobby.TakePicture(picture);
+        lobby.TakePicture(PictureOf(type, state));
     }
 
     const DateTime noon{2030, 6, 15, 12};

@@ -95,7 +95,7 @@ protected:
 TEST_F(DungeonEntry, EachIsEnteredByKeyAndByAdAndLeadsBackToTheList)
 {
     Start(3);
-    game.TakePicture("dungeons_played");
+    game.TakePicture("LobbyEventDungeonModeUI/played");
     for (std::int32_t index = 0; index < 3; ++index) {
         Enter(index, "m_btnEnter");
         ASSERT_NO_FATAL_FAILURE(FightAndReturn());
@@ -110,7 +110,7 @@ TEST_F(DungeonEntry, EachIsEnteredByKeyAndByAdAndLeadsBackToTheList)
     game.Press("m_btnShop");
     game.Settle();
     EXPECT_FALSE(game.IsOpen(EUIType::SelectPopupUI)) << "no month has ended";
-    game.TakePicture("dungeon_shop_played");
+    game.TakePicture("LobbyEventDungeonShopUI/played");
     game.player.Press(engine::EKey::Escape);
     game.Press("m_btnClose");
     game.Settle();

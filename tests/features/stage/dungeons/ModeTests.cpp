@@ -53,7 +53,7 @@ TEST_F(DungeonModes, ShowsTheRunningModesAndTheDaysCoins)
     EXPECT_FALSE(IsShown(Root(Modes), "m_warningBubble"));
     EXPECT_THAT(lobby.Local().GetUnlockEventDungeon(), UnorderedElementsAre(GoldRush, Defence));
     EXPECT_TRUE(lobby->GetItemExperienceGuideCellData(EItemExperienceGuide::EventCoin).GetCellExtra);
-    Look(Modes, "dungeons");
+    Look(Modes, "keys");
 
     Tap(Card(2), "m_btnEnter");
     EXPECT_FALSE(lobby.IsOpen(Select)) << "it is locked";
@@ -119,7 +119,7 @@ TEST_F(DungeonModes, WithoutKeysACardOffersAdsWhileThereAreAny)
     SetSeason(2, {{"conditionValue", "1"}});
     DungeonsTest::Open(LobbySubUI::EventDungeonMode, late);
     EXPECT_TRUE(IsShown(Root(Modes), "m_warningBubble")) << "the shop's month ends in 41 hours";
-    Look(Modes, "dungeons_ads");
+    Look(Modes, "ads");
 
     Tap(Card(0), "m_btnEnterAds");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]"));
@@ -139,7 +139,7 @@ TEST_F(DungeonModes, WithoutKeysACardOffersAdsWhileThereAreAny)
     EXPECT_TRUE(IsShown(Root(Select), "m_btnEnterAds"));
     EXPECT_EQ(TextOf(Root(Select), "m_textAdsCount"), "<color=#E03155>1</color> / 2");
     lobby.RunSeconds(3);
-    Look(Select, "dungeon_select_ads");
+    Look(Select, "ads");
 }
 
 TEST_F(DungeonModes, ThePopupShowsRewardsAndTheBestRecord)
@@ -156,7 +156,7 @@ TEST_F(DungeonModes, ThePopupShowsRewardsAndTheBestRecord)
     EXPECT_THAT(ShownTexts(Root(Select)),
                 UnorderedElementsAre("Portal of the glade", "Waves", "7", "Possible rewards", "2 / 2", "Enter"));
     EXPECT_EQ(ListOf<UI::ItemSlotUIListBaseExInfo>(Select).Count(), 3) << "stones, coins, and the gold only once";
-    Look(Select, "dungeon_select");
+    Look(Select, "keys");
     lobby.Tap(Select, "m_btnEnter");
     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("EnterStage 3 1 1 0 1"));
 }

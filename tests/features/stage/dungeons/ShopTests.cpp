@@ -47,7 +47,7 @@ TEST_F(DungeonShop, ShowsWhatIsLeftThisMonthAndAnswersEachPress)
     EXPECT_THAT(ShownTexts(Offer(64)), IsSupersetOf({"5/5 a month", "500"}));
     EXPECT_FALSE(IsShown(Offer(64), "m_btnDetails"));
     EXPECT_TRUE(IsShown(Offer(70), "m_goLock"));
-    Look(Shop, "dungeon_shop");
+    Look(Shop, "offers");
 
     Tap(Offer(61), "m_btnSoldOut");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SHOP_POPUP_BUY_LIMIT_NOTI_TEXT]"));

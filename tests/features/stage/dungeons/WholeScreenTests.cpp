@@ -26,15 +26,14 @@ TEST_F(DungeonLooks, BothLanguagesFitOnASquatScreen)
     Open(LobbySubUI::EventDungeonMode, late);
     engine::Screen::SetWindow({720, 960});
     for (const ELaunguageType language : {ELaunguageType::KR, ELaunguageType::EN}) {
-        const std::string name = "dungeons_squat_" + engine::EnumerationText(language);
         ResourceHandler::Instance()->Text().SetLocale(language);
         lobby->OpenSubUI(LobbySubUI::EventDungeonMode, nullptr, true);
-        Look(Modes, name);
+        Look(Modes, "longest-texts");
         lobby->OpenEventDungeonModeSelect(GoldRushMode);
-        Look(Select, name + "_select");
+        Look(Select, "longest-texts");
         lobby.PressBackKey();
         Tap(Root(Modes), "m_btnShop");
-        Look(Shop, name + "_shop");
+        Look(Shop, "longest-texts");
     }
 }
 

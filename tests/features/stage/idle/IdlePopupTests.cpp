@@ -7,6 +7,7 @@
 #include "net/orders/StageResults.h"
 #include "resources/ITextHandler.h"
 #include "support/Folders.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "user/convert/ItemConvert.h"
 #include "user/rules/DateTimeHelper.h"
@@ -121,9 +122,9 @@ protected:
         const std::vector<EStageIdleAction> actions = TakeActions();
         return actions.empty() ? lobby.TakeToast() : engine::EnumerationText(actions.back());
     }
-    void Inspect(EUIType screen, std::string_view picture)
+    void Inspect(EUIType screen, std::string_view state)
     {
-        lobby.TakePicture(picture);
+        lobby.TakePicture(PictureOf(screen, state));
         EXPECT_THAT(engine::CheckScreen(Root(screen)), IsEmpty());
     }
 

@@ -38,7 +38,7 @@ TEST(IdleRoad, TheServerPaysAClaimAndAQuickIdleOfEachKind)
 
     game.Press("m_btnStageIdle");
     game.WaitFor("m_btnRun");
-    game.TakePicture("idle-served");
+    game.TakePicture("StageIdleSimplePopupUI/played");
     auto& popup = game.Screen<UI::UIBase>(EUIType::StageIdleSimplePopupUI);
     EXPECT_THAT(ShownTexts(PartOf(popup.Object(), "m_scrollView")), testing::IsSupersetOf({"1,200", "120"}));
     EXPECT_GE(Earn(game, "m_btnRun"), 1200);
@@ -56,7 +56,7 @@ TEST(IdleRoad, TheServerPaysAClaimAndAQuickIdleOfEachKind)
 
     EXPECT_GT(Earn(game, "m_btnAds"), 0);
     EXPECT_EQ(game.TextOf("m_textAdsNoti"), "Left today: 0/1");
-    game.TakePicture("quick-idle-served");
+    game.TakePicture("StageIdleRapidPopupUI/played");
 }
 
 TEST(IdleRoad, AShortCutOpensThePopupWhichOutlastsItsHelpAndEveryRefusal)

@@ -42,7 +42,7 @@ TEST_F(HardMode, AStageOpensWithTheClearOfItsTwinAlsoWithoutARecord)
 {
     lobby.notices.mainStageData[{1, 2}] = UserDungeonData::Open(1, 2);
     Open();
-    Look(List, "hard_fresh");
+    Look(List, "fresh");
     EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyBaseTopUI) || lobby.IsOpen(EUIType::LobbyBaseBottomUI));
     EXPECT_EQ(TextOf(Stage(0), "m_textWave"), "0/3");
     EXPECT_FALSE(IsShown(Stage(0), "m_goTime") || IsShown(Stage(0), "m_goLock"));
@@ -57,12 +57,12 @@ TEST_F(HardMode, ItsPopupClaimsStarsAndStartsTheStage)
     lobby.notices.hardModeStageData[{1, 1}] = Cleared(1, 2, 1);
     lobby.notices.hardModeStageData[{1, 2}] = {.groupLv = 1, .stepLv = 2, .nonClearWaveValue = 1};
     Open();
-    Look(List, "hard_list");
+    Look(List, "played");
     EXPECT_THAT(ShownTexts(Stage(0)), IsSupersetOf({"Stage 1-1", "3/3", "01:35"}));
     EXPECT_EQ(TextOf(Stage(1), "m_textWave"), "1/4");
 
     Tap(Stage(0), "m_btnStart");
-    Look(Info, "hard_info");
+    Look(Info, "stage");
     EXPECT_EQ(TextOf(Root(Info), "m_textStage"), "Stage 1-1 - Hard mode");
     EXPECT_EQ(TextOf(Root(Info), "m_textBuff"), "- " + lobby.Text("[MODULE_901_1_DESC]") + "\n");
     Tap(Reward(Root(Info), 3), "slot");
@@ -92,7 +92,7 @@ TEST_F(HardMode, TheMissionsStandOnTheRoomySideOfTheirStarAndTheBackKeyClosesOne
     };
     constexpr float Distance = 284 / 2 + 100 / 2 + 50; // half of the box and of the slot, and the margin
     EXPECT_NEAR(heightAbove(Reward(Stage(0), 1)), -Distance, 1);
-    Look(Missions, "hard_missions");
+    Look(Missions, "over-hard-stage");
     EXPECT_EQ(TextOf(Root(Missions), "m_textTitle"), "Stars of stage 1-1 - Hard mode");
     lobby.PressBackKey();
     EXPECT_NEAR(heightAbove(Reward(Stage(1), 1)), Distance, 1);

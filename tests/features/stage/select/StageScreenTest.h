@@ -2,6 +2,7 @@
 
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/UIBase.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/SampleLobby.h"
@@ -34,11 +35,11 @@ protected:
 
     engine::SceneObject& Root(EUIType screen) const { return lobby.Screen(screen).Object(); }
     void Tap(engine::SceneObject& below, std::string_view path) { lobby.player.Tap(PartOf(below, path)); }
-    void Look(EUIType screen, std::string_view picture)
+    void Look(EUIType screen, std::string_view state)
     {
         lobby.RunFrames(2);
-        lobby.TakePicture(picture);
-        EXPECT_THAT(engine::CheckScreen(Root(screen)), testing::IsEmpty()) << picture;
+        lobby.TakePicture(PictureOf(screen, state));
+        EXPECT_THAT(engine::CheckScreen(Root(screen)), testing::IsEmpty()) << state;
     }
     // The cell of a typed list that shows an entry.
     template <class List>

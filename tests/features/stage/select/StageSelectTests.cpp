@@ -48,12 +48,12 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     EXPECT_EQ(Text("m_textStep"), "Stage 2-1");
     EXPECT_EQ(Text("m_textBestRecord"), "Best wave: 2/4");
     EXPECT_FALSE(IsShown(Root(Select), "m_firstClearRewards/goDimmed"));
-    Look(Select, "stage_select_reached");
+    Look(Select, "reached");
 
     Turn(1);
     EXPECT_EQ(Text("m_textRequirement"), "Clear Stage 2-1 to unlock");
     EXPECT_FALSE(IsShown(Root(Select), "m_btnSelect"));
-    Look(Select, "stage_select_locked");
+    Look(Select, "locked");
     lobby->ExitSelectMainStage(2, 2);
     ASSERT_TRUE(lobby.IsOpen(Select));
 
@@ -61,7 +61,7 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     EXPECT_EQ(Text("m_textTitle"), "Foggy clearing");
     EXPECT_THAT(Text("m_textBestRecord"), StartsWith("Best time: 1"));
     EXPECT_TRUE(IsShown(Root(Select), "m_firstClearRewards/goDimmed"));
-    Look(Select, "stage_select_cleared");
+    Look(Select, "cleared");
     lobby.Tap(Select, "m_btnSelect");
     EXPECT_FALSE(lobby.IsOpen(Select));
     EXPECT_EQ(StoredFocus(), DungeonKey(1, 2));
@@ -87,7 +87,7 @@ TEST_F(StageSelect, LeavingWhileThePagerMovesKeepsTheFocusAndSpoilsNothing)
     EXPECT_NEAR(TestPlayer::MiddleOf(Cell<UI::StageListScrollView>(Select, 0)).x, 360, 1);
     lobby.Tap(Select, "m_btnStars");
     EXPECT_EQ(TextOf(Root(Missions), "m_textTitle"), "Stars of stage 1-1");
-    Look(Missions, "stage_select_missions");
+    Look(Missions, "over-stages");
     lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(Missions)) << "it must not stay over the home screen";
 }
@@ -150,7 +150,7 @@ TEST_F(BossStageInfo, TheStartButtonFollowsThePeriodsAndItsFirstPressEndsTheGuid
     lobby.Start();
     lobby.Clock().SetUtcNow(engine::DateTime(2026, 3, 10, 12, 0, 0));
     Open();
-    Look(Info, "boss_stage_info");
+    Look(Info, "boss");
     EXPECT_EQ(TextOf(Root(Info), "m_textBuff"), "- None\n");
     EXPECT_EQ(StartLook(), EUIDisplayState::Normal);
     EXPECT_TRUE(HasGuideCell());

@@ -34,7 +34,7 @@ TEST_F(StarRewards, OnlyADueRewardIsClaimedAndTheAnswerMarksIt)
     lobby.Start();
     lobby.Local().RegisterFocusMainDungeonState(1, 3);
     Open();
-    Look(Stars, "star_rewards");
+    Look(Stars, "claimable");
     EXPECT_TRUE(IsShown(Row(1), "m_starReward1Cell/rewarded"));
     EXPECT_TRUE(IsShown(Row(1), "m_starReward2Cell/canReward"));
     for (const char* notDue : {"m_starReward1Cell/slot", "m_starReward3Cell/slot"}) {
@@ -70,7 +70,7 @@ TEST_F(StarRewards, TheListOpensNearTheFocusAlsoInALaterChapterWhoseLocksNameThe
     Open();
     EXPECT_NEAR(Root(Stars).GetComponentInChildren<engine::ListView>()->OffsetFromEnd(), 0, 1);
     EXPECT_EQ(TextOf(Row(3), "m_textLock"), "Clear Stage 1-3 to unlock");
-    Look(Stars, "star_rewards_locked");
+    Look(Stars, "locked");
 
     Tap(Row(2), "m_btnStar3");
     EXPECT_THAT(ShownTexts(Root(Missions)), ElementsAre("Stars of stage 1-3", StartsWith("00:20 or"),
@@ -78,7 +78,7 @@ TEST_F(StarRewards, TheListOpensNearTheFocusAlsoInALaterChapterWhoseLocksNameThe
     EXPECT_NEAR(TestPlayer::MiddleOf(PartOf(Root(Missions), "Box")).y, TestPlayer::MiddleOf(Row(2)).y - 200, 1);
     lobby.PressBackKey();
     Tap(Row(4), "m_btnStar1");
-    Look(Missions, "star_rewards_missions");
+    Look(Missions, "over-rewards");
 }
 
 TEST_F(StarRewards, TheMissionsOfARowAtTheEdgeStayOnTheScreen)
@@ -89,7 +89,7 @@ TEST_F(StarRewards, TheMissionsOfARowAtTheEdgeStayOnTheScreen)
     for (const engine::Vector2 window : {engine::Vector2{720, 1280}, {720, 960}, {720, 1600}}) {
         engine::Screen::SetWindow(window);
         lobby.RunSeconds(0.5);
-        Look(Missions, "star_rewards_edge");
+        Look(Missions, "at-the-edge");
     }
 }
 
@@ -162,7 +162,7 @@ TEST(StarRewardsOfTheServer, HardModeOutlastsARefusedClaimAndARefusedEntry)
     game.player.Tap(PartOf(popup, "m_btnStart"));
     game.Settle();
     EXPECT_EQ(game.TextOf("m_messageTitle"), SampleLobby::Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
-    game.TakePicture("hard_refused");
+    game.TakePicture("HardModeStageSelectUI/refused");
     game.player.Tap(PartOf(popup, "m_btnClose"));
     EXPECT_FALSE(PlayedGame::IsOpen(Info));
 }

@@ -83,7 +83,7 @@ TEST_F(ChargeOrderTests, ARefusalEndsInItsToastAndChangesNothing)
 
 TEST_F(ChargeOrderTests, TheStartButtonLeadsToTheBattleAndItsEndBackToTheHomeScreen)
 {
-    game.TakePicture("home_veteran");
+    game.TakePicture("LobbyStageUI/veteran");
     const std::int32_t stamina = game.User().GetStamina().NowStamina();
     game.Press("m_btnStart");
     game.Settle();

@@ -135,7 +135,7 @@ TEST_F(StaminaTests, ThePopupCountsDownToTheNextPointAndToTheNextAd)
     EXPECT_EQ(LookOf("m_slotAds"), std::pair(Disable, Disable));
     EXPECT_EQ(LookOf("m_slotGem"), std::pair(Normal, NonCondition));
     EXPECT_THAT(engine::CheckScreen(lobby.Screen(Popup).Object()), IsEmpty());
-    lobby.TakePicture("stamina");
+    lobby.TakePicture("StaminaChargePopupUI/charged");
     Press("m_slotAds");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text(TooSoon));
     Press("m_slotGem");

@@ -89,7 +89,7 @@ TEST_F(SideButtons, AppearWithTheirUnlockNoticeAndSendTheirPresses)
 
     Model().PeriodHotDealAble = {true, 2, InMinutes(60), InMinutes(60)};
     Model().RefreshButtonUI();
-    lobby.TakePicture("side_buttons");
+    lobby.TakePicture("LobbyStageUI/side-buttons");
     EXPECT_THAT(engine::CheckScreen(Side()), IsEmpty());
 
     std::vector<ELobbySideUI> pressed;
@@ -218,14 +218,14 @@ TEST_F(SideButtons, EventGroupsFillRowsOfFourAndANewOneIsAnnouncedOnce)
     Model().CheckEventGroupAlert = [](std::int32_t group) { return group == 4; };
     Model().TryOpenEventUI = [&opened](std::int32_t group) { opened = group; };
     Model().RefreshButtonUI();
-    lobby.TakePicture("side_balloon");
+    lobby.TakePicture("LobbyStageUI/side-balloon");
     EXPECT_TRUE(IsShown(Side(), "m_goNewEventGroupAlert"));
     const auto shownSlots = [this] {
         return PartOf(Side(), "m_eventGroupUI").GetComponentsInChildren<EventGroupSlotUI>();
     };
 
     lobby.Tap(Home, "m_btnEvent");
-    lobby.TakePicture("side_events");
+    lobby.TakePicture("LobbyStageUI/side-events");
     const auto slots = shownSlots();
     ASSERT_EQ(slots.size(), 4);
     EXPECT_EQ(slots[0]->Object().Parent(), slots[2]->Object().Parent());
@@ -293,7 +293,7 @@ TEST_F(SideButtons, TheMenuShowsWhatWaitsAndItsNoticeButtonCoolsDown)
     EXPECT_FALSE(IsShown(Side(), "m_goCommonRedDotImage"));
 
     lobby.Tap(Home, "m_btnSideMenu");
-    lobby.TakePicture("side_menu");
+    lobby.TakePicture("LobbyStageUI/side-menu");
     EXPECT_THAT(engine::CheckScreen(PartOf(Side(), "m_sideMenuUI")), IsEmpty());
     EXPECT_TRUE(IsShown(Side(), "m_goMailRedDot"));
     EXPECT_TRUE(IsShown(Side(), "m_goNoticeRedDot"));

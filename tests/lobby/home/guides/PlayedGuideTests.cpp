@@ -50,7 +50,7 @@ TEST_F(PlayedGuides, AClaimPaysAndLeadsToTheNextQuest)
     WinFirstStage();
     const auto gems = PlayedGame::User().GetCommonCostState().Gem;
     game.Press("btnOpenUI");
-    game.TakePicture("guide-claimable");
+    game.TakePicture("GuideQuestUI/claimable");
     game.Press("m_btnReward");
     game.Settle();
     EXPECT_TRUE(game.IsOpen(EUIType::ItemResultGridUI));
@@ -59,7 +59,7 @@ TEST_F(PlayedGuides, AClaimPaysAndLeadsToTheNextQuest)
     EXPECT_EQ(PlayedGame::User().GetCommonCostState().Gem, gems + 50);
     EXPECT_EQ(TextOf(View(EUIType::GuideQuestUI), "m_textGuideQuest"), "Guide 2");
     EXPECT_THAT(BoxText(), HasSubstr("Claim a star reward"));
-    game.TakePicture("guide-next");
+    game.TakePicture("GuideQuestUI/next");
 }
 
 TEST_F(PlayedGuides, PointersLeadThroughTheFirstQuickPatrol)
@@ -75,10 +75,10 @@ TEST_F(PlayedGuides, PointersLeadThroughTheFirstQuickPatrol)
     WinFirstStage();
     game.Press("m_btnStageIdle");
     EXPECT_THAT(guided(), ElementsAre(EContentsType::IntoQuickPatrol));
-    game.TakePicture("pointer-patrol");
+    game.TakePicture("StageIdleSimplePopupUI/pointer");
     game.Press("m_btnRapid");
     EXPECT_THAT(guided(), ElementsAre(EContentsType::TryToQuickPatrolEnergy));
-    game.TakePicture("pointer-quick-patrol");
+    game.TakePicture("StageIdleRapidPopupUI/pointer");
     game.Press("m_btnConsume");
     EXPECT_THAT(guided(), testing::IsEmpty());
 }
@@ -98,7 +98,7 @@ TEST_F(PlayedGuides, ALanguageReachesEveryOpenScreen)
     const std::vector<std::string> english = shownTexts();
 
     game.Press("KR");
-    game.TakePicture("language-kr");
+    game.TakePicture("LanguageUI/chosen");
     EXPECT_THAT(shownTexts(), Contains("언어"));
     for (const std::string& text : shownTexts()) {
         if (text != "English") {

@@ -82,7 +82,7 @@ TEST_F(LobbyStageTests, ThePanelShowsAClearedATriedAndALockedStage)
     EXPECT_EQ(Shown("m_textWave"), engine::Format("{0}/{0}", waves(10101)));
     EXPECT_TRUE(Shows("m_btnStageRewardTotal/redDot"));
     EXPECT_THAT(engine::CheckScreen(Screen()), IsEmpty());
-    lobby.TakePicture("home_cleared");
+    lobby.TakePicture("LobbyStageUI/cleared");
 
     Focus(1, 2);
     EXPECT_FALSE(Shows("m_goBestRecord") || Shows("m_goStageLock") || Shows("m_goStartLock"));
@@ -96,7 +96,7 @@ TEST_F(LobbyStageTests, ThePanelShowsAClearedATriedAndALockedStage)
     EXPECT_EQ(CostLook(), Disable);
     EXPECT_EQ(Part<OxButton>("m_btnStart").ButtonState(), Disable);
     EXPECT_THAT(engine::CheckScreen(Screen()), IsEmpty());
-    lobby.TakePicture("home_locked");
+    lobby.TakePicture("LobbyStageUI/locked");
     lobby.Tap(Home, "m_btnStart"); // looks never block
     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre(HasSubstr(" 2 1 0 0")));
 }
@@ -134,7 +134,7 @@ TEST_F(LobbyStageTests, OnlyAFirstClearThatMovedTheFocusPlaysTheUnlockingAndOnly
     EXPECT_TRUE(Shows("m_goStageLock") && lobby.Screen<UI::LobbyStageUI>(Home).HaveLastBattleResult());
     EXPECT_EQ(Part<OxButton>("m_btnStart").ButtonState(), Normal);
     lobby.RunSeconds(1.3);
-    lobby.TakePicture("home_unlocking");
+    lobby.TakePicture("LobbyStageUI/unlocking");
 
     lobby->OnSideMenuUI();
     EXPECT_EQ(Animation(), "OpenNormal");
@@ -218,7 +218,7 @@ TEST_F(LobbyStageTests, TheDotsOfDungeonsAndBossTellWhatIsNewOrAffordable)
     EXPECT_FALSE(Shows("m_btnBossChallenge/redDot"));
     lobby.RunSeconds(0.4);
     EXPECT_THAT(engine::CheckScreen(Screen()), IsEmpty());
-    lobby.TakePicture("home_everything");
+    lobby.TakePicture("LobbyStageUI/everything");
 }
 
 TEST_F(LobbyStageTests, TheGuideQuestMarksItsButtonUntilThatIsPressed)
@@ -266,7 +266,7 @@ TEST_F(LobbyStageTests, SeasonsChangeTheBackgroundInTheOrderOfTheirTable)
         EXPECT_EQ(Shows("StarFestival"), isFestival) << minutes;
         EXPECT_NE(Shows("m_objOriBG"), isFestival);
         if (minutes == 48)
-            lobby.TakePicture("home_festival");
+            lobby.TakePicture("LobbyStageUI/festival");
     }
 }
 

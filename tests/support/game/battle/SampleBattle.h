@@ -78,7 +78,7 @@ public:
     {
         return dynamic_cast<View&>(ScreenOf(type));
     }
-    // Draws a frame without a step, in the logical screen's size, and leaves it in the build folder as NAME.png.
+    // Draws a frame without a step, in the logical screen's size, and keeps it as the picture "SCREEN/STATE".
     void TakePicture(std::string_view name);
     ManualClock& Clock() { return *m_clock; }
 

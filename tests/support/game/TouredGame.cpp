@@ -1,0 +1,119 @@
+#include "support/game/TouredGame.h"
+
+#include "app/Presses.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "master/GameMaster.h"
+#include "server/NewPlayer.h"
+#include "services/DeploymentSettings.h"
+
+#include <algorithm>
+
+using EUIType = Tarnwick::UIManager::EUIType;
+
+namespace {
+
+constexpr std::size_t PiecesOfEquipment = 300;
+
+void FillInventory(LocalServer::Player& player)
+{
+    auto& pieces = player.equipment.ItemEquipList;
+    const std::size_t kinds = pieces.size();
+    while (pieces.size() < PiecesOfEquipment) {
+        pieces.push_back(pieces[pieces.size() % kinds]);
+        pieces.back().ItemUID = ++player.lastEquipmentUid;
+        pieces.back().Level = 1;
+    }
+}
+
+}
+
+std::span<const Stop> TouredGame::Stops()
+{
+    static const std::vector<Stop> stops{
+        {EUIType::StaminaChargePopupUI, {"m_buttonStamina"}},
+        {EUIType::StageSelectUI, {"m_btnFocusDungeon"}, "m_btnExit"},
+        {EUIType::HardModeMissionToolTipPopupUI, {"m_btnFocusDungeon", "m_btnStars"}},
+        {EUIType::MainStageStarRewardPopupUI, {"m_btnStageRewardTotal"}},
+        {EUIType::HardModeStageSelectUI, {"m_btnHardMode"}},
+        {EUIType::HardModeStageInfoUI, {"m_btnHardMode", "m_btnStart"}},
+        {EUIType::StageIdleSimplePopupUI, {"m_btnStageIdle"}},
+        {EUIType::StageIdleRapidPopupUI, {"m_btnStageIdle", "m_btnRapid"}},
+        {EUIType::HelpCenterPopupUI, {"m_btnStageIdle", "m_btnHelpCenter"}},
+        {EUIType::LobbyEventDungeonModeUI, {"m_btnEventDungeon"}},
+        {EUIType::EventDungeonModeSelectUI, {"m_btnEventDungeon", "m_btnEnter"}},
+        {EUIType::LobbyEventDungeonShopUI, {"m_btnEventDungeon", "m_btnShop"}},
+        {EUIType::GuideQuestUI, {"btnOpenUI"}},
+        {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
+    };
+    return stops;
+}
+
+TouredGame::TouredGame(const TemporaryDevice& device, engine::ESystemLanguage language)
+    : PlayedGame(device, {.language = language})
+{
+    UseAccount("first");
+}
+
+void TouredGame::UseAccount(const std::string& account)
+{
+    LocalServer::Player veteran;
+    server.ChangePlayer(std::string(LocalServer::VeteranAccount),
+                        [&veteran](const LocalServer::Player& player) { veteran = player; });
+    FillInventory(veteran);
+    server.ChangePlayer(account, [&veteran](LocalServer::Player& player) {
+        veteran.linkID = player.linkID;
+        veteran.userID = player.userID;
+        player = veteran;
+    });
+    Tarnwick::DeploymentSettings::Current().Account = account;
+}
+
+void TouredGame::GoHome()
+{
+    constexpr std::string_view WaysOut[] = {"m_btnClose", "m_buttonClose", "m_btnExit", "m_buttonOk"};
+    for (int step = 0; step < 10; ++step) {
+        Pass(0.3);
+        if (Master().MaybeInGameFocus() != nullptr) {
+            EndBattle(false);
+            LeaveBattle();
+            Pass(1);
+        }
+        DismissRewards();
+        if (Shows("m_btnFocusDungeon") && Shows("m_btnStart"))
+            return;
+        if (const auto* out = std::ranges::find_if(WaysOut, Shows); out != std::end(WaysOut))
+            Press(*out);
+        else
+            player.Tap({4, engine::Screen::Size().y / 2}); // beside whatever is open
+    }
+    TakePicture("failed/tour");
+    throw engine::Error("Nothing leads home; see the picture failed/tour");
+}
+
+engine::Ref<engine::Button> TouredGame::Approach(const Stop& stop)
+{
+    GoHome();
+    for (const std::string_view button : std::span(stop.way).first(stop.way.size() - 1)) {
+        Press(button);
+        Settle();
+        Pass(0.3);
+    }
+    WaitFor(stop.way.back());
+    return ButtonAt(*app::FindButton(stop.way.back()));
+}
+
+void TouredGame::GoTo(const Stop& stop)
+{
+    if (stop.way.empty())
+        return GoHome();
+    player.Tap(*Approach(stop));
+    Settle();
+    Pass(0.3);
+}
+
+engine::Button* TouredGame::ButtonAt(engine::Vector2 place)
+{
+    engine::SceneObject* touched = engine::Canvas::FindAt(place);
+    return touched != nullptr ? touched->GetComponentInParent<engine::Button>() : nullptr;
+}

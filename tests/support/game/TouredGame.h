@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "engine/ui/Button.h"
+#include "support/game/PlayedGame.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A screen of the lobby and the buttons that lead there from the home screen.
+struct Stop
+{
+    Tarnwick::UIManager::EUIType screen;
+    std::vector<std::string_view> way;
+    std::string_view close = "m_btnClose";
+};
+
+// The whole program with players who have all that the veteran has, and 300 pieces of equipment.
+class TouredGame : public PlayedGame
+{
+public:
+    // All of them: a new screen gets a line there, which has it toured under the sanitizers, drawn in both languages
+    // and shapes, and measured.
+    static std::span<const Stop> Stops();
+
+    explicit TouredGame(const TemporaryDevice& device,
+                        engine::ESystemLanguage language = engine::ESystemLanguage::Other);
+
+    // Makes the account such a player, whom the next sign-in as a guest brings.
+    void UseAccount(const std::string& account);
+    // From wherever the program stands.
+    void GoHome();
+    // From home, up to the last button of the way.
+    engine::Ref<engine::Button> Approach(const Stop& stop);
+    void GoTo(const Stop& stop);
+    // What a touch there would press; null where no button takes it.
+    static engine::Button* ButtonAt(engine::Vector2 place);
+};
