@@ -1,6 +1,5 @@
 // crowds [STAGE …]: finds the largest crowd around the hero in one battle of each stage, or of those, and leaves 20
-// pictures of it, a tenth of a second apart, as build/…/crowd_STAGE_NUMBER.png. In each of them a stranger must find
-// the hero at once.
+// pictures of it, a tenth of a second apart. In each of them a stranger must find the hero at once.
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
@@ -86,7 +85,7 @@ int main(int count, char** arguments)
         for (std::int32_t number = 1; number <= Pictures; ++number) {
             for (int step = 0; step < StepsBetween; ++step)
                 PlayStep(battle);
-            battle.TakePicture(engine::Format("crowd_{0}_{1:D2}", stage, number));
+            battle.TakePicture(engine::Format("crowds/{0}-{1:D2}", stage, number));
         }
         battle.Leave();
         battle.master.reports.clear();
