@@ -1,5 +1,7 @@
 #include "lobby/home/LoadingUI.h"
 
+#include <algorithm>
+
 namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(LoadingUI, "Tarnwick.UI.LoadingUI")
@@ -18,6 +20,14 @@ void LoadingUI::InitClear()
     case ELoadingType::Ending:
         return PlayEnding();
     }
+}
+
+// All three run evenly between open and closed.
+void LoadingUI::Play(std::string_view state)
+{
+    const float played = std::min(m_directionAnimator->NormalizedTime(), 1.0f);
+    const bool turns = (m_directionAnimator->StateName() == ClipNameEnding) != (state == ClipNameEnding);
+    m_directionAnimator->Play(state, 0, turns ? 1 - played : played);
 }
 
 void LoadingUI::ReserveClose()

@@ -15,7 +15,8 @@ struct LoadingUIModel : IUIModelBase
     ELoadingType LoadingType = ELoadingType::OpeningShort;
 };
 
-// The curtain before the screen while the game changes its mode or loads a stage. Whoever opens it closes it.
+// The curtain before the screen while the game changes its mode or loads a stage. Whoever opens it closes it. Each
+// animation begins with as much of it as is drawn: opened while it is closed, it stays closed.
 class LoadingUI : public UIView<LoadingUIModel>
 {
 public:
@@ -35,7 +36,7 @@ private:
     static constexpr std::string_view ClipNameEnding = "Closing";
 
     void InitClear() override;
-    void Play(std::string_view state) { m_directionAnimator->Play(state, 0, 0.0f); }
+    void Play(std::string_view state);
     engine::Task<> CloseAfterAnimation();
 
     engine::Ref<engine::Animator> m_directionAnimator;

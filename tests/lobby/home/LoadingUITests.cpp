@@ -7,7 +7,7 @@
 
 namespace {
 
-TEST(LoadingUI, ClosesAfterItsLastAnimation)
+TEST(LoadingUI, StaysClosedWhenItIsOpenedAgainAndGoesAfterItsLastAnimation)
 {
     const TemporaryDevice device;
     GameScreen screen(device);
@@ -21,6 +21,8 @@ TEST(LoadingUI, ClosesAfterItsLastAnimation)
     curtain->Open(model);
     EXPECT_EQ(opacity.Alpha(), 0);
     screen.clock.RunFrames(20, 0.1);
+    EXPECT_EQ(opacity.Alpha(), 1);
+    curtain->Open(model); // first the change of mode, then the battle
     EXPECT_EQ(opacity.Alpha(), 1);
 
     curtain->PlayEnding();
