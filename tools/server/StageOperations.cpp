@@ -51,12 +51,13 @@ EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, An
     return EErrorCode::SUCCESS;
 }
 
-// The highest grade whose time is reached; the entries are in the order of the grades, from 0.
-std::uint8_t GradeOf(const DungeonTable& stage, std::int32_t seconds)
+// The highest grade whose time the player has held out; a victory earns them all. The entries are in the order of the
+// grades, from 0.
+std::uint8_t GradeOf(const DungeonTable& stage, std::int32_t seconds, bool isVictory)
 {
     const auto& grades = stage.starMissionCondition;
     for (std::size_t grade = std::min<std::size_t>(grades.size(), 4); grade-- > 1;) {
-        if (seconds >= grades[grade].Time)
+        if (isVictory || seconds >= grades[grade].Time)
             return static_cast<std::uint8_t>(grade);
     }
     return 0;
@@ -165,6 +166,8 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     Items rewards;
     if (result != EStagePlayResultState::Surrender) {
         progress->ClearWave = std::max(progress->ClearWave, request.ClearWave);
+        answer.ClearGrade = GradeOf(*stage, request.PlayTimeSec, isVictory);
+        progress->BestClearGrade = std::max(progress->BestClearGrade, answer.ClearGrade);
         rewards = turn.CurrencyItem(ECurrencyType::Gold, request.ResultGold);
         if (EventDungeons::Includes(*stage))
             std::ranges::move(EventDungeons::Finish(turn, *stage, request, *progress), std::back_inserter(rewards));
@@ -175,11 +178,9 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     if (isVictory) {
         ++progress->ClearCount;
         ++player.eternal.TotalClearCount;
-        answer.ClearGrade = GradeOf(*stage, request.PlayTimeSec);
         answer.IsBestTime = isFirstClear || request.PlayTimeSec < progress->BestClearSec;
         if (answer.IsBestTime)
             progress->BestClearSec = request.PlayTimeSec;
-        progress->BestClearGrade = std::max(progress->BestClearGrade, answer.ClearGrade);
         add(stage->baseRewardID);
         for (const DungeonTable::ClearRewardValue& reward : stage->clearRewardID)
             add(request.PlayTimeSec >= reward.Time ? reward.RewardID : 0);

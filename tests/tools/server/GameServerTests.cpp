@@ -323,6 +323,23 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
 const CFinishStageRequest TutorialVictory{
     .StageID = 11, .StagePlayResultState = EStagePlayResultState::Victory, .PlayTimeSec = 60};
 
+TEST_F(GameServerTest, StarsGoByTheTimeHeldOutAndAVictoryEarnsThemAll)
+{
+    using enum EStagePlayResultState;
+    Client client(*server);
+    for (const auto& [result, seconds, grade, best] : {std::tuple(Defeat, 9, 0, 0),
+                                                       {Defeat, 20, 2, 2},
+                                                       {Surrender, 95, 0, 2},
+                                                       {Defeat, 10, 1, 2},
+                                                       {Victory, 5, 3, 3}}) {
+        client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
+        CFinishStageRequest finish{.StageID = 11, .StagePlayResultState = result, .PlayTimeSec = seconds};
+        finish.StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
+        const auto& answer = client.Ask<CFinishStageResponse>(finish);
+        EXPECT_EQ(std::pair(+answer.ClearGrade, +answer.PlayStageInfo->BestClearGrade), std::pair(grade, best));
+    }
+}
+
 TEST_F(GameServerTest, ReachedStarsArePaidOnce)
 {
     Client client(*server);
@@ -332,8 +349,8 @@ TEST_F(GameServerTest, ReachedStarsArePaidOnce)
     EXPECT_EQ(claim(false, 21).ErrorCode, EErrorCode::STAGE_NOT_OPENED_STAGE);
     client.Ask<CFinishStageResponse>(TutorialVictory);
     EXPECT_EQ(claim(false, 21).ErrorCode, EErrorCode::STAGE_GET_ALL_STAR_MISSION_REWARD);
-    EXPECT_EQ(claim(true, 0).RewardList.size(), 2u);
-    EXPECT_EQ(client.Get<CNotifyStageListInfo>().StageList.at(0).RewardedGrade, 2);
+    EXPECT_EQ(claim(true, 0).RewardList.size(), 3u);
+    EXPECT_EQ(client.Get<CNotifyStageListInfo>().StageList.at(0).RewardedGrade, 3);
     EXPECT_EQ(claim(false, 11).ErrorCode, EErrorCode::STAGE_GET_ALL_STAR_MISSION_REWARD);
 }
 

@@ -73,8 +73,8 @@ TEST_F(StarRewards, TheListOpensNearTheFocusAlsoInALaterChapterWhoseLocksNameThe
     Look(Stars, "locked");
 
     Tap(Row(2), "m_btnStar3");
-    EXPECT_THAT(ShownTexts(Root(Missions)), ElementsAre("Stars of stage 1-3", StartsWith("00:20 or"),
-                                                        StartsWith("00:35 or"), StartsWith("00:50 or")));
+    EXPECT_THAT(ShownTexts(Root(Missions)),
+                ElementsAre("Stars of stage 1-3", "Survive", "00:20", "Survive", "00:35", "Survive", "00:50"));
     EXPECT_NEAR(TestPlayer::MiddleOf(PartOf(Root(Missions), "Box")).y, TestPlayer::MiddleOf(Row(2)).y - 200, 1);
     lobby.PressBackKey();
     Tap(Row(4), "m_btnStar1");
@@ -109,7 +109,7 @@ TEST(StarRewardsOfTheServer, WonStarsArePaidOnceByStageOrAllTogether)
         game.LeaveBattle();
     }
     const auto record = [](int step) { return *PlayedGame::User().GetMainDungeonStates()->at({1, step}); };
-    ASSERT_EQ(record(1).clearGrade, 2);
+    ASSERT_EQ(record(1).clearGrade, 3);
     OutGameManager& controller = *OutGameManager::Instance();
 
     controller.StageStarReward(1, 1);
