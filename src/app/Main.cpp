@@ -172,7 +172,7 @@ void SetDeployment(const Options& options)
 bool OpenScreen(const Options& options)
 {
     if (!options.isHeadless) {
-        if (engine::Window::Open("Client", options.size)) {
+        if (engine::Window::Open("Tarnwick", options.size)) {
             if (!engine::AudioDevice::Open())
                 engine::Log::Information("No audio device: running without sound");
             return true;
@@ -248,7 +248,7 @@ engine::Task<> Play(Options options, bool hasWindow, Outcome& outcome)
         if (!hasWindow)
             app::Confirm(*outcome.startUp, options.presses).Forget();
         co_await engine::Until([&outcome] { return outcome.startUp->IsLaunched(); });
-        std::fputs(engine::Format("The first mode after {0:F2} s\n", engine::Time::Real()).c_str(), stderr);
+        engine::Log::Information(engine::Format("The first mode after {0:F2} s", engine::Time::Real()));
         if (!options.shownTemplate.empty())
             co_await Preview(options.shownTemplate);
         if (!options.address.empty())
@@ -291,6 +291,7 @@ void Run(const Options& options)
     const bool isPlayed = hasWindow && !options.EndsByItself() && options.shownTemplate.empty();
     const engine::Subscription logFile = app::WriteLogFile(engine::Device::Facts().dataFolder / "client.log",
                                                            isPlayed ? app::ELogEcho::Nothing : app::ELogEcho::Faults);
+    engine::Log::SetEnabled(false); // the file has it all; the terminal is for what the player can use
     Tarnwick::InstallLocalProviders(hasWindow ? Tarnwick::EAttendance::Player : Tarnwick::EAttendance::Nobody);
 
     Outcome outcome;

@@ -128,9 +128,8 @@ TEST_F(ProgramTest, ANewPlayerReachesTheFirstModeUnattendedAndTheLogIsKept)
 {
     const Program program(device, "errors", {"--frames", "5"});
     EXPECT_EQ(program.Status(), 0);
-    EXPECT_THAT(program.Errors(), HasSubstr("The first mode after"));
-    EXPECT_THAT(program.Errors(), testing::Not(testing::ContainsRegex("UserLoginStart|Error: |Exception: ")));
-    EXPECT_THAT(engine::ReadTextFile(device.DataFolder() / "client/client.log"), HasSubstr("UserLoginStart"));
+    EXPECT_THAT(program.Errors(), testing::Not(testing::ContainsRegex("Start Google|mode after|Error: |Exception: ")));
+    EXPECT_THAT(engine::ReadTextFile(device.DataFolder() / "client/client.log"), HasSubstr("The first mode after"));
 }
 
 TEST_F(ProgramTest, SignalsQuitInOrder)

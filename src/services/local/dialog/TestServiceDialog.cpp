@@ -21,8 +21,8 @@ namespace Tarnwick {
 ENGINE_DESCRIBE(TestServiceDialog, "Tarnwick.TestServiceDialog")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_textTitle, m_textNote, m_icon, m_textHeading, m_textMessage, m_textSubject, m_textDetail, m_input,
-                   m_gauge, m_textTime, m_btnAccept, m_btnRefuse, m_btnLeave);
+    ENGINE_MEMBERS(m_textTitle, m_textNote, m_icon, m_textMessage, m_textSubject, m_textDetail, m_input, m_gauge,
+                   m_textTime, m_btnAccept, m_btnRefuse, m_btnLeave);
 }
 
 namespace {
@@ -46,10 +46,9 @@ void TestServiceDialog::Show(TestQuestion question)
     m_shownAt = engine::Time::Real();
 
     // Once: the dialog may be open when the game master loads the game's texts, which forgets all others.
-    m_textTitle->SetText(Translated("[TEST_SERVICE]"));
+    m_textTitle->SetText(Translated(m_question.headingKey));
     m_textNote->SetText(Translated("[TEST_SERVICE_NOTE]"));
     m_icon->SetSprite(engine::LoadSprite(m_question.icon));
-    m_textHeading->SetText(Translated(m_question.headingKey));
     m_textMessage->SetText(Translated(m_question.messageKey));
     ShowText(*m_textSubject, m_question.subject);
     ShowText(*m_textDetail, m_question.detail);

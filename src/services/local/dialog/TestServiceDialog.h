@@ -40,7 +40,6 @@ private:
     engine::Ref<engine::Label> m_textTitle;
     engine::Ref<engine::Label> m_textNote;
     engine::Ref<engine::Image> m_icon;
-    engine::Ref<engine::Label> m_textHeading;
     engine::Ref<engine::Label> m_textMessage;
     engine::Ref<engine::Label> m_textSubject;
     engine::Ref<engine::Label> m_textDetail;
