@@ -138,7 +138,9 @@ void EntityUI::CreateRoots()
 {
     for (std::size_t layer = 0; layer < m_roots.size(); ++layer) {
         const std::string name = engine::Format("ROOT_{0}", static_cast<ERenderOrder>(layer));
-        m_roots[layer] = &engine::SceneObject::Create(name, m_safeArea.Get()).AddComponent<engine::LayoutRect>();
+        auto& root = engine::SceneObject::Create(name, m_safeArea.Get()).AddComponent<engine::LayoutRect>();
+        root.StretchOverParent();
+        m_roots[layer] = &root;
         // No number hides the hero.
         if (static_cast<ERenderOrder>(layer) == ERenderOrder::DamageFont)
             engine::SceneObject::Create("HeroFigure", m_safeArea.Get()).AddComponent<engine::WorldFront>();

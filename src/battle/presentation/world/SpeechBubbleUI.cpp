@@ -5,8 +5,11 @@
 #include "battle/presentation/world/ScreenPoints.h"
 #include "engine/Log.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LayoutRect.h"
 #include "engine/world/Camera.h"
 #include "lobby/widgets/WidgetParts.h"
+
+#include <algorithm>
 
 namespace Tarnwick::UI {
 
@@ -19,6 +22,10 @@ ENGINE_DESCRIBE(SpeechBubbleUI, "Tarnwick.UI.SpeechBubbleUI")
 namespace {
 
 constexpr float FollowShare = 0.35f; // of the way that is left, in each step
+
+// Canvas units.
+constexpr float EdgeMargin = 30;
+constexpr float ControlsHeight = 430; // of the HUD's buttons, which lie over the bubbles
 
 }
 
@@ -38,8 +45,10 @@ void SpeechBubbleUI::Set(const SpeechBubbleDesc& desc)
     m_timer = 0;
     GetTransform().SetLocalScale(engine::Vector3::One());
 
-    if (!m_authoredFontSize)
+    if (!m_authoredFontSize) {
         m_authoredFontSize = m_messageText->FontSize();
+        m_boxPosition = m_bubbleBox->AnchoredPosition();
+    }
     m_messageText->SetText(Translated(desc.message));
     m_messageText->SetFontSize(desc.FontSize > 0 ? desc.FontSize : *m_authoredFontSize);
     const engine::Vector2 textSize{m_messageText->PreferredSize(engine::EAxis::Horizontal),
@@ -69,6 +78,18 @@ void SpeechBubbleUI::SetPosition(float lerpValue)
 {
     const engine::Vector3 place = Target()->MC().Position() + engine::Vector3{m_desc.offset.x, m_desc.offset.y, 0};
     GetTransform().SetPosition(engine::Lerp(GetTransform().Position(), ScreenPoints::FromWorld(place), lerpValue));
+    KeepInSight();
+}
+
+void SpeechBubbleUI::KeepInSight() const
+{
+    m_bubbleBox->SetAnchoredPosition(m_boxPosition);
+    const engine::LayoutRect* screen = engine::LayoutRect::Of(*Object().Parent());
+    const engine::Rect room = screen->Rect();
+    const engine::Rect box = m_bubbleBox->BoundsIn(*screen);
+    const float fromRight = std::min(0.0f, room.XMax() - EdgeMargin - box.XMax());
+    m_bubbleBox->SetAnchoredPosition(m_boxPosition + engine::Vector2{std::max(fromRight, room.x + EdgeMargin - box.x),
+                                                                     std::max(0.0f, room.y + ControlsHeight - box.y)});
 }
 
 }

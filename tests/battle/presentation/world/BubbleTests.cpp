@@ -35,6 +35,16 @@ TEST_F(Bubbles, FitTheirTextTrailTheirActorAndReplaceEachOther)
     EXPECT_THAT(InUse<SpeechBubbleUI>().at(0)->GetTransform().Position(), IsAt(expected.x, expected.y));
 }
 
+TEST_F(Bubbles, StayOnTheScreenAndAboveTheButtons)
+{
+    for (const engine::Vector3 way : {engine::Vector3{30, 0, 0}, {-30, 0, 0}, {4, 0, -30}}) {
+        MonsterActor& grunt = Enter(SampleBattle::Grunt, way);
+        UI().SetSpeechBubbleUI({.message = Line, .target = grunt});
+        const engine::Rect text = OnlyText().GetRect().WorldBounds();
+        EXPECT_TRUE(text.x > 0 && text.XMax() < 720 && text.y > 400) << way.x;
+    }
+}
+
 TEST_F(Bubbles, EndByTimeByConditionOrWithTheirActorAndTakeNoOtherAlong)
 {
     MonsterActor& grunt = Enter();
