@@ -51,6 +51,7 @@ An ADDRESS is opened as a link into the program, in the one that runs already if
   --template ADDRESS show that template or part of the theme alone, its empty labels with their names
   --press NAME       press the button of that name as soon as it shows; give it again for further ones
   --answer NAME      while a --press waits, press that button whenever it shows; give it again for further ones
+  --walk             while a --press waits, walk the hero to power-ups and distant monsters, unless he plays by himself
   --size WxH         size of the window or, without one, of the picture
   --content FOLDER   what the program is given to show, instead of content/
   --deployment FILE  hosts, identifiers and the test services' answers, instead of Deployment.json in that folder
@@ -70,6 +71,7 @@ struct Options
     engine::Vector2Int size;
     std::vector<std::string> presses;
     std::vector<std::string> answers;
+    bool walks = false;
     std::string contentFolder = "content";
     std::string deployment;
     std::string frontEnd;
@@ -115,6 +117,8 @@ Options ReadOptions(int count, char** arguments)
             options.screenshot = value();
         else if (option == "--template")
             options.shownTemplate = value();
+        else if (option == "--walk")
+            options.walks = true;
         else if (option == "--size")
             options.size = ReadSize(option, value());
         else if (option == "--content")
@@ -243,7 +247,7 @@ struct Outcome
 engine::Task<> Play(Options options, bool hasWindow, Outcome& outcome)
 {
     try {
-        const engine::Task<> presses = app::Press(options.presses, options.answers);
+        const engine::Task<> presses = app::Press(options.presses, options.answers, options.walks);
         outcome.startUp = co_await app::EnterTitleScene();
         if (!hasWindow)
             app::Confirm(*outcome.startUp, options.presses).Forget();

@@ -1,5 +1,6 @@
 #include "app/Presses.h"
 
+#include "app/Walk.h"
 #include "engine/render/Input.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Canvas.h"
@@ -64,15 +65,15 @@ std::optional<engine::Vector2> FindButton(std::string_view name)
     return place;
 }
 
-engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> answers)
+engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> answers, bool walks)
 {
     for (const std::string& name : names) {
         std::optional<engine::Vector2> place;
-        while (!place) {
-            co_await NextDrawnFrame();
-            place = FindButton(name);
-            if (const std::optional<engine::Vector2> answer = place ? std::nullopt : FindFirst(answers))
+        for (co_await NextDrawnFrame(); !(place = FindButton(name)); co_await NextDrawnFrame()) {
+            if (const std::optional<engine::Vector2> answer = FindFirst(answers))
                 co_await Tap(*answer);
+            else if (const std::optional<engine::Vector2> way = walks ? WayForHero() : std::nullopt)
+                co_await Walk(*way);
         }
         co_await Tap(*place);
     }

@@ -20,8 +20,8 @@ namespace app {
 std::optional<engine::Vector2> FindButton(std::string_view name);
 
 // Presses buttons in place of a player: each by the name of its scene object, as soon as a finger could. While it
-// waits for one, it presses the first of the answers that shows.
-engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> answers = {});
+// waits for one, it presses the first of the answers that shows and, if it may, walks the hero where he is needed.
+engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> answers = {}, bool walks = false);
 // Answers the start-up's own popups until the launch: OK, all consents, no update, as a guest, the proposed server. It
 // leaves a popup alone while one of the others, which Press waits for, shows.
 engine::Task<> Confirm(const Tarnwick::PreGameManager& startUp, std::vector<std::string> others = {});

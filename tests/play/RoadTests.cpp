@@ -1,6 +1,4 @@
-#include "battle/actors/monsters/MonsterActor.h"
-#include "battle/actors/player/PlayerAI.h"
-#include "battle/actors/player/PlayerActor.h"
+#include "app/Walk.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/animation/Animator.h"
@@ -82,18 +80,6 @@ protected:
         game->player.Release();
     }
 
-    // The hero shoots by himself while he stands, but a pod must be walked to.
-    void WalkToPod()
-    {
-        for (const MonsterActor* monster : engine::SceneManager::FindComponents<MonsterActor>()) {
-            if (monster->MonsterType() == MonsterActor::EMonsterType::Product) {
-                const engine::Vector3 way =
-                    monster->GetTransform().Position() - game->Master().GameLogic().Player().GetTransform().Position();
-                return Walk(engine::Vector2{way.x, way.z}.Normalized());
-            }
-        }
-    }
-
     void PlayTutorial()
     {
         for (int deed = 0; deed < 600 && !game->IsOpen(EUIType::InGameResultUI); ++deed) {
@@ -105,8 +91,8 @@ protected:
                 game->Press("m_buttonNext");
             else if (game->Shows("m_buttonFullSizeNext"))
                 game->Press("m_buttonFullSizeNext");
-            else if (!game->Master().GameLogic().Player().PlayerAI().IsAuto())
-                WalkToPod();
+            else if (const std::optional<engine::Vector2> way = app::WayForHero())
+                Walk(*way);
             Fight(0.5);
         }
         ASSERT_TRUE(game->IsOpen(EUIType::InGameResultUI));

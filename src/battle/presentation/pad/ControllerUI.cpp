@@ -112,6 +112,7 @@ void ControllerUI::OnDrag(const engine::PointerTouch& touch)
     if (m_pointerID == touch.id) {
         const float unitsPerPixel = Radius / m_stickTransform->VectorToWorld({Radius, 0, 0}).x;
         m_inputOffset = (touch.position - m_origin) * unitsPerPixel;
+        m_hasToldDrag = true;
     }
     Tell(EDragCallbackType::OnDrag);
 }
@@ -171,6 +172,8 @@ void ControllerUI::CustomUpdate()
     const float strength = std::min(length / Radius, 1.0f);
     m_stickTransform->SetAnchoredPosition(direction * (strength * Radius));
     FindPlayer()->PlayerAI().OnMove(direction, strength);
+    if (!std::exchange(m_hasToldDrag, false)) // by a key, or a mouse that is held still
+        Tell(EDragCallbackType::OnDrag);
 }
 
 void ControllerUI::CustomLateUpdate(float dt)

@@ -36,7 +36,8 @@ public:
     // Auto play is as the player left it.
     void SubscribeAutoButtonEvent();
 
-    // The observer hears of all touches, also of those that do not steer.
+    // The observer hears of all touches, also of those that do not steer, and of a drag in each step that moves the
+    // hero.
     void BindTouchDragEvent(std::function<void(EDragCallbackType)> callback);
     void UnBindTouchDragEvent() { m_onTouchDragCallback = nullptr; }
     // Locked, the pad stays where it rests; the stick is still measured from the touch.
@@ -80,6 +81,7 @@ private:
     bool m_lockVirtualPadPos = false;
     bool m_newInputSystem = false;  // keys steer
     bool m_initInputOffset = false; // the hero has been stopped since it could last act
+    bool m_hasToldDrag = false;     // since the last step
     bool m_isAuto = false;
     std::function<void(EDragCallbackType)> m_onTouchDragCallback;
     std::vector<engine::Subscription> m_bindings;

@@ -23,10 +23,21 @@ struct Tutorial : ChoiceTest
     {
         battle.RunUntil([&] { return Completed() == steps; });
     }
+    void AwaitFirstStep()
+    {
+        battle.RunUntil([this] { return Shows(Overlay, "m_touchDrag"); });
+        battle.Step(2);
+    }
     void AwaitOverlay()
     {
         battle.RunUntil([this] { return Root(Overlay).IsActive(); });
         battle.Step(2);
+    }
+    void HoldKey()
+    {
+        engine::Input::Queue(engine::KeyEvent{engine::EKey::D, true});
+        battle.Step(45);
+        engine::Input::Queue(engine::KeyEvent{engine::EKey::D, false});
     }
     // The target is tapped too soon, and then in time.
     void TapStep(std::int32_t step)
@@ -44,7 +55,8 @@ struct Tutorial : ChoiceTest
 
 TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
 {
-    AwaitOverlay();
+    AwaitFirstStep();
+    EXPECT_FALSE(Shows(EUIType::MainUI, "m_autoBtn")) << "that comes last";
     Look(Root(Overlay), "step-01");
     const engine::Vector2 pad = TestPlayer::MiddleOf(Part(Overlay, "m_touchDrag"));
     player.Press(pad);
@@ -52,15 +64,15 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
     while (Completed() == 0 && ++drags < 200)
         player.MoveTo(pad + engine::Vector2{40.0f + static_cast<float>(drags % 2), 0});
     player.Release();
-    EXPECT_EQ(drags, 62) << "a second of steps";
+    EXPECT_EQ(drags, 38) << "0.6 s of steps";
 
     RunUntilCompleted(2);
-    battle.Step(30);
+    battle.Step(60);
     Look(Root(Overlay), "step-03");
     RunUntilCompleted(3);
-    for (std::int32_t step = 4; step <= 8; ++step)
+    for (std::int32_t step = 4; step <= 6; ++step)
         TapStep(step);
-    RunUntilCompleted(9);
+    RunUntilCompleted(7);
     EXPECT_FALSE(Root(Overlay).IsActive() || battle.Logic().IsPause());
 
     // The player fights and picks.
@@ -74,16 +86,32 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
             return isDone();
         });
     };
-    play([this] { return Root(Overlay).IsActive(); });
-    battle.Step(60);
+    play([this] { return Completed() == 8; });
+    battle.TakePicture("step-08");
+    play([this] { return Shows(Overlay, "m_tutorialBox"); });
+    TapStep(9);
+    battle.Step();
+    EXPECT_EQ(battle.Player().PlayerAI().CurrentSkill(), ESkillSlot::Skill1) << "the step has pressed the button";
+    battle.Step(120);
     Look(Root(Overlay), "step-10");
     RunUntilCompleted(10);
-    play([this] { return Root(Overlay).IsActive(); });
     TapStep(11);
-    EXPECT_TRUE(battle.Player().PlayerAI().IsAuto()) << "the step has pressed the button";
+    EXPECT_TRUE(battle.Player().PlayerAI().IsAuto());
     EXPECT_TRUE(battle.Local().GetCompletedGameTutorial());
     play([this] { return !battle.master.reports.empty(); });
     EXPECT_TRUE(battle.master.reports.front().result);
+}
+
+TEST_F(Tutorial, TheBattleWaitsForAPlayerWhoDoesNotMoveAndKeysMoveTheHeroToo)
+{
+    AwaitFirstStep();
+    battle.Step(3600);
+    EXPECT_EQ(battle.Director().CurrentWave(), 1);
+    EXPECT_EQ(battle.Logic().Cache().Level(), 1);
+    EXPECT_EQ(Completed(), 0);
+    battle.TakePicture("tutorial_waiting");
+    HoldKey();
+    EXPECT_GE(Completed(), 1);
 }
 
 TEST_F(Tutorial, TheBoxStaysOnItsTargetWhenTheWindowChanges)
@@ -99,7 +127,8 @@ TEST_F(Tutorial, TheBoxStaysOnItsTargetWhenTheWindowChanges)
 
 TEST_F(Tutorial, NothingOfItReachesTheNextBattle)
 {
-    AwaitOverlay();
+    AwaitFirstStep();
+    HoldKey();
     RunUntilCompleted(2);
     battle.Step(5);
     ASSERT_TRUE(Shows(EUIType::MainUI, "m_attackGuideIcon"));

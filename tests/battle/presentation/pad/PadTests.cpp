@@ -65,7 +65,8 @@ TEST_F(Pad, LockedItStaysAndASecondFingerOnlyTellsTheObserver)
     second.MoveTo({100, 600});
     second.Release();
     using enum EDragCallbackType;
-    EXPECT_THAT(heard, testing::ElementsAre(OnDragPointDown, OnDrag, OnDragPointUp));
+    EXPECT_THAT(heard, testing::ElementsAre(OnDragPointDown, OnDrag, OnDrag, OnDrag, OnDragPointUp, OnDrag))
+        << "the first one drags in each step";
     EXPECT_EQ(PadPosition(), rest);
     EXPECT_EQ(AI().InputDirection(), engine::Vector3(1, 0, 0));
 }
