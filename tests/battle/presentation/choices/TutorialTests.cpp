@@ -87,7 +87,7 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
         });
     };
     play([this] { return Completed() == 8; });
-    battle.TakePicture("step-08");
+    battle.TakePicture("TutorialUI/step-08");
     play([this] { return Shows(Overlay, "m_tutorialBox"); });
     TapStep(9);
     battle.Step();
@@ -109,7 +109,7 @@ TEST_F(Tutorial, TheBattleWaitsForAPlayerWhoDoesNotMoveAndKeysMoveTheHeroToo)
     EXPECT_EQ(battle.Director().CurrentWave(), 1);
     EXPECT_EQ(battle.Logic().Cache().Level(), 1);
     EXPECT_EQ(Completed(), 0);
-    battle.TakePicture("tutorial_waiting");
+    battle.TakePicture("TutorialUI/waiting");
     HoldKey();
     EXPECT_GE(Completed(), 1);
 }
