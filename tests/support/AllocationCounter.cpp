@@ -5,8 +5,6 @@
 
 #if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>
-#else
-#include <malloc.h>
 #endif
 
 namespace {
@@ -49,11 +47,11 @@ std::size_t AllocationCounter::Count() const
     return t_allocations - m_before;
 }
 
-std::size_t AllocationCounter::BytesInUse()
+std::optional<std::size_t> AllocationCounter::BytesInUse()
 {
 #if __has_feature(address_sanitizer)
     return __sanitizer_get_current_allocated_bytes();
 #else
-    return mallinfo2().uordblks;
+    return std::nullopt;
 #endif
 }

@@ -21,6 +21,8 @@ TEST(BattleMemory, ChasingFiringAndHittingAllocateNothing)
 
 TEST(BattleMemory, FurtherBattlesLeaveNothingBehind)
 {
+    if (!AllocationCounter::BytesInUse())
+        GTEST_SKIP() << "only the address sanitizer counts the heap's bytes";
     SampleBattle battle;
     const auto bytesAfter = [&](int battles) {
         for (int played = 0; played < battles; ++played) {
@@ -29,7 +31,7 @@ TEST(BattleMemory, FurtherBattlesLeaveNothingBehind)
             battle.Leave();
             battle.master.reports.clear();
         }
-        return AllocationCounter::BytesInUse();
+        return *AllocationCounter::BytesInUse();
     };
     const std::size_t warm = bytesAfter(4);
     EXPECT_LE(bytesAfter(6), warm + 1024) << "the queue of free clocks takes up to two blocks more or less";

@@ -50,7 +50,8 @@ struct ChoiceTest : testing::Test
     void Tap(EUIType type, std::string_view path) { player.Tap(Part(type, path)); }
     void Look(const engine::SceneObject& screen, std::string_view state)
     {
-        battle.TakePicture(PictureOf(screen.GetComponentInParent<Tarnwick::UI::UIBase>()->UIType(), state));
+        battle.TakePicture(
+            PictureOf(screen.GetComponentInParent<Tarnwick::UI::UIBase>(engine::ESearch::All)->UIType(), state));
         EXPECT_THAT(engine::CheckScreen(screen), testing::IsEmpty()) << state;
     }
 
