@@ -2,8 +2,11 @@
 
 #include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
+#include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
+#include "features/stage/select/StageSelectLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
+#include "features/stage/stars/StarLobby.h"
 #include "lobby/cheat/CheatLobby.h"
 #include "lobby/home/figure/FigureLobby.h"
 #include "lobby/home/guides/HelpLobby.h"
@@ -17,12 +20,15 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<CheatLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
+    features.Add<HardModeLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<IdleLobby>(lobby);
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);
     features.Add<SettingLobby>(lobby);
+    features.Add<StageSelectLobby>(lobby);
     features.Add<StaminaLobby>(lobby);
+    features.Add<StarLobby>(lobby);
 }
 
 }

@@ -4,6 +4,7 @@
 #include "features/quests/QuestMaster.h"
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
+#include "features/stage/stars/StarMaster.h"
 #include "lobby/cheat/CheatMaster.h"
 
 namespace Tarnwick {
@@ -15,6 +16,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<IdleMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<StaminaMaster>(master);
+    features.Add<StarMaster>(master);
 }
 
 }

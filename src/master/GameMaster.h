@@ -316,18 +316,6 @@ public:
 private:
     static void InitTutorialStep();
 
-    // GameMaster_Stars.cpp
-
-public:
-    void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
-    void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
-    void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
-    void StageStarRewardAll() override;
-    void StageStarRewardResponse(const Result<Listen::CStageStarRewardResponse>& result) override;
-
-private:
-    void RequestStarReward(DungeonTable::DungeonType type, std::int32_t groupLv, std::int32_t stepLv);
-
     // GameMaster_Stage.cpp
 
 public:

@@ -102,13 +102,6 @@ public:
     // Shows a rewarded ad, and revives the player if it was watched.
     virtual void Resurrect(std::int32_t dungeonID) = 0;
 
-    // Star rewards: all that are due of one main, hard or event stage, or of all main stages
-
-    virtual void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    virtual void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    virtual void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    virtual void StageStarRewardAll() = 0;
-
     // Tutorial
 
     // Answered through IGameMasterSlaveInGame::ResultTutorialData.

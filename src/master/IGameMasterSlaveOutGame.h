@@ -66,10 +66,6 @@ public:
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;
 
-    // Star rewards
-
-    virtual void ResultStageStarReward(bool isAll, const PureItemList& rewards) = 0;
-
     // Unlocks and guides
 
     virtual void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) = 0;

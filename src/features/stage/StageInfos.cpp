@@ -4,8 +4,11 @@
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -29,6 +32,12 @@ std::vector<UserDungeonInfo> ClosedStages(DungeonTable::DungeonType type)
     return stages;
 }
 
+}
+
+NowDungeonState FocusedMainStage(const IUserHandler& player)
+{
+    const auto [groupLv, stepLv] = player.User()->GetReachedMainStage();
+    return player.Local()->GetFocusMainDungeonState(groupLv, stepLv);
 }
 
 std::vector<UserDungeonInfo> MainStageInfos(const StageRecords& mainRecords)

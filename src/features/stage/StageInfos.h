@@ -11,11 +11,18 @@ namespace CorvexSDK::Legacy::UI {
 class ImageHolder;
 }
 
+namespace Tarnwick {
+class IUserHandler;
+}
+
 // What the lists of stages share: the stages of the tables, each with the player's record.
 namespace Tarnwick::UI {
 
 // Of one kind of stages. It shows later writes; null counts as none.
 using StageRecords = std::shared_ptr<const HeldRecords<DungeonKey, UserDungeonData>>;
+
+// The one that the home screen shows.
+NowDungeonState FocusedMainStage(const IUserHandler& player);
 
 // In the table's order.
 std::vector<UserDungeonInfo> MainStageInfos(const StageRecords& mainRecords);

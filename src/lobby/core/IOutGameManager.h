@@ -41,8 +41,8 @@ struct EntryBuffState;
 struct IItemCellData;
 struct UserDungeonInfo;
 namespace UI {
+enum class ETextViewType : std::int32_t;
 struct IUIModelBase;
-struct StageStarTooltipPopupOrder;
 struct TooltipPopupOrder;
 struct UseMultipleItemParam;
 }
@@ -106,35 +106,10 @@ public:
     virtual void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv,
                                         std::int32_t stepLv, bool isAds, const DungeonScheduleData& schedule) = 0;
 
-    // Star rewards
-
-    // These three send nothing unless the stage has a star that is reached and unpaid.
-    virtual void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    virtual void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    virtual void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    // Of all main stages.
-    virtual void StageStarRewardAll() = 0;
-    // The tooltip of a stage's missions: at a given place, or next to a clicked cell.
-    virtual void OpenStageStarTooltipPopup(const UI::StageStarTooltipPopupOrder& order) = 0;
-    virtual void OpenHardModeToolTipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) = 0;
-    virtual void CloseHardModeToolTipPopup() = 0;
-
     // Characters
 
     // Queues the introduction of a new character, if one is due.
     virtual void CheckPopupIntroduce() = 0;
-
-    // Choosing a stage
-
-    // The selection takes the place of the home screen and its bars, and gives it back.
-    virtual void EnterSelectMainStage() = 0;
-    virtual void ExitSelectlessMainStage() = 0;
-    // With that stage in focus. Nothing for one that is not open.
-    virtual void ExitSelectMainStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    // The entry popup of the boss challenge.
-    virtual void OpenStageInfoUI(const UserDungeonInfo& dungeonInfo) = 0;
-    virtual void OpenHardModeSelectUI() = 0;
-    virtual void OpenHardModeInfoUI(std::shared_ptr<UI::IUIModelBase> model) = 0;
 
     // The sides of the stage lobby
 
@@ -157,6 +132,15 @@ public:
     virtual void OnClickItemCell(const CellClickData& click, std::int32_t requesterSortingOrder) = 0;
     virtual void OpenToolTipPopup(const UI::TooltipPopupOrder& order) = 0;
     virtual void CloseToolTipPopup() = 0;
+
+    // Toasts and questions
+
+    virtual void PopupToast(std::string_view text) = 0;
+    virtual void PopupToastLocal(std::string_view key) = 0;
+    virtual void PopupOnlyOk(std::string_view title, std::string_view text, std::function<void()> okAction,
+                             std::function<void()> cancelAction, UI::ETextViewType viewType) = 0;
+    virtual void PopupOkAndNo(std::string_view title, std::string_view text, std::function<void()> okAction,
+                              std::function<void()> noAction, UI::ETextViewType viewType) = 0;
 
     // The selection popup's buttons: each closes it, then runs the action, which may be empty
 

@@ -444,7 +444,7 @@ private:
 
     // OutGameManager_StageLobby.cpp: the home screen
 public:
-    // After an idle reward, which may have cost stamina and begins a new idle period.
+    // The home screen reads stages, stamina and idle time anew.
     void UpdateLobbyStageState();
     void OpenBossChallenge() override;
     void CheckPopupIntroduce() override;
@@ -452,31 +452,6 @@ public:
 private:
     Model Get_UIModel_LobbyStageUI();
     void UpdateLobbyStageStamina();
-
-    // OutGameManager_StageSelect.cpp: stage lists, stars and hard mode
-public:
-    void EnterSelectMainStage() override;
-    void ExitSelectlessMainStage() override;
-    void ExitSelectMainStage(std::int32_t groupLv, std::int32_t stepLv) override;
-    void OpenStageInfoUI(const UserDungeonInfo& dungeonInfo) override;
-    void OnMainStageStarRewardUI() { OpenUI(EUIType::MainStageStarRewardPopupUI); }
-    void StageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
-    void HardStageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
-    void EventStageStarReward(std::int32_t groupLv, std::int32_t stepLv) override;
-    void StageStarRewardAll() override;
-    void ResultStageStarReward(bool isAll, const PureItemList& rewards) override;
-    void OpenStageStarTooltipPopup(const UI::StageStarTooltipPopupOrder& order) override;
-    void OpenHardModeToolTipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) override;
-    void CloseHardModeToolTipPopup() override { CloseUI(EUIType::HardModeMissionToolTipPopupUI); }
-    void OpenHardModeSelectUI() override;
-    void OpenHardModeInfoUI(Model model) override { OpenUI(EUIType::HardModeStageInfoUI, std::move(model)); }
-
-private:
-    Model Get_UIModel_StageSelectUI();
-    Model Get_UIModel_StageInfoUI(const UserDungeonInfo& dungeonInfo);
-    Model Get_UIModel_MainStageStarRewardPopupUI();
-    Model Get_UIModel_HardModeStageSelectUI();
-    void RefreshHardModeUI();
 
     // OutGameManager_EventDungeons.cpp: their list, and their shop
 public:

@@ -1,8 +1,6 @@
 #include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
 #include "features/stage/dungeons/LobbyEventDungeonModeUIModel.h"
 #include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
-#include "features/stage/hard/HardModeStageSelectUIModel.h"
-#include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/core/SelectPopupUIModel.h"
@@ -102,7 +100,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::StageIdleRapidPopupUI},
     {EUIType::StageIdleSimplePopupUI},
     {EUIType::HardModeMissionToolTipPopupUI},
-    {EUIType::StageSelectUI, Call<UI::StageSelectUIModel, &UI::StageSelectUIModel::TryClose>},
+    {EUIType::StageSelectUI},
     {EUIType::LanguageUI},
     {EUIType::SettingPopupUI},
     {EUIType::MailDetailPopupUI},
@@ -120,7 +118,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::GachaEffectUI, SkipEffect},
     {EUIType::NoticePopupUI},
     {EUIType::HardModeStageInfoUI},
-    {EUIType::HardModeStageSelectUI, Call<UI::HardModeStageSelectUIModel, &UI::HardModeStageSelectUIModel::Close>},
+    {EUIType::HardModeStageSelectUI},
     {EUIType::GuideQuestUI},
     {EUIType::MainStageStarRewardPopupUI},
     {EUIType::CharacterIntroduceDetailUI},

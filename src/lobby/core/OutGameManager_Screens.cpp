@@ -24,15 +24,12 @@ engine::Task<> KeepUntilNextFrame([[maybe_unused]] OutGameManager::Model model)
 void OutGameManager::AddFrameScreens()
 {
     constexpr std::pair<EUIType, Model (OutGameManager::*)()> makers[] = {
-        {EUIType::HardModeStageSelectUI, &OutGameManager::Get_UIModel_HardModeStageSelectUI},
         {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
         {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
         {EUIType::LobbyEventDungeonModeUI, &OutGameManager::Get_UIModel_LobbyEventDungeonModeUI},
         {EUIType::LobbyEventDungeonShopUI, &OutGameManager::Get_UIModel_LobbyEventDungeonShopUI},
         {EUIType::LobbyStageUI, &OutGameManager::Get_UIModel_LobbyStageUI},
-        {EUIType::MainStageStarRewardPopupUI, &OutGameManager::Get_UIModel_MainStageStarRewardPopupUI},
         {EUIType::ReviewNoticeUI, &OutGameManager::PlainModel<UI::ReviewTempUIModel>},
-        {EUIType::StageSelectUI, &OutGameManager::Get_UIModel_StageSelectUI},
         {EUIType::ToastEscapeUI, &OutGameManager::Get_UIModel_ToastEscapeUI},
     };
     for (const auto& [type, maker] : makers)

@@ -1,3 +1,4 @@
+#include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/EContentsType.h"
@@ -153,7 +154,7 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         return switchTo(LobbySubUI::SeasonPass);
     case EShortCut::HardMode:
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            OpenHardModeSelectUI();
+            Get<HardModeLobby>().OpenHardModeSelectUI();
         return;
     case EShortCut::Shop_Currency:
     case EShortCut::Shop_Special:
@@ -186,7 +187,7 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
         return TellNotBuilt("Events", place());
     case EShortCutEx::MainStageStarReward:
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            OnMainStageStarRewardUI();
+            OpenUI(EUIType::MainStageStarRewardPopupUI);
         return;
     case EShortCutEx::Character:
     case EShortCutEx::Shop_HotPackage:

@@ -1,3 +1,4 @@
+#include "features/stage/StageInfos.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
@@ -15,14 +16,13 @@ OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI()
 {
     const auto figure = std::make_shared<UI::ActorProfileUIModel>(*this);
     figure->actorID = User().GetEternalState().CharacterID;
-    const auto [lastGroup, lastStep] = User().GetReachedMainStage();
 
     const auto model = std::make_shared<LobbyStageUIModel>(*this);
     if (m_desc.DungeonResult != nullptr && !std::exchange(m_desc.DungeonResult->usedOnce, true))
         model->LastDungeonResult = m_desc.DungeonResult;
     model->ActorProfileUIModel = figure;
     model->LobbySideUIModel = Get_UIModel_LobbySideUI();
-    model->NowDungeonState = Local().GetFocusMainDungeonState(lastGroup, lastStep);
+    model->NowDungeonState = UI::FocusedMainStage(UserHandler());
     model->StaminaState = User().GetStamina();
     model->openedDungeonUserDatas = User().GetMainDungeonStates();
     model->CheckerItemEnough = User().GetCheckerItemEnough();

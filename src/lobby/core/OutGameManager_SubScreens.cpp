@@ -178,7 +178,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
     case ELobbySideUI::SideMenu:
         return OnSideMenuUI();
     case ELobbySideUI::StarReward:
-        return OnMainStageStarRewardUI();
+        return OpenUI(EUIType::MainStageStarRewardPopupUI);
     case ELobbySideUI::Event:
         if (RequireUnlocked(EContentsType::Event))
             TellNotBuilt("Events", "event hub");

@@ -99,13 +99,6 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     }
     void Resurrect(int) override { ++adRevives; }
 
-    // Star rewards
-
-    void StageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
-    void HardStageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
-    void EventStageStarReward(int groupLv, int stepLv) override { Note(__func__, groupLv, stepLv); }
-    void StageStarRewardAll() override { Note(__func__); }
-
     // Tutorial
 
     void RequestTutorialData() override;

@@ -15,7 +15,7 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(HardModeStageSelectUI);
 
-    void Bind() override { On(m_btnClose->Clicked(), &HardModeStageSelectUIModel::Close); }
+    void Bind() override { On(m_btnClose->Clicked(), &HardModeStageSelectUIModel::TryClose); }
     void InitOpenState() override;
     void ReleaseModel() override { m_model->RefreshUI = nullptr; }
 

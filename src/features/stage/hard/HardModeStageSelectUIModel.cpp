@@ -1,21 +1,27 @@
 #include "features/stage/hard/HardModeStageSelectUIModel.h"
 
-#include "lobby/core/IOutGameManager.h"
+#include "features/stage/hard/HardModeLobby.h"
+#include "features/stage/stars/StarLobby.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-HardModeStageSelectUIModel::HardModeStageSelectUIModel(IOutGameManager& manager)
-    : OnRunExperienceContents(manager.Bind(&IOutGameManager::RunExperienceContents)),
-      ActionParams(std::make_shared<HardModeUIActionParams>(HardModeUIActionParams{
-          .OpenHardModeInfoUIAction = manager.Bind(&IOutGameManager::OpenHardModeInfoUI),
-          .OpenHardModeToolTipPopupAction = manager.Bind(&IOutGameManager::OpenHardModeToolTipPopup),
-          .HardStageStarRewardAction = manager.Bind(&IOutGameManager::HardStageStarReward),
-          .OnCloseAction = manager.Bind(&IOutGameManager::OnClose),
-          .EnterHardStageAction = manager.Bind(&IOutGameManager::EnterHardStage)})),
-      SwitchingLobbySideUI(manager.Bind(&IOutGameManager::SwitchingLobbySide)),
-      TryEnterSubUI(manager.Bind(&IOutGameManager::TryEnterSubUI)),
-      OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell))
+HardModeStageSelectUIModel::HardModeStageSelectUIModel(IOutGameManager& lobby)
+    : ScreenModel(lobby),
+      ActionParams(std::make_shared<HardModeUIActionParams>(
+          HardModeUIActionParams{.OpenHardModeInfoUIAction = Bind(&HardModeLobby::OpenHardModeInfoUI),
+                                 .OpenHardModeToolTipPopupAction = Bind(&StarLobby::OpenHardModeToolTipPopup),
+                                 .HardStageStarRewardAction = Bind(&StarLobby::HardStageStarReward),
+                                 .OnCloseAction = OnClose,
+                                 .EnterHardStageAction = Bind(&IOutGameManager::EnterHardStage)}))
 {
+}
+
+void HardModeStageSelectUIModel::Read(const IUserHandler& player)
+{
+    OpenedMainDungeonUserDatas = player.User()->GetMainDungeonStates();
+    OpenedHardDungeonUserDatas = player.User()->GetHardModeDungeonStates();
 }
 
 }

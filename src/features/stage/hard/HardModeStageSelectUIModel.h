@@ -2,34 +2,28 @@
 
 #include "features/stage/StageInfos.h"
 #include "features/stage/hard/HardModeUIActionParams.h"
-#include "gamedesign/tables/EContentsType.h"
-#include "lobby/core/LobbySides.h"
-#include "lobby/core/LobbySubUI.h"
-
-namespace Tarnwick {
-class IOutGameManager;
-}
+#include "lobby/core/ScreenModel.h"
 
 namespace Tarnwick::UI {
 
 // The hard stages, and the main stages that open them.
-struct HardModeStageSelectUIModel : IUIModelBase
+struct HardModeStageSelectUIModel : ScreenModel<UIManager::EUIType::HardModeStageSelectUI>
 {
-    using HardModeUIActionParams = UI::HardModeUIActionParams;
+    explicit HardModeStageSelectUIModel(IOutGameManager& lobby);
 
-    explicit HardModeStageSelectUIModel(IOutGameManager& manager);
-
+    void Read(const IUserHandler& player) override;
     void OnOpen() const { OnRunExperienceContents(EContentsType::HardMode); }
-    void Close() const { TryEnterSubUI(LobbySubUI::Stage); }
+    void TryClose() override { TryEnterSubUI(LobbySubUI::Stage); }
 
     StageRecords OpenedMainDungeonUserDatas;
     StageRecords OpenedHardDungeonUserDatas;
     std::function<void()> RefreshUI; // installed by the view
-    std::function<void(EContentsType)> OnRunExperienceContents;
     std::shared_ptr<HardModeUIActionParams> ActionParams;
-    std::function<void(ELobbySideSwitchingType)> SwitchingLobbySideUI;
-    std::function<void(LobbySubUI)> TryEnterSubUI;
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;
+    std::function<void(EContentsType)> OnRunExperienceContents = Bind(&IOutGameManager::RunExperienceContents);
+    std::function<void(ELobbySideSwitchingType)> SwitchingLobbySideUI = Bind(&IOutGameManager::SwitchingLobbySide);
+    std::function<void(LobbySubUI)> TryEnterSubUI = Bind(&IOutGameManager::TryEnterSubUI);
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
+        Bind(&IOutGameManager::OnClickItemCell);
 };
 
 }

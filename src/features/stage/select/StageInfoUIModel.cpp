@@ -1,15 +1,15 @@
 #include "features/stage/select/StageInfoUIModel.h"
 
 #include "gamedesign/tables/DungeonTable.h"
-#include "lobby/core/IOutGameManager.h"
+#include "services/store/ILocalDB.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-StageInfoUIModel::StageInfoUIModel(IOutGameManager& manager)
-    : OnClose(manager.Bind(&IOutGameManager::OnClose)),
-      RegisterContentsCellGuide(manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData)),
-      UnRegisterContentsCellGuide(manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData))
+void StageInfoUIModel::Read(const IUserHandler& player)
 {
+    GetBossChallengeGuideComplete = std::bind_front(&ILocalDB::GetBossChallengeGuideComplete, player.Local());
+    RegisterBossChallengeGuideComplete = std::bind_front(&ILocalDB::RegisterBossChallengeGuideComplete, player.Local());
 }
 
 bool StageInfoUIModel::IsBossChallenge() const

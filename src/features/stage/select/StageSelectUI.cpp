@@ -6,6 +6,8 @@
 #include "lobby/widgets/items/ItemClicks.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -40,6 +42,12 @@ std::vector<ItemInfoEx> FirstClearRewards(const UserDungeonInfo& stage)
     return rewards;
 }
 
+}
+
+void StageSelectUIModel::Read(const IUserHandler& player)
+{
+    NowDungeonState = FocusedMainStage(player);
+    openedDungeonUserDatas = player.User()->GetMainDungeonStates();
 }
 
 void StageSelectUI::Bind()

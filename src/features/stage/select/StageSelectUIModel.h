@@ -1,31 +1,30 @@
 #pragma once
 
 #include "features/stage/StageInfos.h"
+#include "features/stage/select/StageSelectLobby.h"
 #include "features/stage/stars/StageStarTooltipPopupOrder.h"
-#include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "features/stage/stars/StarLobby.h"
+#include "lobby/core/ScreenModel.h"
 
 namespace Tarnwick::UI {
 
 // The main stages, of which the player chooses the one that the home screen shows.
-struct StageSelectUIModel : IUIModelBase
+struct StageSelectUIModel : ScreenModel<UIManager::EUIType::StageSelectUI>
 {
-    explicit StageSelectUIModel(IOutGameManager& manager)
-        : OnStarStatePopup(manager.Bind(&IOutGameManager::OpenStageStarTooltipPopup)),
-          ExitSelectlessStage(manager.Bind(&IOutGameManager::ExitSelectlessMainStage)),
-          ExitSelectStage(manager.Bind(&IOutGameManager::ExitSelectMainStage)),
-          OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell))
-    {
-    }
+    using ScreenModel::ScreenModel;
 
-    void TryClose() const { ExitSelectlessStage(); }
+    void Read(const IUserHandler& player) override;
+    void TryClose() override { ExitSelectlessStage(); }
 
     Tarnwick::NowDungeonState NowDungeonState; // the focus at the opening
     StageRecords openedDungeonUserDatas;
-    std::function<void(const StageStarTooltipPopupOrder&)> OnStarStatePopup;
-    std::function<void()> ExitSelectlessStage;
-    std::function<void(std::int32_t groupLv, std::int32_t stepLv)> ExitSelectStage;
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;
+    std::function<void(const StageStarTooltipPopupOrder&)> OnStarStatePopup =
+        Bind(&StarLobby::OpenStageStarTooltipPopup);
+    std::function<void()> ExitSelectlessStage = Bind(&StageSelectLobby::ExitSelectlessMainStage);
+    std::function<void(std::int32_t groupLv, std::int32_t stepLv)> ExitSelectStage =
+        Bind(&StageSelectLobby::ExitSelectMainStage);
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
+        Bind(&IOutGameManager::OnClickItemCell);
 };
 
 }

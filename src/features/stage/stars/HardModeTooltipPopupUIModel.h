@@ -1,21 +1,17 @@
 #pragma once
 
-#include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "features/stage/stars/StarLobby.h"
+#include "lobby/core/ScreenModel.h"
 #include "lobby/popups/TooltipPopupOrder.h"
-#include "user/records/UserStages.h"
 
 namespace Tarnwick::UI {
 
 // The star missions of a stage of any kind, and where they were asked for.
-struct HardModeTooltipPopupUIModel : IUIModelBase
+struct HardModeTooltipPopupUIModel : ScreenModel<UIManager::EUIType::HardModeMissionToolTipPopupUI>
 {
-    explicit HardModeTooltipPopupUIModel(IOutGameManager& manager)
-        : OnCloseToolTipPopup(manager.Bind(&IOutGameManager::CloseHardModeToolTipPopup))
-    {
-    }
+    using ScreenModel::ScreenModel;
 
-    std::function<void()> OnCloseToolTipPopup;
+    std::function<void()> OnCloseToolTipPopup = Bind(&StarLobby::CloseHardModeToolTipPopup);
     bool useSetPosX = false; // also beside the cell
     float cellPosRatioX = 0; // these four as in the CellExtraInfo of a clicked cell
     float cellPosRatioY = 0;

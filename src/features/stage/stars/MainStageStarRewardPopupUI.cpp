@@ -2,6 +2,8 @@
 
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -9,6 +11,13 @@ ENGINE_DESCRIBE(MainStageStarRewardPopupUI, "Tarnwick.UI.MainStageStarRewardPopu
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_btnDimmed, m_btnClose, m_btnGetAll, m_imageGetAll, m_textGetAll, m_scrollList);
+}
+
+void MainStageStarRewardPopupUIModel::Read(const IUserHandler& player)
+{
+    openedDungeonUserDatas = player.User()->GetMainDungeonStates();
+    NowDungeonState = FocusedMainStage(player);
+    CheckAnyMainStageStarReward = std::bind_front(&IUserCacheReader::CheckAnyMainStageStarReward, player.User());
 }
 
 void MainStageStarRewardPopupUI::Bind()

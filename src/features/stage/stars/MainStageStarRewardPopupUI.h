@@ -11,7 +11,7 @@ namespace Tarnwick::UI {
 class MainStageStarRewardPopupUI : public UIView<MainStageStarRewardPopupUIModel>
 {
 public:
-    UIManager::EUIType UIType() const override { return MainStageStarRewardPopupUIModel::UIType(); }
+    UIManager::EUIType UIType() const override { return MainStageStarRewardPopupUIModel::Screen; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(MainStageStarRewardPopupUI);

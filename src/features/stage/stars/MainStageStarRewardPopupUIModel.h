@@ -2,37 +2,30 @@
 
 #include "features/stage/StageInfos.h"
 #include "features/stage/stars/MainStageRewardSlotMethod.h"
-#include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "features/stage/stars/StarLobby.h"
+#include "lobby/core/ScreenModel.h"
 
 namespace Tarnwick::UI {
 
 // The stars of all main stages, and their rewards.
-struct MainStageStarRewardPopupUIModel : IUIModelBase
+struct MainStageStarRewardPopupUIModel : ScreenModel<UIManager::EUIType::MainStageStarRewardPopupUI>
 {
-    explicit MainStageStarRewardPopupUIModel(IOutGameManager& manager)
-        : TryStarReward(manager.Bind(&IOutGameManager::StageStarReward)),
-          TryStarRewardAll(manager.Bind(&IOutGameManager::StageStarRewardAll)),
-          OnClose(manager.Bind(&IOutGameManager::OnClose)),
-          OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell)),
-          slotMethod{.MainStageStarReward = TryStarReward,
-                     .OpenStageStarTooltipPopup = manager.Bind(&IOutGameManager::OpenStageStarTooltipPopup)}
-    {
-    }
+    using ScreenModel::ScreenModel;
 
-    static constexpr UIManager::EUIType UIType() { return UIManager::EUIType::MainStageStarRewardPopupUI; }
-    void TryClose() const { OnClose(UIType()); }
+    void Read(const IUserHandler& player) override;
 
     StageRecords openedDungeonUserDatas;
     Tarnwick::NowDungeonState NowDungeonState; // the list opens near it
-    std::function<void(std::int32_t groupLv, std::int32_t stepLv)> TryStarReward;
-    std::function<void()> TryStarRewardAll;
+    std::function<void(std::int32_t groupLv, std::int32_t stepLv)> TryStarReward = Bind(&StarLobby::StageStarReward);
+    std::function<void()> TryStarRewardAll = Bind(&StarLobby::StageStarRewardAll);
     std::function<bool()> CheckAnyMainStageStarReward;
-    std::function<void(std::string_view text)> PopupToast;
-    std::function<void(UIManager::EUIType)> OnClose;
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;
-    std::function<void()> RefreshUI;      // installed by the view
-    MainStageRewardSlotMethod slotMethod; // the view adds the item click
+    std::function<void(std::string_view text)> PopupToast = Bind(&IOutGameManager::PopupToast);
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
+        Bind(&IOutGameManager::OnClickItemCell);
+    std::function<void()> RefreshUI; // installed by the view
+    MainStageRewardSlotMethod slotMethod{
+        .MainStageStarReward = TryStarReward,
+        .OpenStageStarTooltipPopup = Bind(&StarLobby::OpenStageStarTooltipPopup)}; // the view adds the item click
 };
 
 }

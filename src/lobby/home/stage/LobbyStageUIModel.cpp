@@ -1,5 +1,7 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 
+#include "features/stage/hard/HardModeLobby.h"
+#include "features/stage/select/StageSelectLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/home/side/LobbySideUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
@@ -9,14 +11,14 @@
 namespace Tarnwick::UI {
 
 LobbyStageUIModel::LobbyStageUIModel(IOutGameManager& manager)
-    : TrySelect(manager.Bind(&IOutGameManager::EnterSelectMainStage)),
+    : TrySelect(manager.Bind(&StageSelectLobby::EnterSelectMainStage)),
       TryEnterMainStage(manager.Bind(&IOutGameManager::EnterMainStage)),
       TryOpenLobbySideUI(manager.Bind(&IOutGameManager::OnLobbySideUI)),
       TryEnterSubUI(manager.Bind(&IOutGameManager::TryEnterSubUI)),
       RegisterContentsCellGuide(manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData)),
       UnRegisterContentsCellGuide(manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData)),
       SwitchingLobbySideUI(manager.Bind(&IOutGameManager::SwitchingLobbySide)),
-      OpenHardModeSelectUI(manager.Bind(&IOutGameManager::OpenHardModeSelectUI)),
+      OpenHardModeSelectUI(manager.Bind(&HardModeLobby::OpenHardModeSelectUI)),
       OpenBossChallenge(manager.Bind(&IOutGameManager::OpenBossChallenge)),
       CheckSatisfyCondition(manager.Bind(&IOutGameManager::CheckSatisfyCondition)),
       CheckCharacterIntro(manager.Bind(&IOutGameManager::CheckPopupIntroduce))

@@ -73,11 +73,12 @@ TEST_F(HardMode, ItsPopupClaimsStarsAndStartsTheStage)
     lobby.PressBackKey();
     lobby.master.TakeCalls();
     Tap(Reward(Root(Info), 2), "slot");
+    EXPECT_EQ(TakeClaim().DungeonType, DungeonTable::DungeonType::HardStage);
     lobby.Tap(Info, "m_btnStart");
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("HardStageStarReward 1 1", StartsWith("EnterStage 5 1 1")));
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre(StartsWith("EnterStage 5 1 1")));
 
     lobby.User().UpdateHardModeDungeonData(Cleared(1, 2, 2));
-    lobby->ResultStageStarReward(false, {});
+    AnswerClaim(false);
     EXPECT_TRUE(IsShown(Reward(Root(Info), 2), "rewarded"));
     EXPECT_TRUE(IsShown(Reward(Stage(0), 2), "rewarded"));
 }

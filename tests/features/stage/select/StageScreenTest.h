@@ -2,6 +2,8 @@
 
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/UIBase.h"
+#include "net/orders/StageOrders.h"
+#include "net/orders/StageResults.h"
 #include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
@@ -40,6 +42,19 @@ protected:
         lobby.RunFrames(2);
         lobby.TakePicture(PictureOf(screen, state));
         EXPECT_THAT(engine::CheckScreen(Root(screen)), testing::IsEmpty()) << state;
+    }
+    // Of the claim that was sent last. It gets no answer.
+    const Tarnwick::Network::OrderSend::CStageStarRewardRequest& TakeClaim()
+    {
+        lobby.master.DropOrders();
+        return lobby.master.Sent<Tarnwick::Network::OrderSend::CStageStarRewardRequest>();
+    }
+    void AnswerClaim(bool isAll)
+    {
+        const auto answer = Tarnwick::Network::NewResult<Tarnwick::Network::OrderListen::CStageStarRewardResponse>(
+            Tarnwick::EOrderResponse::Success);
+        answer->IsAll = isAll;
+        lobby.master.Answer(answer);
     }
     // The cell of a typed list that shows an entry.
     template <class List>

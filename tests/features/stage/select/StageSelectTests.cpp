@@ -1,5 +1,6 @@
 #include "features/stage/select/StageListScrollView.h"
 #include "features/stage/select/StageScreenTest.h"
+#include "features/stage/select/StageSelectLobby.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "lobby/core/controls/OxButton.h"
 #include "services/store/ILocalDB.h"
@@ -54,7 +55,7 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     EXPECT_EQ(Text("m_textRequirement"), "Clear Stage 2-1 to unlock");
     EXPECT_FALSE(IsShown(Root(Select), "m_btnSelect"));
     Look(Select, "locked");
-    lobby->ExitSelectMainStage(2, 2);
+    lobby->Get<StageSelectLobby>().ExitSelectMainStage(2, 2);
     ASSERT_TRUE(lobby.IsOpen(Select));
 
     Turn(-3);
@@ -107,7 +108,7 @@ TEST_F(StageSelect, TheScreensOfStagesOpenWithoutAnyStage)
     lobby.content.AddRow("DungeonTable", {{"ID", "1"}, {"type", "Defence"}});
     lobby.standIns.insert(EUIType::LobbyStageUI);
     lobby.Start();
-    lobby->EnterSelectMainStage();
+    lobby->Get<StageSelectLobby>().EnterSelectMainStage();
     Turn(1);
     EXPECT_FALSE(IsShown(Root(Select), "m_bottomArea"));
     lobby.Tap(Select, "m_btnExit");
@@ -123,7 +124,7 @@ class BossStageInfo : public StageScreenTest
 protected:
     static constexpr EUIType Info = EUIType::StageInfoUI;
 
-    void Open() { lobby->OpenStageInfoUI(UserDungeonInfo::Closed(DungeonTable::Find(30101))); }
+    void Open() { lobby->Get<StageSelectLobby>().OpenStageInfoUI(UserDungeonInfo::Closed(DungeonTable::Find(30101))); }
     bool HasGuideCell() const
     {
         return lobby->GetContentsGuideCellData(EContentsType::TouchBossChallengeBattlePopupStart).GetCellExtra !=

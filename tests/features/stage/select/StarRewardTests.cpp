@@ -2,6 +2,7 @@
 #include "features/stage/hard/HardModeRewardSlotUI.h"
 #include "features/stage/select/StageScreenTest.h"
 #include "features/stage/stars/MainStageRewardListScrollView.h"
+#include "features/stage/stars/StarLobby.h"
 #include "master/GameMaster.h"
 #include "master/records/CompleteDungeonDesc.h"
 #include "net/packets/PacketIDs.h"
@@ -42,24 +43,26 @@ TEST_F(StarRewards, OnlyADueRewardIsClaimedAndTheAnswerMarksIt)
         ASSERT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI)) << notDue;
         lobby.PressBackKey();
     }
-    lobby->StageStarReward(1, 1);
-    lobby->StageStarReward(2, 2);
-    lobby->HardStageStarReward(1, 2);
-    lobby->EventStageStarReward(1, 2);
-    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    StarLobby& stars = lobby->Get<StarLobby>();
+    stars.StageStarReward(1, 1);
+    stars.StageStarReward(2, 2);
+    stars.HardStageStarReward(1, 2);
+    stars.EventStageStarReward(1, 2);
+    EXPECT_THAT(lobby.master.sent, IsEmpty());
 
     Tap(Row(1), "m_starReward2Cell/slot");
+    EXPECT_EQ(TakeClaim().stepLv, 2);
     lobby.Tap(Stars, "m_btnGetAll");
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("StageStarReward 1 2", "StageStarRewardAll"));
+    EXPECT_TRUE(lobby.master.Sent<Network::OrderSend::CStageStarRewardRequest>().isAll);
 
     lobby.User().UpdateMainDungeonData(Cleared(2, 2, 2));
     lobby.User().UpdateMainDungeonData(Cleared(3, 1, 1));
-    lobby->ResultStageStarReward(true, {});
+    AnswerClaim(true);
     lobby.RunFrames();
     EXPECT_TRUE(IsShown(Row(1), "m_starReward2Cell/rewarded"));
     lobby.Tap(Stars, "m_btnGetAll");
     EXPECT_EQ(lobby.TakeToast(), "There is no reward to claim.");
-    EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
+    EXPECT_FALSE(lobby.master.IsBusy());
 }
 
 TEST_F(StarRewards, TheListOpensNearTheFocusAlsoInALaterChapterWhoseLocksNameTheStageBefore)
@@ -85,7 +88,8 @@ TEST_F(StarRewards, TheMissionsOfARowAtTheEdgeStayOnTheScreen)
 {
     lobby.Start();
     Open();
-    lobby->OpenStageStarTooltipPopup(UI::StageStarTooltipPopupOrder::Below(PartOf(Root(Stars), "m_btnGetAll"), 1, 2));
+    lobby->Get<StarLobby>().OpenStageStarTooltipPopup(
+        UI::StageStarTooltipPopupOrder::Below(PartOf(Root(Stars), "m_btnGetAll"), 1, 2));
     for (const engine::Vector2 window : {engine::Vector2{720, 1280}, {720, 960}, {720, 1600}}) {
         engine::Screen::SetWindow(window);
         lobby.RunSeconds(0.5);
@@ -112,14 +116,14 @@ TEST(StarRewardsOfTheServer, WonStarsArePaidOnceByStageOrAllTogether)
     ASSERT_EQ(record(1).clearGrade, 3);
     OutGameManager& controller = *OutGameManager::Instance();
 
-    controller.StageStarReward(1, 1);
+    controller.Get<StarLobby>().StageStarReward(1, 1);
     game.Settle();
     EXPECT_EQ(record(1).rewardedGrade, record(1).clearGrade);
     EXPECT_EQ(record(2).rewardedGrade, 0);
     std::shared_ptr<UI::IUIModelBase> grid;
     EXPECT_TRUE(controller.TryGetOpenOrWaitingModel(UIManager::EUIType::ItemResultGridUI, grid));
 
-    controller.StageStarRewardAll();
+    controller.Get<StarLobby>().StageStarRewardAll();
     game.Settle();
     EXPECT_EQ(record(2).rewardedGrade, record(2).clearGrade);
     EXPECT_FALSE(PlayedGame::User().CheckAnyMainStageStarReward());
