@@ -2,6 +2,7 @@
 
 #include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
+#include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/select/StageSelectLobby.h"
@@ -18,6 +19,7 @@ namespace Tarnwick {
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<CheatLobby>(lobby);
+    features.Add<EventDungeonLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
     features.Add<HardModeLobby>(lobby);

@@ -2,6 +2,7 @@
 
 #include "features/guild/GuildMaster.h"
 #include "features/quests/QuestMaster.h"
+#include "features/stage/dungeons/EventDungeonMaster.h"
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
 #include "features/stage/stars/StarMaster.h"
@@ -12,6 +13,7 @@ namespace Tarnwick {
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
     features.Add<CheatMaster>(master);
+    features.Add<EventDungeonMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<QuestMaster>(master);

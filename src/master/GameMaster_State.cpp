@@ -274,8 +274,6 @@ void GameMaster::OftenSubscriptionInfo(const Result<Listen::CUserOftenSubscripti
 void GameMaster::OftenEventDungeonMode(const Result<Listen::CUserOftenEventDungeonMode>& result)
 {
     UserWriter().UpdateEventDungeonMode(result->Data);
-    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
-        lobby->UpdateEventDungeonMode();
 }
 
 void GameMaster::OftenEventDungeonAds(const Result<Listen::CUserOftenEventDungeonAds>& result)

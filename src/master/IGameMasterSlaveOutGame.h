@@ -61,7 +61,6 @@ public:
     virtual void UpdateQuestUI() = 0;
     virtual void RefreshBottomUIRedDot() = 0;
     virtual void TryRefreshRedDot(ERedDotCase redDotCase) = 0;
-    virtual void UpdateEventDungeonMode() = 0;
     virtual void UpdateGoodsInventoryState() = 0;
     virtual void ResultDeltaAccountLevel(std::int32_t prevLevel, std::int32_t afterLevel,
                                          const PureItemList& rewards) = 0;

@@ -189,11 +189,6 @@ public:
     virtual void TryShortCutEx(EShortCutEx target, std::int32_t value, EUIType requester) = 0;
     virtual bool CheckCanShortCutEx(EShortCutEx target, std::int32_t value) const = 0;
 
-    // Event dungeons
-
-    virtual void OpenEventDungeonModeSelect(std::int32_t eventDungeonModeID) = 0;
-    virtual void OpenEventStageTooltipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) = 0;
-
     // Opens the place where the player gets more of it.
     virtual void TryEnterCost(ECostType cost) = 0;
 

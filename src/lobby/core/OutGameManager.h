@@ -452,21 +452,6 @@ public:
 private:
     Model Get_UIModel_LobbyStageUI();
     void UpdateLobbyStageStamina();
-
-    // OutGameManager_EventDungeons.cpp: their list, and their shop
-public:
-    void OpenEventDungeonModeSelect(std::int32_t eventDungeonModeID) override;
-    void OpenEventStageTooltipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo) override;
-    // Only the shop shows new coins while it is open.
-    void UpdateEventDungeonMode() override;
-    // For after a purchase, and after a subscription's reward, which may raise the day's limit of coins.
-    void RefreshEventDungeonShop();
-    void RefreshEventDungeonBuffs();
-
-private:
-    Model Get_UIModel_LobbyEventDungeonModeUI();
-    Model Get_UIModel_EventDungeonModeSelectUI(std::int32_t eventDungeonModeID);
-    Model Get_UIModel_LobbyEventDungeonShopUI();
 };
 ENGINE_RECORD(OutGameManager);
 

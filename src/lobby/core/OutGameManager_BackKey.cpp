@@ -1,6 +1,3 @@
-#include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
-#include "features/stage/dungeons/LobbyEventDungeonModeUIModel.h"
-#include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/core/SelectPopupUIModel.h"
@@ -123,12 +120,9 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::MainStageStarRewardPopupUI},
     {EUIType::CharacterIntroduceDetailUI},
     {EUIType::DailyQuestDetailUI},
-    {EUIType::EventDungeonModeSelectUI,
-     Call<UI::EventDungeonModeSelectUIModel, &UI::EventDungeonModeSelectUIModel::TryClose>},
-    {EUIType::LobbyEventDungeonShopUI,
-     Call<UI::LobbyEventDungeonShopUIModel, &UI::LobbyEventDungeonShopUIModel::TryClose>},
-    {EUIType::LobbyEventDungeonModeUI,
-     Call<UI::LobbyEventDungeonModeUIModel, &UI::LobbyEventDungeonModeUIModel::TryClose>},
+    {EUIType::EventDungeonModeSelectUI},
+    {EUIType::LobbyEventDungeonShopUI},
+    {EUIType::LobbyEventDungeonModeUI},
     {EUIType::SubscriptionResultUI},
     {EUIType::SubscriptionUI},
     {EUIType::UseMultipleItemPopupUI, Call<UI::UseMultipleItemPopupUIModel, &UI::UseMultipleItemPopupUIModel::Close>},

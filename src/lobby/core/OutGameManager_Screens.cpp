@@ -26,8 +26,6 @@ void OutGameManager::AddFrameScreens()
     constexpr std::pair<EUIType, Model (OutGameManager::*)()> makers[] = {
         {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
         {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
-        {EUIType::LobbyEventDungeonModeUI, &OutGameManager::Get_UIModel_LobbyEventDungeonModeUI},
-        {EUIType::LobbyEventDungeonShopUI, &OutGameManager::Get_UIModel_LobbyEventDungeonShopUI},
         {EUIType::LobbyStageUI, &OutGameManager::Get_UIModel_LobbyStageUI},
         {EUIType::ReviewNoticeUI, &OutGameManager::PlainModel<UI::ReviewTempUIModel>},
         {EUIType::ToastEscapeUI, &OutGameManager::Get_UIModel_ToastEscapeUI},

@@ -14,7 +14,7 @@ namespace Tarnwick::UI {
 class EventDungeonModeSelectUI : public UIView<EventDungeonModeSelectUIModel>
 {
 public:
-    UIManager::EUIType UIType() const override { return EventDungeonModeSelectUIModel::UIType(); }
+    UIManager::EUIType UIType() const override { return EventDungeonModeSelectUIModel::Screen; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(EventDungeonModeSelectUI);

@@ -1,14 +1,20 @@
 #include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
 
-#include "lobby/core/IOutGameManager.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-EventDungeonModeSelectUIModel::EventDungeonModeSelectUIModel(IOutGameManager& manager)
-    : OnCloseImmediately(manager.Bind(&IOutGameManager::OnCloseImmediately)),
-      EnterEventStage(manager.Bind(&IOutGameManager::EnterEventDungeonStage)),
-      OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell))
+void EventDungeonModeSelectUIModel::Read(const IUserHandler& player)
 {
+    const IUserCacheReader& user = *player.User();
+    userEventDungeonModeData = user.GetEventDungeonModeData();
+    userEventDungeonAdsDatas = user.GetEventDungeonAdsData();
+    userItemKeyData = user.GetKeyItemList();
+    goldRushStageData = user.GetGoldRushDungeonStates();
+    defenseStageData = user.GetDefenceDungeonStates();
+    candyDropStageData = user.GetCandyDropDungeonStates();
+    entryBuffStates = user.GetEntryBuffState();
 }
 
 }

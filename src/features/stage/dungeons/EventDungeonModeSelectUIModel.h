@@ -2,32 +2,23 @@
 
 #include "gamedesign/tables/DungeonTable.h"
 #include "lobby/core/ETextViewType.h"
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIManager.h"
+#include "lobby/core/ScreenModel.h"
 #include "user/records/UserEvents.h"
 #include "user/records/UserStages.h"
 #include "user/records/UserSubscriptions.h"
 #include "user/rules/EventDungeonRules.h"
 
-#include <functional>
-#include <memory>
-
-namespace Tarnwick {
-class IOutGameManager;
-struct CellClickData;
-}
-
 namespace Tarnwick::UI {
 
 // One event dungeon, before the player enters it.
-struct EventDungeonModeSelectUIModel : IUIModelBase
+struct EventDungeonModeSelectUIModel : ScreenModel<UIManager::EUIType::EventDungeonModeSelectUI>
 {
     using StageRecords = std::shared_ptr<const HeldRecords<DungeonKey, UserDungeonData>>;
 
-    explicit EventDungeonModeSelectUIModel(IOutGameManager& manager);
+    using ScreenModel::ScreenModel;
 
-    static constexpr UIManager::EUIType UIType() { return UIManager::EUIType::EventDungeonModeSelectUI; }
-    void TryClose() const { OnCloseImmediately(UIType()); }
+    void Read(const IUserHandler& player) override;
+    void TryClose() override { OnCloseImmediately(UIType()); }
     const EventDungeonModeTable* GetValidEventDungeonModeTable() const
     {
         return EventDungeonRules::RunningSeason(eventDungeonModeID);
@@ -44,14 +35,15 @@ struct EventDungeonModeSelectUIModel : IUIModelBase
     StageRecords defenseStageData;
     StageRecords candyDropStageData;
 
-    std::function<void(UIManager::EUIType)> OnCloseImmediately;
+    std::function<void(UIManager::EUIType)> OnCloseImmediately = Bind(&IOutGameManager::OnCloseImmediately);
     std::function<void(DungeonTable::DungeonType, std::int32_t groupLv, std::int32_t stepLv, bool isAds,
                        const DungeonScheduleData&)>
-        EnterEventStage;
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell;
+        EnterEventStage = Bind(&IOutGameManager::EnterEventDungeonStage);
+    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
+        Bind(&IOutGameManager::OnClickItemCell);
     std::function<void(std::string_view title, std::string_view text, std::function<void()> ok,
                        std::function<void()> cancel, ETextViewType)>
-        PopupOk;
+        PopupOk = Bind(&IOutGameManager::PopupOnlyOk);
 };
 
 }

@@ -1,20 +1,16 @@
 #pragma once
 
-#include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "lobby/core/ScreenModel.h"
 #include "user/records/UserStages.h"
 
 namespace Tarnwick::UI {
 
 // The star missions of an event's stage, beside the cell that was touched.
-struct EventStageTooltipPopupUIModel : IUIModelBase
+struct EventStageTooltipPopupUIModel : ScreenModel<UIManager::EUIType::EventStageTooltipPopupUI>
 {
-    explicit EventStageTooltipPopupUIModel(IOutGameManager& manager)
-        : OnCloseImmediately(manager.Bind(&IOutGameManager::OnCloseImmediately))
-    {
-    }
+    using ScreenModel::ScreenModel;
 
-    void TryClose() const { OnCloseImmediately(UIManager::EUIType::EventStageTooltipPopupUI); }
+    void TryClose() override { OnCloseImmediately(UIType()); }
 
     bool useSetPosX = false;
     float cellPosRatioX = 0; // these four as in CellExtraInfo
@@ -22,7 +18,7 @@ struct EventStageTooltipPopupUIModel : IUIModelBase
     float cellSizeX = 0;
     float cellSizeY = 0;
     UserDungeonInfo dungeonInfo;
-    std::function<void(UIManager::EUIType)> OnCloseImmediately;
+    std::function<void(UIManager::EUIType)> OnCloseImmediately = Bind(&IOutGameManager::OnCloseImmediately);
 };
 
 }

@@ -1,4 +1,5 @@
 #include "features/stage/dungeons/DungeonsTest.h"
+#include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/EventDungeonSlotUI.h"
 #include "features/stage/dungeons/EventStageTooltipPopupUIModel.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
@@ -69,7 +70,7 @@ TEST_F(DungeonModes, ASubscriptionRaisesTheLimitAtOnce)
     lobby.content.SetCells("BuffBenefitTable", 1, {{"type", "AddEventModePointLimit"}, {"value", "100"}});
     Open();
     lobby.User().UpdateSubscriptionInfo({{1, {.subscriptionId = 1, .endTime = noon.AddDays(3)}}});
-    lobby->RefreshEventDungeonBuffs();
+    lobby->Get<EventDungeonLobby>().RefreshEventDungeonBuffs();
     EXPECT_EQ(TextOf(Root(Modes), "m_textCoin"), "120 / <color=#00A421>600</color>");
     EXPECT_TRUE(IsShown(Root(Modes), "m_goCoinBuff"));
 }
@@ -106,7 +107,7 @@ TEST_F(DungeonModes, AModeThatEndsLeavesTheListAndCannotBeEntered)
     lobby.Tap(Select, "m_btnEnter");
     EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
 
-    lobby->OpenEventDungeonModeSelect(GoldRush);
+    lobby->Get<EventDungeonLobby>().OpenEventDungeonModeSelect(GoldRush);
     EXPECT_FALSE(lobby.IsOpen(Select));
 }
 
@@ -173,7 +174,7 @@ TEST_F(DungeonModes, EntryAsksFirstOnceTodaysCoinsAreGathered)
     for (const auto& sample : cases) {
         SCOPED_TRACE(sample.harvest);
         lobby.User().UpdateEventDungeonMode({.updateTime = sample.when, .harvestAmount = sample.harvest});
-        lobby->OpenEventDungeonModeSelect(GoldRush);
+        lobby->Get<EventDungeonLobby>().OpenEventDungeonModeSelect(GoldRush);
         lobby.RunFrames(2);
         lobby.Tap(Select, "m_btnEnter");
         ASSERT_EQ(lobby.IsOpen(Question), sample.asks);
@@ -210,7 +211,7 @@ TEST_F(DungeonModes, WrongRowsCostLinesAndLeaveTheScreenUsable)
     Open();
     EXPECT_EQ(Cards().Count(), 2);
     for (const std::int32_t modeID : {10101, 999, 80101, 5}) {
-        lobby->OpenEventDungeonModeSelect(modeID);
+        lobby->Get<EventDungeonLobby>().OpenEventDungeonModeSelect(modeID);
         lobby.RunFrames(2);
         if (lobby.IsOpen(Select))
             lobby.Tap(Select, "m_btnEnter");
@@ -224,7 +225,8 @@ TEST_F(DungeonModes, WrongRowsCostLinesAndLeaveTheScreenUsable)
 TEST_F(DungeonModes, AnEventStagesTooltipGetsItsCell)
 {
     Open();
-    lobby->OpenEventStageTooltipPopup({.CellPosRatioX = 300, .CellPosRatioY = 0.25f, .CellSizeHeight = 80}, {});
+    lobby->Get<EventDungeonLobby>().OpenEventStageTooltipPopup(
+        {.CellPosRatioX = 300, .CellPosRatioY = 0.25f, .CellSizeHeight = 80}, {});
     const auto tooltip = lobby.ModelOf<UI::EventStageTooltipPopupUIModel>(EUIType::EventStageTooltipPopupUI);
     ASSERT_NE(tooltip, nullptr);
     EXPECT_EQ(std::tuple(tooltip->cellPosRatioX, tooltip->cellPosRatioY, tooltip->cellSizeY),

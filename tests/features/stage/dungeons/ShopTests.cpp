@@ -1,4 +1,5 @@
 #include "features/stage/dungeons/DungeonsTest.h"
+#include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/shop/EventDungeonShopSlotUI.h"
 
 using namespace Tarnwick;
@@ -66,12 +67,12 @@ TEST_F(DungeonShop, FollowsNewCoinsAndPurchases)
 {
     Open();
     lobby.User().UpdateEventDungeonMode({.coinAmount = 10, .updateTime = noon});
-    lobby->UpdateEventDungeonMode();
+    lobby->Get<EventDungeonLobby>().UpdateEventDungeonMode();
     EXPECT_EQ(TextOf(Root(Shop), "m_textConsume"), "10");
     EXPECT_EQ(TextOf(Offer(68), "m_textPrice"), "<color=#ff7d82>50</color>");
 
     lobby.User().UpdateShopEventDungeon({{68, noon, 4}});
-    lobby->RefreshEventDungeonShop();
+    lobby->Get<EventDungeonLobby>().RefreshEventDungeonShop();
     EXPECT_EQ(TextOf(Offer(68), "m_textBuyLimitCount"), "26/30 a month");
 }
 

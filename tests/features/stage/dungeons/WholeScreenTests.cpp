@@ -1,5 +1,6 @@
 #include "engine/render/Screen.h"
 #include "features/stage/dungeons/DungeonsTest.h"
+#include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/EventDungeonSlotUI.h"
 #include "features/stage/dungeons/shop/EventDungeonShopSlotUI.h"
 #include "resources/ITextHandler.h"
@@ -29,7 +30,7 @@ TEST_F(DungeonLooks, BothLanguagesFitOnASquatScreen)
         ResourceHandler::Instance()->Text().SetLocale(language);
         lobby->OpenSubUI(LobbySubUI::EventDungeonMode, nullptr, true);
         Look(Modes, "longest-texts");
-        lobby->OpenEventDungeonModeSelect(GoldRushMode);
+        lobby->Get<EventDungeonLobby>().OpenEventDungeonModeSelect(GoldRushMode);
         Look(Select, "longest-texts");
         lobby.PressBackKey();
         Tap(Root(Modes), "m_btnShop");
@@ -60,7 +61,7 @@ TEST_P(DungeonsWithoutRows, EveryScreenOpensAndCloses)
         for (const char* button : {"m_btnHelp", "m_btnEnter"})
             TapIfShown(card->Object(), button);
     }
-    lobby->OpenEventDungeonModeSelect(GoldRushMode);
+    lobby->Get<EventDungeonLobby>().OpenEventDungeonModeSelect(GoldRushMode);
     lobby.RunFrames(2);
     if (lobby.IsOpen(Select)) {
         TapIfShown(Root(Select), "m_btnEnter");

@@ -1,19 +1,24 @@
 #include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
 
-#include "lobby/core/IOutGameManager.h"
+#include "services/store/ILocalDB.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
-LobbyEventDungeonShopUIModel::LobbyEventDungeonShopUIModel(IOutGameManager& manager)
-    : OnCloseImmediately(manager.Bind(&IOutGameManager::OnCloseImmediately)),
-      SwitchingLobbySide(manager.Bind(&IOutGameManager::SwitchingLobbySide)),
-      TryEnterSubUI(manager.Bind(&IOutGameManager::TryEnterSubUI)),
-      OnClickItemCell(manager.Bind(&IOutGameManager::OnClickItemCell)),
-      NoticeAfterResetTime(manager.Bind(&IOutGameManager::NoticeAfterResetTime))
+LobbyEventDungeonShopUIModel::LobbyEventDungeonShopUIModel(IOutGameManager& lobby) : ScreenModel(lobby)
 {
-    const auto TellNotBuilt = manager.Bind(&IOutGameManager::TellNotBuilt);
+    const auto TellNotBuilt = Bind(&IOutGameManager::TellNotBuilt);
     TryShopProduct = [=](std::int32_t shopID) { TellNotBuilt("Shop", "buying the product " + std::to_string(shopID)); };
     OpenShopProductDetail = [=](const auto&, std::int32_t) { TellNotBuilt("Shop", "details of a product"); };
+}
+
+void LobbyEventDungeonShopUIModel::Read(const IUserHandler& player)
+{
+    userEventDungeonModeData = player.User()->GetEventDungeonModeData();
+    userShopState = player.User()->GetUserShop();
+    RegisterEventDungeonShopPrevResetTime =
+        std::bind_front(&ILocalDB::RegisterEventDungeonShopPrevResetTime, player.Local());
 }
 
 }
