@@ -3,6 +3,7 @@
 #include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
+#include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/select/StageSelectLobby.h"
@@ -28,6 +29,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);
     features.Add<SettingLobby>(lobby);
+    features.Add<StageEntryLobby>(lobby);
     features.Add<StageSelectLobby>(lobby);
     features.Add<StaminaLobby>(lobby);
     features.Add<StarLobby>(lobby);

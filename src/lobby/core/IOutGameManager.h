@@ -95,17 +95,6 @@ public:
     virtual void OnCloseImmediately(EUIType type) = 0;
     virtual void SwitchingLobbySide(ELobbySideSwitchingType type) = 0;
 
-    // Entering stages
-
-    // Each may first offer a lower graphics quality. Lacking the cost, these two offer stamina.
-    virtual void EnterMainStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    virtual void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule) = 0;
-    // Only the server tests the cost.
-    virtual void EnterHardStage(std::int32_t groupLv, std::int32_t stepLv) = 0;
-    // With isAds a rewarded ad pays for it.
-    virtual void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv,
-                                        std::int32_t stepLv, bool isAds, const DungeonScheduleData& schedule) = 0;
-
     // Characters
 
     // Queues the introduction of a new character, if one is due.

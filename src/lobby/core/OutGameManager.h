@@ -425,23 +425,6 @@ private:
 
     bool m_wasSideOpened = false;
 
-    // OutGameManager_Stage.cpp: entering a stage
-public:
-    void EnterMainStage(std::int32_t groupLv, std::int32_t stepLv) override;
-    void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule) override;
-    void EnterHardStage(std::int32_t groupLv, std::int32_t stepLv) override;
-    void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
-                                bool isAds, const DungeonScheduleData& schedule) override;
-
-private:
-    using Schedule = std::optional<DungeonScheduleData>;
-
-    void EnterStageForStamina(DungeonTable::DungeonType type, DungeonKey level, const Schedule& schedule);
-    // True when the last battle ran so slowly that a popup now offers a lower quality; each answer enters the stage.
-    bool CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
-    void EnterAfterQualityTest(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
-    void EnterStage(DungeonTable::DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule);
-
     // OutGameManager_StageLobby.cpp: the home screen
 public:
     // The home screen reads stages, stamina and idle time anew.

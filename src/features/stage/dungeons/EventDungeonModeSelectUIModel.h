@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamedesign/tables/DungeonTable.h"
+#include "features/stage/entry/StageEntryLobby.h"
 #include "lobby/core/ETextViewType.h"
 #include "lobby/core/ScreenModel.h"
 #include "user/records/UserEvents.h"
@@ -38,7 +38,7 @@ struct EventDungeonModeSelectUIModel : ScreenModel<UIManager::EUIType::EventDung
     std::function<void(UIManager::EUIType)> OnCloseImmediately = Bind(&IOutGameManager::OnCloseImmediately);
     std::function<void(DungeonTable::DungeonType, std::int32_t groupLv, std::int32_t stepLv, bool isAds,
                        const DungeonScheduleData&)>
-        EnterEventStage = Bind(&IOutGameManager::EnterEventDungeonStage);
+        EnterEventStage = Bind(&StageEntryLobby::EnterEventDungeonStage);
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
         Bind(&IOutGameManager::OnClickItemCell);
     std::function<void(std::string_view title, std::string_view text, std::function<void()> ok,

@@ -1,5 +1,6 @@
 #include "features/stage/hard/HardModeStageSelectUIModel.h"
 
+#include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/stars/StarLobby.h"
 #include "user/state/IUserCacheReader.h"
@@ -14,7 +15,7 @@ HardModeStageSelectUIModel::HardModeStageSelectUIModel(IOutGameManager& lobby)
                                  .OpenHardModeToolTipPopupAction = Bind(&StarLobby::OpenHardModeToolTipPopup),
                                  .HardStageStarRewardAction = Bind(&StarLobby::HardStageStarReward),
                                  .OnCloseAction = OnClose,
-                                 .EnterHardStageAction = Bind(&IOutGameManager::EnterHardStage)}))
+                                 .EnterHardStageAction = Bind(&StageEntryLobby::EnterHardStage)}))
 {
 }
 

@@ -1,5 +1,6 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 
+#include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/select/StageSelectLobby.h"
 #include "lobby/core/IOutGameManager.h"
@@ -12,7 +13,7 @@ namespace Tarnwick::UI {
 
 LobbyStageUIModel::LobbyStageUIModel(IOutGameManager& manager)
     : TrySelect(manager.Bind(&StageSelectLobby::EnterSelectMainStage)),
-      TryEnterMainStage(manager.Bind(&IOutGameManager::EnterMainStage)),
+      TryEnterMainStage(manager.Bind(&StageEntryLobby::EnterMainStage)),
       TryOpenLobbySideUI(manager.Bind(&IOutGameManager::OnLobbySideUI)),
       TryEnterSubUI(manager.Bind(&IOutGameManager::TryEnterSubUI)),
       RegisterContentsCellGuide(manager.Bind(&IOutGameManager::RegisterContentsGuidsCellData)),

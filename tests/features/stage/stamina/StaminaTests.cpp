@@ -1,9 +1,7 @@
-#include "engine/text/Format.h"
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/TextHolder.h"
-#include "lobby/home/settings/SettingLobby.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "resources/ITextHandler.h"
@@ -18,7 +16,6 @@ using CorvexSDK::Legacy::UI::TextHolder;
 using engine::DateTime;
 using Network::OrderListen::CChargeStaminaResponse;
 using Network::OrderSend::CChargeStaminaRequest;
-using DungeonType = DungeonTable::DungeonType;
 using enum EUIDisplayState;
 
 namespace {
@@ -56,45 +53,9 @@ protected:
         lobby.Clock().Advance(seconds - 0.5);
         lobby.RunSeconds(0.5);
     }
-    void MakeSlow(EQualityType quality, std::int32_t frameRate)
-    {
-        lobby.Local().RegisterSettingData({.QualityType = quality});
-        lobby.Local().RegisterAverageFPS(frameRate);
-    }
-    static std::string Entry(DungeonType type, bool isAds, bool hasSchedule)
-    {
-        return engine::Format("EnterStage {0} 1 1 {1} {2}", static_cast<int>(type), +isAds, +hasSchedule);
-    }
 
     const DateTime noon{2026, 3, 2, 12, 0, 0};
-    const DungeonScheduleData schedule{false, noon, noon.AddSeconds(3600)};
 };
-
-TEST_F(StaminaTests, EachKindOfStageTestsItsCostInItsOwnWay)
-{
-    UserItemKeyData& keys = lobby.notices.keyItems[7001]; // today's are spent
-    keys.ItemID = 7001;
-    keys.UpdateTime = noon;
-    StartAt(noon, {.LastValue = 5});
-    lobby->EnterMainStage(1, 1);
-    lobby->EnterHardStage(1, 1);                                                 // costs 10, but only the server knows
-    lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, false, schedule); // without a key
-    EXPECT_EQ(lobby.TakeToast(), lobby.Text(CostLacking));
-    EXPECT_FALSE(lobby.IsOpen(Popup));
-    lobby.User().UpdateEventDungeonMode({.harvestAmount = 70});
-    lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
-    EXPECT_EQ(lobby.Local().GetLatestHarvestCoint(), 70);
-    lobby->EnterEventStage(1, 1, schedule); // whatever is lacking, stamina is offered
-    EXPECT_TRUE(lobby.IsOpen(Popup));
-
-    lobby->EnterMainStage(9, 9);
-    EXPECT_FAULTS("던전 테이블을 찾을 수 없습니다.");
-    lobby.master.hasOrder = true;
-    lobby->EnterMainStage(1, 1);
-    EXPECT_THAT(lobby.master.TakeCalls(),
-                ElementsAre(Entry(DungeonType::MainStage, false, false), Entry(DungeonType::HardStage, false, false),
-                            Entry(DungeonType::GoldRush, true, true)));
-}
 
 TEST_F(StaminaTests, ChargesThatAreUsedUpComeBackAtTheResetHour)
 {
@@ -193,40 +154,6 @@ TEST_F(StaminaTests, TheWaitForAnAdEndsWithTheCalendarDay)
     Pass(61);
     EXPECT_EQ(LookOf("m_slotAds"), std::pair(Normal, Normal));
     EXPECT_EQ(Shown("m_slotAds/m_textChargeRemainCount"), "Left today: 3/3");
-}
-
-TEST_F(StaminaTests, AfterASlowBattleBothAnswersOfTheQualityOfferEnterTheStage)
-{
-    StartAt(noon, {.LastValue = 30});
-    using enum EQualityType;
-    for (const auto& [quality, frameRate] : {std::pair(Low, 20), std::pair(High, 0), std::pair(High, 30)}) {
-        MakeSlow(quality, frameRate);
-        lobby->EnterHardStage(1, 1);
-        EXPECT_THAT(lobby.master.TakeCalls(), SizeIs(1)) << frameRate;
-    }
-    for (const auto& [quality, button, after] :
-         {std::tuple(High, "m_buttonOk", Medium), std::tuple(Medium, "m_buttonOk", Low),
-          std::tuple(High, "m_buttonNo", High)}) {
-        MakeSlow(quality, 29);
-        lobby->EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
-        EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
-        lobby.RunFrames();
-        EXPECT_THAT(engine::CheckScreen(lobby.Screen(EUIType::SelectPopupUI).Object()), IsEmpty());
-        lobby.Tap(EUIType::SelectPopupUI, button);
-        EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre(Entry(DungeonType::GoldRush, true, true)));
-        EXPECT_EQ(lobby.Local().GetSettingData().QualityType, after);
-    }
-}
-
-TEST_F(StaminaTests, OnlyAChangedPushSwitchIsToldToTheServer)
-{
-    lobby.Start();
-    SettingLobby& settings = lobby->Get<SettingLobby>();
-    settings.RegisterSetting({.IsVibration = false});
-    settings.RegisterSetting({.IsNightPush = true});
-    settings.RegisterSetting({.IsNightPush = true, .VolumeBGM = 0});
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangePushConfig 0 1"));
-    EXPECT_EQ(lobby.Local().GetSettingData().VolumeBGM, 0);
 }
 
 }

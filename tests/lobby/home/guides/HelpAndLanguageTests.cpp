@@ -88,4 +88,15 @@ TEST_F(Languages, ATapAsksForTheLanguageAndMovesTheMark)
     EXPECT_FALSE(lobby.IsOpen(EUIType::LanguageUI));
 }
 
+TEST_F(Languages, OnlyAChangedPushSwitchIsToldToTheServer)
+{
+    lobby.Start();
+    SettingLobby& settings = lobby->Get<SettingLobby>();
+    settings.RegisterSetting({.IsVibration = false});
+    settings.RegisterSetting({.IsNightPush = true});
+    settings.RegisterSetting({.IsNightPush = true, .VolumeBGM = 0});
+    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangePushConfig 0 1"));
+    EXPECT_EQ(lobby.Local().GetSettingData().VolumeBGM, 0);
+}
+
 }

@@ -1,3 +1,5 @@
+#include "features/stage/entry/StageEntryLobby.h"
+
 #include "engine/Log.h"
 #include "features/stage/stamina/StaminaLobby.h"
 #include "gamedesign/tables/ConsumeTable.h"
@@ -37,56 +39,56 @@ std::shared_ptr<ItemInfo> FindEntryCost(DungeonType type, DungeonKey level, void
 
 }
 
-void OutGameManager::EnterMainStage(std::int32_t groupLv, std::int32_t stepLv)
+void StageEntryLobby::EnterMainStage(std::int32_t groupLv, std::int32_t stepLv)
 {
     EnterStageForStamina(DungeonType::MainStage, {groupLv, stepLv}, std::nullopt);
 }
 
-void OutGameManager::EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule)
+void StageEntryLobby::EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule)
 {
     EnterStageForStamina(DungeonType::EventStage, {groupLv, stepLv}, schedule);
 }
 
-void OutGameManager::EnterHardStage(std::int32_t groupLv, std::int32_t stepLv)
+void StageEntryLobby::EnterHardStage(std::int32_t groupLv, std::int32_t stepLv)
 {
-    if (!Master().IsBusy())
+    if (!IsBusy())
         EnterAfterQualityTest(DungeonType::HardStage, {groupLv, stepLv}, false, std::nullopt);
 }
 
-void OutGameManager::EnterEventDungeonStage(DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
-                                            bool isAds, const DungeonScheduleData& schedule)
+void StageEntryLobby::EnterEventDungeonStage(DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
+                                             bool isAds, const DungeonScheduleData& schedule)
 {
-    if (Master().IsBusy())
+    if (IsBusy())
         return;
     const std::shared_ptr<ItemInfo> cost = FindEntryCost(dungeonType, {groupLv, stepLv}, engine::Log::Information);
     if (cost == nullptr)
         return;
     if (!isAds && !User().CheckHaveItemInfo(*cost).isEnough)
-        return PopupToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
+        return Lobby().PopupToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
     Local().RegisterLatestHarvestCoin(User().GetEventDungeonModeData().harvestAmount);
     EnterAfterQualityTest(dungeonType, {groupLv, stepLv}, isAds, schedule);
 }
 
-void OutGameManager::EnterStageForStamina(DungeonType type, DungeonKey level, const Schedule& schedule)
+void StageEntryLobby::EnterStageForStamina(DungeonType type, DungeonKey level, const Schedule& schedule)
 {
-    if (Master().IsBusy())
+    if (IsBusy())
         return;
     const std::shared_ptr<ItemInfo> cost = FindEntryCost(type, level, engine::Log::Error);
     if (cost == nullptr)
         return;
     if (User().CheckHaveItemInfo(*cost).isEnough)
         return EnterAfterQualityTest(type, level, false, schedule);
-    Get<StaminaLobby>().OfferStamina();
+    Lobby().Get<StaminaLobby>().OfferStamina();
 }
 
-void OutGameManager::EnterAfterQualityTest(DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule)
+void StageEntryLobby::EnterAfterQualityTest(DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule)
 {
     if (!CheckQualityDownNeeded(type, level, isAds, schedule))
         EnterStage(type, level, isAds, schedule);
 }
 
-bool OutGameManager::CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds,
-                                            const Schedule& schedule)
+bool StageEntryLobby::CheckQualityDownNeeded(DungeonTable::DungeonType type, DungeonKey level, bool isAds,
+                                             const Schedule& schedule)
 {
     SettingData lowered = Local().GetSettingData();
     const EQualityType current = lowered.QualityType;
@@ -99,22 +101,22 @@ bool OutGameManager::CheckQualityDownNeeded(DungeonTable::DungeonType type, Dung
         StringConvert::SafeStringFormat(UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_TEXT]"),
                                         UI::Translated(StringConvert::GetQualityKeyword(current)),
                                         UI::Translated(StringConvert::GetQualityKeyword(lowered.QualityType)));
-    const Action lower = Bind(&SettingLobby::RegisterSetting, lowered);
-    const Action enter = Bind(&OutGameManager::EnterStage, type, level, isAds, schedule);
-    const Action lowerAndEnter = [lower, enter] {
+    const std::function<void()> lower = Lobby().Bind(&SettingLobby::RegisterSetting, lowered);
+    const std::function<void()> enter = Lobby().Bind(&StageEntryLobby::EnterStage, type, level, isAds, schedule);
+    const std::function<void()> lowerAndEnter = [lower, enter] {
         lower();
         enter();
     };
-    Popup(UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]"),
-          UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_DESC_TEXT]") + "<br><br>" + change, lowerAndEnter, enter,
-          UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
-          UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
+    Lobby().Popup(UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]"),
+                  UI::Translated("[UI_SETTING_POPUP_PERFORMANCE_CHANGE_DESC_TEXT]") + "<br><br>" + change,
+                  lowerAndEnter, enter, UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_CHANGE_TEXT]"),
+                  UI::Translated("[UI_SETTING_BUTTON_PERFORMANCE_NOT_CHANGE_TEXT]"));
     return true;
 }
 
-void OutGameManager::EnterStage(DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule)
+void StageEntryLobby::EnterStage(DungeonType type, DungeonKey level, bool isAds, const Schedule& schedule)
 {
-    Master().EnterStage(type, level, isAds, schedule);
+    Lobby().Master().EnterStage(type, level, isAds, schedule);
 }
 
 }
