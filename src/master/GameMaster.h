@@ -43,7 +43,7 @@ struct NetStateUIModel;
 
 // The root of the running game, made by the start-up after the login and kept until the process ends. It owns the
 // services that the modes share, switches between lobby, battle and re-login, sends one order at a time, and writes the
-// server's answers into the player's state. Each block below is one .cpp file; a feature adds a block of its own.
+// server's answers into the player's state. Each block below is one .cpp file. A feature is a class of its own.
 class GameMaster final : public IGameMasterHandler, public Network::EmptyOrderResponseListener
 {
 public:

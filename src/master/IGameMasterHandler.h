@@ -34,8 +34,7 @@ namespace Shared {
 enum class EErrorCode : std::int32_t;
 }
 
-// The game master as its modes and their screens ask things of it. An operation is declared here, in the block of its
-// topic, when its body is written.
+// The game master as its modes, its features and their screens ask things of it.
 class IGameMasterHandler
 {
 public:

@@ -25,8 +25,7 @@ namespace UI {
 struct OpenResultInfo;
 }
 
-// The lobby mode as the game master drives it. An operation is declared here, in the block of its topic, when its body
-// is written.
+// The lobby mode as the game master drives it.
 class IGameMasterSlaveOutGame : public IGameMasterSlave
 {
 public:

@@ -1,13 +1,10 @@
 #pragma once
 
 #include "engine/DateTime.h"
-#include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 #include "engine/scene/Component.h"
-#include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "gamedesign/tables/HelpCenterTable.h"
 #include "gamedesign/tables/PointTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "lobby/core/CellRedDotData.h"
@@ -16,7 +13,6 @@
 #include "lobby/core/LobbySides.h"
 #include "lobby/core/LobbySubUI.h"
 #include "lobby/core/UIManager.h"
-#include "resources/ELaunguageType.h"
 
 #include <cstdint>
 #include <functional>
@@ -28,18 +24,13 @@
 
 namespace Tarnwick {
 
-enum class EEntryBuffType : std::int32_t;
 enum class EShortCut : std::int32_t;
 enum class EShortCutEx : std::int32_t;
 class ItemInfo;
 struct AccountExpState;
 struct CellClickData;
 struct CellContentsData;
-struct CellExtraInfo;
-struct DungeonScheduleData;
-struct EntryBuffState;
 struct IItemCellData;
-struct UserDungeonInfo;
 namespace UI {
 enum class ETextViewType : std::int32_t;
 struct IUIModelBase;
@@ -47,15 +38,15 @@ struct TooltipPopupOrder;
 struct UseMultipleItemParam;
 }
 
-// The lobby's controller as the models of its screens see it. An operation is declared here, in the block of its topic,
-// when its body is written.
+// The lobby's controller as the models of its screens see it: what it does for all of them. What only one feature does
+// is an operation of that feature.
 class IOutGameManager
 {
 public:
-    virtual ~IOutGameManager() = default;
-
     using EUIType = UIManager::EUIType;
     using TouchBlock = std::shared_ptr<const void>;
+
+    virtual ~IOutGameManager() = default;
 
     virtual const FeatureSet<LobbyFeature>& Features() const = 0;
     // A feature, by its class.
@@ -95,13 +86,12 @@ public:
     virtual void OnCloseImmediately(EUIType type) = 0;
     virtual void SwitchingLobbySide(ELobbySideSwitchingType type) = 0;
 
-    // Characters
+    // The home screen
 
+    // Opens the place where the player gets more of it.
+    virtual void TryEnterCost(ECostType cost) = 0;
     // Queues the introduction of a new character, if one is due.
     virtual void CheckPopupIntroduce() = 0;
-
-    // The sides of the stage lobby
-
     virtual void OnLobbySideUI(ELobbySideUI button) = 0;
     virtual void OnGoodsInventory() = 0;
     virtual void OnSideMenuUI() = 0;
@@ -177,9 +167,6 @@ public:
     virtual void TryShortCut(EShortCut target, EUIType requester) = 0;
     virtual void TryShortCutEx(EShortCutEx target, std::int32_t value, EUIType requester) = 0;
     virtual bool CheckCanShortCutEx(EShortCutEx target, std::int32_t value) const = 0;
-
-    // Opens the place where the player gets more of it.
-    virtual void TryEnterCost(ECostType cost) = 0;
 
     // Blocking and waiting
 
