@@ -1,5 +1,6 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
 #include "support/TestLog.h"
@@ -33,6 +34,19 @@ TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndGoesTheSameWayTwice)
         EXPECT_FALSE(first.report.monsterKillInfoList.empty() && first.report.totalDamage == 0);
         EXPECT_EQ(battle.Play(match).hash, first.hash);
         EXPECT_NO_FAULTS();
+    }
+}
+
+TEST_F(ShippedStages, TheFrameRateDecidesNothingAlsoWhereTriggersAddWaves)
+{
+    for (const std::int32_t stageID : {10102, 10103}) {
+        const ShippedBattle::Match match{.stageID = stageID, .usesPad = false};
+        battle.frameSeconds = Tarnwick::ClockManager::FrameTime;
+        const Tarnwick::CompleteDungeonDesc first = battle.Play(match).report;
+        battle.frameSeconds = 1.0 / 30;
+        const Tarnwick::CompleteDungeonDesc second = battle.Play(match).report;
+        EXPECT_EQ(second.totalDamage, first.totalDamage) << stageID;
+        EXPECT_EQ(second.playTimeTick, first.playTimeTick) << stageID;
     }
 }
 

@@ -87,13 +87,14 @@ TEST_F(Events, ADashStopsShortOfWallsAndOfTheActorsItNames)
     EXPECT_NEAR(endOf("Back", -17.5f, 0.2f), -19, 0.01f) << "the wall's face is at -19.5";
 }
 
-TEST_F(Events, TeleportsLandBesideTheTarget)
+TEST_F(Events, TeleportsLandBesideTheTargetAndInsideTheWalls)
 {
     const std::pair<std::string, Vector3> cases[] = {
         {R"("teleportType": 1, "direction": 1)", {0, 0, -1}},
         {R"("teleportType": 1, "direction": 2)", {1, 0, 0}},
         {R"("teleportType": 2, "displacement": {"x": 2, "y": 3})", {2, 0, 3}},
         {R"("minRange": 4, "maxRange": 4, "rotationAngle": 90)", {4, 0, 0}},
+        {R"("teleportType": 2, "displacement": {"x": 2, "y": 30})", {2, 0, 19}},
     };
     for (std::size_t index = 0; index < std::size(cases); ++index)
         Author(std::to_string(index), 1, {{"GameDesign.Teleport", cases[index].first}});

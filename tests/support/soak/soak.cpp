@@ -1,6 +1,7 @@
 // soak FIRST LAST [STAGE [RANK]]: plays one battle of the program's own content for each seed, by turns on every stage
-// (or on that one; 0: all) with both heroes and weapons, as a new player or at that rank of ShippedBattle::Match. It
-// fails when a battle logs a fault, does not end once, or goes differently a second time.
+// (or on that one; 0: all) with both heroes and weapons, as a new player or at that rank of ShippedBattle::Match, each
+// fifth on a weak device. It fails when a battle logs a fault, does not end once, or goes differently a second time.
+#include "battle/flow/clocks/ClockManager.h"
 #include "engine/Log.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -8,8 +9,11 @@
 
 namespace {
 
+using Tarnwick::EQualityType;
+
 constexpr std::int32_t RepeatEvery = 7; // seeds, as the next
 constexpr std::int32_t ReviveEvery = 5;
+constexpr std::int32_t WeakDeviceEvery = 5;
 
 ShippedBattle::Match MatchOf(std::int32_t seed, const std::vector<std::int32_t>& stages, std::int32_t rank)
 {
@@ -21,7 +25,8 @@ ShippedBattle::Match MatchOf(std::int32_t seed, const std::vector<std::int32_t>&
             .seed = seed,
             .revivesOnce = seed % ReviveEvery == 0,
             .picksWithAim = round % 3 == 0,
-            .rank = rank};
+            .rank = rank,
+            .quality = seed % WeakDeviceEvery == 1 ? EQualityType::Low : EQualityType::High};
 }
 
 // The number of faults.
@@ -34,12 +39,14 @@ int Soak(std::int32_t first, std::int32_t last, std::int32_t onlyStage, std::int
     const std::vector<std::int32_t> stages = onlyStage != 0 ? std::vector{onlyStage} : battle.StageIDs();
     for (std::int64_t seed = first; seed <= last; ++seed) {
         const ShippedBattle::Match match = MatchOf(static_cast<std::int32_t>(seed), stages, rank);
+        const bool isWeak = match.quality == EQualityType::Low;
+        battle.frameSeconds = isWeak ? 1.0 / 30 : Tarnwick::ClockManager::FrameTime;
         const ShippedBattle::Outcome outcome = battle.Play(match);
         std::printf(
-            "seed %d: stage %d, hero %d, weapon %4d: %s in wave %d after %3.0f s, level %2d, life %3d%%, %016llx\n",
-            match.seed, match.stageID, match.heroID, match.weaponID, outcome.report.result ? "won " : "lost",
-            outcome.report.waveStep, outcome.seconds, outcome.level, outcome.report.countRemainHPPercent,
-            static_cast<unsigned long long>(outcome.hash));
+            "seed %d: stage %d, hero %d, weapon %4d%s: %s in wave %d after %3.0f s, level %2d, life %3d%%, %016llx\n",
+            match.seed, match.stageID, match.heroID, match.weaponID, isWeak ? ", weak device" : "",
+            outcome.report.result ? "won " : "lost", outcome.report.waveStep, outcome.seconds, outcome.level,
+            outcome.report.countRemainHPPercent, static_cast<unsigned long long>(outcome.hash));
         std::fflush(stdout);
         if (seed % RepeatEvery == 0 && battle.Play(match).hash != outcome.hash)
             engine::Log::Error("That battle went differently the second time");

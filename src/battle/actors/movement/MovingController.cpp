@@ -3,8 +3,11 @@
 #include "battle/actors/core/Actor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/clocks/ClockManager.h"
+#include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/map/MapController.h"
 #include "battle/flow/map/Portal.h"
+#include "battle/flow/state/BattleAccess.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/SceneObject.h"
@@ -180,6 +183,11 @@ void MovingController::Place(Vector3 position) const
     const Vector3 present = Position();
     m_tm->SetPosition({std::isfinite(position.x) ? position.x : present.x, position.y > 0 ? position.y : 0,
                        std::isfinite(position.z) ? position.z : present.z});
+}
+
+Vector3 MovingController::InsideWalls(Vector3 position) const
+{
+    return run_state::Director().MapController().ClampIntoMap(position, m_actor->GetColliderRadius());
 }
 
 void MovingController::SetPosition3D(Vector3 position)

@@ -60,6 +60,8 @@ public:
     bool GenerateAvoidanceDirection(Vector3 destination, std::uint32_t layerMask) const;
     void ClearVelocity();
 
+    // The nearest place to it at which the body is inside the map's outer walls.
+    Vector3 InsideWalls(Vector3 position) const;
     // On the ground.
     void SetPosition(Vector3 position) { SetPosition3D(position.Flat()); }
     void SetPosition3D(Vector3 position);

@@ -73,8 +73,9 @@ void SnowBallProjectile::CustomUpdate(float dt)
             return false;
         }
         // It has come loose, or another ball has let it go. Its next move would cut a gradual fall short.
-        if (MovingController& body = carried.actor->MC(); !body.IsAerial())
-            body.SetPosition(body.Position().Flat());
+        MovingController& body = carried.actor->MC();
+        const Vector3 place = body.InsideWalls(body.Position());
+        body.SetPosition3D(body.IsAerial() ? place : place.Flat());
         return true;
     });
 }
@@ -162,6 +163,7 @@ void SnowBallProjectile::Drop(Actor& actor, const engine::Collider* wall) const
         const Vector3 touch = wall->ClosestPoint(place);
         place = touch + MapController::GetBoundaryNormal(touch, wall->GetBounds()) * height;
     }
+    place = body.InsideWalls(place); // the wall's nearest side may be the outer one
     body.SetPosition3D(body.Position().y < height ? place.WithY(height + 0.1f) : place);
     body.SetRotation({});
 

@@ -220,10 +220,11 @@ bool MapController::IsOutsideMap(Vector3 position) const
            (!m_z.isEndless && (position.z <= m_leftBottomAnchor.y || position.z >= m_rightTopAnchor.y));
 }
 
-Vector3 MapController::ClampIntoMap(Vector3 position) const
+Vector3 MapController::ClampIntoMap(Vector3 position, float distance) const
 {
-    const Vector3 inside =
-        engine::Min(engine::Max(position, Vector3::FromXZ(m_leftBottomAnchor)), Vector3::FromXZ(m_rightTopAnchor));
+    const Vector3 margin{distance, 0, distance};
+    const Vector3 inside = engine::Min(engine::Max(position, Vector3::FromXZ(m_leftBottomAnchor) + margin),
+                                       Vector3::FromXZ(m_rightTopAnchor) - margin);
     return {m_x.isEndless ? position.x : inside.x, position.y, m_z.isEndless ? position.z : inside.z};
 }
 

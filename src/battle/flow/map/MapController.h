@@ -50,8 +50,8 @@ public:
     bool IsObstacle(engine::Vector3 position) const;
     bool IsObstacle(engine::Vector3 position, const RectClass*& obstacle) const;
     bool IsOutsideMap(engine::Vector3 position) const;
-    // Along the axes that have walls.
-    engine::Vector3 ClampIntoMap(engine::Vector3 position) const;
+    // Along the axes that have walls, to this distance from them.
+    engine::Vector3 ClampIntoMap(engine::Vector3 position, float distance = 0) const;
     bool IsInsidePortalWall(engine::Vector3 position) const;
     // Within the surface's bounds.
     bool IsInsideMap(ESurfaceType surfaceType, engine::Vector3 position) const;

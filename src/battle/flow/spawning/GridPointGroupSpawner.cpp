@@ -48,7 +48,7 @@ public:
             if (turns)
                 position =
                     base + engine::Quaternion::LookRotation((PlayerPosition() - base).Flat()) * (position - base);
-            points.push_back({position});
+            points.push_back({m_map.ClampIntoMap(position, m_desc.monsterSize / 2)});
         }
     }
 

@@ -166,7 +166,8 @@ void Spawner::Summon(const Summons& summons)
                          function.spawnAreaKeys, SizeOf(*monster), type});
     // A stage cannot do without these.
     if (points.empty() && (type == EMonsterType::Elite || type == EMonsterType::Boss))
-        points.push_back({PlayerPosition() + Vector3::Forward(), -Vector3::Forward()});
+        points.push_back({m_mapController->ClampIntoMap(PlayerPosition() + Vector3::Forward(), SizeOf(*monster) / 2),
+                          -Vector3::Forward()});
     else if (points.empty() && type == EMonsterType::Product)
         points.push_back({PlayerPosition(), Vector3::Forward()});
     if (points.empty())

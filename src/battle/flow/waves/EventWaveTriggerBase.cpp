@@ -19,9 +19,12 @@ bool IsHeard()
     return InGameEventBus::IsListenerExist();
 }
 
-engine::Wait Until(std::function<bool()> condition)
+// Asked once in each step of the battle, so that the frame rate decides nothing.
+engine::Task<> UntilStep(std::function<bool()> condition)
 {
-    return engine::Until(std::move(condition), GameLogicHandler::Logic().BattleToken());
+    do
+        co_await engine::NextFixedStep(GameLogicHandler::Logic().BattleToken());
+    while (!condition());
 }
 
 }
@@ -71,7 +74,7 @@ void EventWaveTriggerBase::Publish(const Entry& entry)
 engine::Task<> EventWaveTriggerBase::PublishWhenHeard(const Entry& entry)
 {
     if (!IsHeard())
-        co_await Until(&IsHeard);
+        co_await UntilStep(&IsHeard);
     InGameEventBus::Publish({entry.eventWaveID, entry.startDelay});
 }
 
@@ -83,7 +86,8 @@ engine::Routine EventWaveTriggerBase::RearmAfter(float interval)
 engine::Task<> EventWaveTriggerBase::WaitForTime(float interval)
 {
     const auto& clock = run_state::Director().Clock();
-    co_await Until([&clock, start = clock.ElapsedTime(), interval] { return clock.ElapsedTime() - start >= interval; });
+    co_await UntilStep(
+        [&clock, start = clock.ElapsedTime(), interval] { return clock.ElapsedTime() - start >= interval; });
     SetArmed(true);
 }
 
@@ -94,7 +98,7 @@ engine::Routine EventWaveTriggerBase::RearmInWave(std::int32_t wave)
 
 engine::Task<> EventWaveTriggerBase::WaitForWave(std::int32_t wave)
 {
-    co_await Until([wave] { return CurrentWave() >= wave; });
+    co_await UntilStep([wave] { return CurrentWave() >= wave; });
     if (CurrentWave() == wave) {
         SetArmed(true);
         engine::Log::Information("WaveStep 엑티브");

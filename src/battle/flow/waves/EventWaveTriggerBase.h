@@ -8,7 +8,7 @@
 #include <string>
 
 // A place in a stage that adds an event wave when the player walks into it. What it adds, and when it is armed again,
-// is an entry of the EventWaveTriggerConstants. Its waits follow frames.
+// is an entry of the EventWaveTriggerConstants. Its waits follow the battle's steps.
 class EventWaveTriggerBase : public engine::Component, public engine::ITriggerListener
 {
 public:

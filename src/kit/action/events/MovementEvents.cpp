@@ -140,8 +140,9 @@ void TeleportEvent::OnStart()
     if (!Owner().HasTarget())
         return;
     const Actor& target = *Owner().TargetActor();
-    Owner().MC().SetPosition(target.MC().Position() + OffsetFrom(target));
-    Owner().MC().LookTarget(Owner().DefaultRotateSpeed(), false);
+    MovingController& body = Owner().MC();
+    body.SetPosition(body.InsideWalls(target.MC().Position() + OffsetFrom(target)));
+    body.LookTarget(Owner().DefaultRotateSpeed(), false);
 }
 
 Vector3 TeleportEvent::OffsetFrom(const Actor& target) const

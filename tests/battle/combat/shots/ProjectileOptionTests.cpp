@@ -203,6 +203,24 @@ TEST_F(ShotOptions, ASnowballCarriesActorsAlongAndLeavesThemBeforeTheWall)
     }
 }
 
+TEST_F(ShotOptions, ASnowballInTheWallLetsGoInsideIt)
+{
+    battle.stage.Write("tuning/Monster/GruntConstants.json",
+                       R"({"UseSimpleBT": true, "GraphName": "MonsterAI", "allowImmobilizeState": 8})");
+    Start();
+    NormalProjectileData& data = Ball();
+    data.useActorImpact = false;
+    data.useSnowBall = data.attachOnlyCenterPos = true;
+    data.snowBallAttachRadiusRatio = 4;
+    data.positionOffset.z = 20.3f; // the wall's far side is the nearer one
+    const MonsterActor& grunt = Grunt({0, 0, 19});
+    const engine::Ref<ProjectileBase> ball = Fire(data);
+    Step(2);
+    EXPECT_THAT(grunt.MC().Position(), IsAt(ball->Position()));
+    ball->Done();
+    EXPECT_THAT(grunt.MC().Position(), IsAt({0, 0, 19}));
+}
+
 TEST_F(ShotOptions, ASnowballKnocksOutThoseItLetsGoWithoutHurtingThem)
 {
     battle.stage.Write("tuning/Monster/GruntConstants.json",

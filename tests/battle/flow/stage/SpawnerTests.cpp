@@ -107,7 +107,9 @@ TEST_F(Spawners, AreasGiveWayToTheHeroAndToWalls)
         "GridAreaDict": {"Edges": {"startGrid": {"x": 2, "y": 2}, "areaSize": {"x": 7, "y": 7},
             "ignoreSize": {"x": 24, "y": 24}, "ignorePlayerArea": true, "ignorePlayerRadius": 1, "split4Way": true}},
         "GridPointGroupDict": {"Beside": {"subType": 1, "gridPoints": [{"x": 4, "y": 0}, {"x": 1, "y": 1}],
-            "SortByPlayerDistance": true, "lookPlayer": true, "gridPointOffset": 2}}})");
+            "SortByPlayerDistance": true, "lookPlayer": true, "gridPointOffset": 2},
+            "Wide": {"subType": 1, "gridPoints": [{"x": 0, "y": 0}], "lookPlayer": true, "gridPointOffset": 3,
+            "gridPointColumn": 9}}})");
     battle.StartQuiet();
     MoveHero({-14, 0, 2});
     const auto cut = Place(ESpawnType::SquareArea, {"AtWall", "Cut"}, 4);
@@ -125,6 +127,10 @@ TEST_F(Spawners, AreasGiveWayToTheHeroAndToWalls)
     EXPECT_LT(engine::Distance(files[0].position, {-10, 0, 6}), 0.01f) << "the nearer point comes first";
     EXPECT_LT(engine::Distance(files[2].position, {2, 0, 2}), 0.01f);
     EXPECT_LT(engine::Distance(files[3].position, {0, 0, 2}), 0.01f) << "the file points at the hero";
+
+    for (const Spawner::SpawnPointInfo& point : Place(ESpawnType::GridPointGroup, {"Wide"}, 9))
+        EXPECT_LE(std::max(std::abs(point.position.x), std::abs(point.position.z)), 19)
+            << "half a monster off the wall";
 }
 
 TEST_F(Spawners, ASummonedBossWithoutRoomComesBesideTheHeroWithItsCallersLife)

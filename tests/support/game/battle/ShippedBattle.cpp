@@ -15,12 +15,15 @@
 #include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/combat/zones/PassiveAreaEffect.h"
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/map/MapController.h"
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "battle/records/combat/FunctionData.h"
 #include "battle/records/combat/PassiveData.h"
+#include "engine/Log.h"
 #include "engine/scene/Transform.h"
+#include "engine/text/Format.h"
 #include "kit/action/ArtEventData.h"
 #include "kit/action/GameDesignEventData.h"
 
@@ -32,6 +35,7 @@ namespace {
 constexpr double LongestBattle = 600;       // seconds
 constexpr std::int32_t LongestFlight = 600; // steps
 constexpr std::int32_t StepsAfterReport = 120;
+constexpr double LongestOutsideWalls = 1; // second
 
 struct Kind
 {
@@ -158,9 +162,11 @@ void ShippedBattle::Begin(const Match& match)
     desc.equipItems = EquipmentOf(match);
     desc.randomSeed = match.seed;
     desc.playTutorialWave = match.isTutorial;
+    desc.settingData.QualityType = match.quality;
     m_match = match;
     m_dice.SetSeed(match.seed);
     m_padSteps = m_stepsAloft = 0;
+    m_secondsOutside.clear();
     m_hash = 0;
     Start();
 }
@@ -179,6 +185,7 @@ void ShippedBattle::PlayStep()
     Pick();
     AnswerRevival();
     HashStep();
+    WatchWalls();
     NoteKinds();
 }
 
@@ -243,6 +250,26 @@ void ShippedBattle::HashStep()
                                     logic.FieldDropItemList.size(), logic.ChainDispatcherList.size()})
         Mix(m_hash, count);
     Mix(m_hash, std::bit_cast<std::uint64_t>(CorvexSDK::Well512(logic.Randomizer()).NextDouble()));
+}
+
+void ShippedBattle::WatchWalls()
+{
+    GameLogicManager& logic = Logic();
+    if (logic.IsPause())
+        return;
+    const auto watch = [&](const Actor& actor) {
+        const engine::Vector3 place = actor.GetTransform().Position();
+        double& seconds = m_secondsOutside[&actor];
+        const double before = seconds;
+        seconds = actor.CanTarget() && Director().MapController().IsOutsideMap(place) ? before + frameSeconds : 0;
+        if (before <= LongestOutsideWalls && seconds > LongestOutsideWalls)
+            engine::Log::Error(
+                engine::Format("{0} stands outside the walls, at {1}, {2}", actor.BaseData().name, place.x, place.z));
+    };
+    for (const PlayerActor* player : logic.ActivePlayerList)
+        watch(*player);
+    for (const MonsterActor* monster : logic.ActiveMonsterList)
+        watch(*monster);
 }
 
 void ShippedBattle::NoteKinds()

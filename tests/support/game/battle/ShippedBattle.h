@@ -4,12 +4,14 @@
 #include "kit/core/Well512.h"
 #include "support/game/battle/SampleBattle.h"
 
+#include <map>
 #include <set>
 #include <string>
 #include <typeindex>
 
 // Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and
 // picks at random, all drawn from the seed. It declines revivals unless told otherwise. One battle may follow another.
+// Who can be hit and stays outside the walls for more than a second is logged as an error.
 //
 //     ShippedBattle battle;
 //     const ShippedBattle::Outcome outcome = battle.Play({.stageID = 10102, .seed = 3});
@@ -32,6 +34,7 @@ public:
         // 0: a new player's weapon alone. 1 to 4: a full set of equipment of that grade at its highest level, and a
         // hero of one level more.
         std::int32_t rank = 0;
+        Tarnwick::EQualityType quality = Tarnwick::EQualityType::High;
     };
 
     struct Outcome
@@ -61,6 +64,7 @@ private:
     void Pick();
     void AnswerRevival();
     void HashStep();
+    void WatchWalls();
     void NoteKinds();
 
     Match m_match;
@@ -68,6 +72,7 @@ private:
     std::int32_t m_padSteps = 0; // until the thumb changes its mind
     int m_answeredOpenings = 0;  // of the pick screen
     std::int32_t m_stepsAloft = 0;
+    std::map<const Actor*, double> m_secondsOutside; // the walls
     std::uint64_t m_hash = 0;
     std::set<std::int32_t> m_metMonsters;
     std::set<std::type_index> m_metClasses;
