@@ -13,7 +13,7 @@ void EventWaveTrigger::OnPlayerEnter()
         if (const Entry* entry = FindEntry(key); entry != nullptr && entry->waveID == CurrentDungeonWaveID())
             entries.push_back(entry);
     }
-    SetArmed(false);
+    Disarm();
     if (entries.empty())
         return;
     if (entries.front()->repeatType != ERepeatType::WaveStep || CurrentWave() >= m_waitWaveStep) {
@@ -30,16 +30,15 @@ void EventWaveTrigger::CheckRepeatType(const std::vector<const Entry*>& entries)
     for (const Entry* entry : entries) {
         if (entry->repeatType == ERepeatType::None)
             return;
-        if (entry->repeatType == ERepeatType::TimeNCount && !m_timeCheckRoutine.IsRunning()) {
+        if (entry->repeatType == ERepeatType::TimeNCount && !AwaitsTime()) {
             const std::int32_t remain = m_remainCount.value_or(entry->repeatByTimeNCount.addCount);
             if (remain < 1)
                 return;
             m_remainCount = remain - 1;
-            m_timeCheckRoutine = RearmAfter(entry->repeatByTimeNCount.interval);
-        } else if (entry->repeatType == ERepeatType::WaveStep && !m_waveCheckRoutine.IsRunning() &&
-                   m_nextWaveStep < stepCount) {
+            RearmAfter(entry->repeatByTimeNCount.interval);
+        } else if (entry->repeatType == ERepeatType::WaveStep && !AwaitsWave() && m_nextWaveStep < stepCount) {
             m_waitWaveStep = first.repeatByWaveStep.step[m_nextWaveStep++];
-            m_waveCheckRoutine = RearmInWave(m_waitWaveStep);
+            RearmInWave(m_waitWaveStep);
         }
     }
 }

@@ -21,7 +21,5 @@ private:
     std::size_t m_nextWaveStep = 0; // place in the first entry's list
     std::int32_t m_waitWaveStep = std::numeric_limits<std::int32_t>::max();
     std::optional<std::int32_t> m_remainCount;
-    engine::Routine m_timeCheckRoutine;
-    engine::Routine m_waveCheckRoutine;
 };
 ENGINE_RECORD(EventWaveTrigger);

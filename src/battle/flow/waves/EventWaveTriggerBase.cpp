@@ -12,23 +12,6 @@
 #include "engine/text/Format.h"
 #include "kit/game/EntityClock.h"
 
-namespace {
-
-bool IsHeard()
-{
-    return InGameEventBus::IsListenerExist();
-}
-
-// Asked once in each step of the battle, so that the frame rate decides nothing.
-engine::Task<> UntilStep(std::function<bool()> condition)
-{
-    do
-        co_await engine::NextFixedStep(GameLogicHandler::Logic().BattleToken());
-    while (!condition());
-}
-
-}
-
 ENGINE_DESCRIBE(EventWaveTriggerBase, "EventWaveTriggerBase")
 {
     record.Base<engine::Component>();
@@ -68,38 +51,34 @@ void EventWaveTriggerBase::Publish(const Entry& entry)
 {
     engine::Log::Information(
         engine::Format("이벤트 트리거 발동 : ID : {0}, 딜레이 : {1}", entry.eventWaveID, entry.startDelay));
-    StartRoutine([&] { return PublishWhenHeard(entry); });
+    if (InGameEventBus::IsListenerExist())
+        InGameEventBus::Publish({entry.eventWaveID, entry.startDelay});
+    else
+        m_unheard.push_back(&entry);
 }
 
-engine::Task<> EventWaveTriggerBase::PublishWhenHeard(const Entry& entry)
+void EventWaveTriggerBase::RearmAfter(float interval)
 {
-    if (!IsHeard())
-        co_await UntilStep(&IsHeard);
-    InGameEventBus::Publish({entry.eventWaveID, entry.startDelay});
+    m_armingTime = run_state::Director().Clock().ElapsedTime() + interval;
 }
 
-engine::Routine EventWaveTriggerBase::RearmAfter(float interval)
+void EventWaveTriggerBase::OnFixedStep()
 {
-    return StartRoutine([&] { return WaitForTime(interval); });
-}
-
-engine::Task<> EventWaveTriggerBase::WaitForTime(float interval)
-{
-    const auto& clock = run_state::Director().Clock();
-    co_await UntilStep(
-        [&clock, start = clock.ElapsedTime(), interval] { return clock.ElapsedTime() - start >= interval; });
-    SetArmed(true);
-}
-
-engine::Routine EventWaveTriggerBase::RearmInWave(std::int32_t wave)
-{
-    return StartRoutine([&] { return WaitForWave(wave); });
-}
-
-engine::Task<> EventWaveTriggerBase::WaitForWave(std::int32_t wave)
-{
-    co_await UntilStep([wave] { return CurrentWave() >= wave; });
-    if (CurrentWave() == wave) {
+    if (!run_state::HasDirector())
+        return;
+    if (InGameEventBus::IsListenerExist()) {
+        for (const Entry* entry : std::exchange(m_unheard, {}))
+            InGameEventBus::Publish({entry->eventWaveID, entry->startDelay});
+    }
+    if (m_armingTime && run_state::Director().Clock().ElapsedTime() >= *m_armingTime) {
+        m_armingTime.reset();
+        SetArmed(true);
+    }
+    if (m_armingWave && CurrentWave() >= *m_armingWave) {
+        const bool isPassed = CurrentWave() > *m_armingWave;
+        m_armingWave.reset();
+        if (isPassed)
+            return;
         SetArmed(true);
         engine::Log::Information("WaveStep 엑티브");
     }

@@ -5,7 +5,9 @@
 #include "gamedesign/tuning/EventWaveTriggerConstants.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
+#include <vector>
 
 // A place in a stage that adds an event wave when the player walks into it. What it adds, and when it is armed again,
 // is an entry of the EventWaveTriggerConstants. Its waits follow the battle's steps.
@@ -27,17 +29,22 @@ protected:
 
     // Between two waves nobody listens; then it waits for the next.
     void Publish(const Entry& entry);
-    void SetArmed(bool isArmed);
+    void Disarm() { SetArmed(false); }
     // In seconds of the stage's clock.
-    engine::Routine RearmAfter(float interval);
+    void RearmAfter(float interval);
+    bool AwaitsTime() const { return m_armingTime.has_value(); }
     // Never, if that wave has been passed.
-    engine::Routine RearmInWave(std::int32_t wave);
+    void RearmInWave(std::int32_t wave) { m_armingWave = wave; }
+    bool AwaitsWave() const { return m_armingWave.has_value(); }
 
 private:
     virtual void OnPlayerEnter() = 0;
+    void OnFixedStep() final;
 
-    engine::Task<> PublishWhenHeard(const Entry& entry);
-    engine::Task<> WaitForTime(float interval);
-    engine::Task<> WaitForWave(std::int32_t wave);
+    void SetArmed(bool isArmed);
+
+    std::vector<const Entry*> m_unheard;
+    std::optional<float> m_armingTime; // on the stage's clock
+    std::optional<std::int32_t> m_armingWave;
 };
 ENGINE_RECORD(EventWaveTriggerBase);

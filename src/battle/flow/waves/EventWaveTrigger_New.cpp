@@ -50,7 +50,7 @@ void EventWaveRepeatTypeTrigger::OnPlayerEnter()
         Publish(*m_data);
         ++m_publishCount;
     }
-    SetArmed(false);
+    Disarm();
     if (hasWaveToCome())
         RearmInWave(waves[m_publishCount]);
     else if (m_data->repeatType == ERepeatType::TimeNCount && m_publishCount <= m_data->repeatByTimeNCount.addCount)

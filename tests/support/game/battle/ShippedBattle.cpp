@@ -169,12 +169,15 @@ void ShippedBattle::Begin(const Match& match)
     m_secondsOutside.clear();
     m_hash = 0;
     Start();
+    m_autoPlay = Hud().stepEnds.Subscribe([this] { // in each step, so that it is the same at any frame rate
+        if (PlayerActor* player = Logic().FindPlayer())
+            player->PlayerAI().SetAuto(true);
+    });
 }
 
 void ShippedBattle::PlayStep()
 {
     if (PlayerActor* player = Logic().FindPlayer()) {
-        player->PlayerAI().SetAuto(true);
         if (m_match.usesPad)
             UsePad();
         m_stepsAloft = player->GetTransform().Position().y > 0.5f && !Logic().IsPause() ? m_stepsAloft + 1 : 0;

@@ -78,4 +78,5 @@ private:
     std::set<std::type_index> m_metClasses;
     std::set<std::pair<KindUsage::EFamily, std::int64_t>> m_usedKinds;
     engine::Subscription m_usage;
+    engine::Subscription m_autoPlay;
 };
