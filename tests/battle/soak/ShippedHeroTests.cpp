@@ -84,6 +84,7 @@ protected:
 
 TEST_F(ShippedHeroes, TheSwordUsesAllItsSkills)
 {
+    battle.desc.dungeonOverride.globalMonsterLevel = 15; // else few outlive a skill, and feel what else it does
     Begin(1, ShippedBattle::Sword);
     Learn({201, 202, 203});
     Fight(10);
