@@ -10,8 +10,15 @@ namespace {
 
 using engine::Picture;
 
-constexpr int RowWidth = 1056; // pixels: eight icons. A wider sprite has a row to itself
-constexpr int Margin = 2;      // pixels, which repeat the sprite's rim: scaling reads past it
+// Sprites are shown from versions of the sheet that are down to 8 times as small. A pixel of the smallest must belong
+// to one sprite alone, and scaling reads one past its rim: hence the margins, which repeat that, and all places.
+constexpr int Margin = 8;      // pixels
+constexpr int RowWidth = 1152; // pixels: eight icons. A wider sprite has a row to itself
+
+constexpr int WithMargins(int length)
+{
+    return (length + Margin - 1) / Margin * Margin + 2 * Margin;
+}
 
 // Outside the picture, the nearest of its pixels.
 const std::uint8_t* PixelOf(const Picture& picture, int x, int y)
@@ -42,7 +49,7 @@ Sheet::Sheet(std::span<const engine::Vector2Int> sizes) : m_places(sizes.size())
 
     engine::Vector2Int next;
     for (const std::size_t index : order) {
-        const engine::Vector2Int room{sizes[index].x + 2 * Margin, sizes[index].y + 2 * Margin};
+        const engine::Vector2Int room{WithMargins(sizes[index].x), WithMargins(sizes[index].y)};
         if (next.x > 0 && next.x + room.x > RowWidth)
             next = {0, m_size.y};
         m_places[index] = {next.x + Margin, next.y + Margin};

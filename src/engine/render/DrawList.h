@@ -28,6 +28,7 @@ struct DrawQuad
     std::array<DrawVertex, 4> corners;
     std::shared_ptr<const Picture> picture; // null: only the colour
     Color color;                            // multiplied with the picture's
+    float density = 0; // the picture's pixels for each logical one: in small, a smaller version of it is shown
 
     friend bool operator==(const DrawQuad&, const DrawQuad&) = default;
 };
@@ -43,6 +44,7 @@ struct DrawText
     Vector2 origin;      // the left end of the baseline on the logical screen
     Vector2 right{1, 0}; // where a pixel to the right and one up lead: the turn and scale of the text
     Vector2 up{0, 1};
+    float outline = 0; // by how much the letters are fatter on all sides, to lie behind others; measured as the size
 
     friend bool operator==(const DrawText&, const DrawText&) = default;
 };

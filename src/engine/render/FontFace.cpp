@@ -6,7 +6,9 @@
 #include <ft2build.h>
 #include <hb.h>
 #include FT_FREETYPE_H
+#include FT_GLYPH_H
 #include FT_OUTLINE_H
+#include FT_STROKER_H
 
 #include <cmath>
 
@@ -29,11 +31,13 @@ struct FontFace::Handles
 {
     FT_Library library = nullptr;
     FT_Face face = nullptr;
+    FT_Stroker stroker = nullptr;
     Owned<hb_font_t, hb_font_destroy> font;
     Owned<hb_buffer_t, hb_buffer_destroy> buffer{hb_buffer_create()};
 
     ~Handles()
     {
+        FT_Stroker_Done(stroker);
         FT_Done_Face(face);
         FT_Done_FreeType(library);
     }
@@ -50,7 +54,7 @@ FontFace::FontFace(std::vector<std::uint8_t> file) : m_file(std::move(file)), m_
     if (FT_Init_FreeType(&handles.library) != 0 ||
         FT_New_Memory_Face(handles.library, m_file.data(), static_cast<FT_Long>(m_file.size()), 0, &handles.face) !=
             0 ||
-        !FT_IS_SCALABLE(handles.face))
+        !FT_IS_SCALABLE(handles.face) || FT_Stroker_New(handles.library, &handles.stroker) != 0)
         throw Error("not a scalable font");
 
     const Owned<hb_blob_t, hb_blob_destroy> blob(hb_blob_create(reinterpret_cast<const char*>(m_file.data()),
@@ -105,7 +109,7 @@ void FontFace::Shape(std::string_view text, std::size_t begin, std::size_t end, 
     }
 }
 
-GlyphPicture FontFace::Draw(std::uint32_t glyph, float size, bool isBold, float shift) const
+GlyphPicture FontFace::Draw(std::uint32_t glyph, float size, bool isBold, float shift, float outline) const
 {
     const FT_Face face = m_handles->face;
     if (FT_Set_Char_Size(face, 0, ToFixed(size), 0, 0) != 0 ||
@@ -115,14 +119,25 @@ GlyphPicture FontFace::Draw(std::uint32_t glyph, float size, bool isBold, float 
     if (isBold)
         FT_Outline_Embolden(&face->glyph->outline, ToFixed(size * BoldExtra));
     FT_Outline_Translate(&face->glyph->outline, ToFixed(shift), 0);
-    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0)
+
+    FT_Glyph drawn = nullptr;
+    if (FT_Get_Glyph(face->glyph, &drawn) != 0)
+        return {};
+    if (outline > 0) {
+        FT_Stroker_Set(m_handles->stroker, ToFixed(outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&drawn, m_handles->stroker, false, true);
+    }
+    const bool isBitmap = FT_Glyph_To_Bitmap(&drawn, FT_RENDER_MODE_NORMAL, nullptr, true) == 0;
+    const Owned<FT_GlyphRec, FT_Done_Glyph> owner(drawn);
+    if (!isBitmap)
         return {};
 
-    const FT_Bitmap& bitmap = face->glyph->bitmap;
+    const auto* bitmapGlyph = reinterpret_cast<FT_BitmapGlyph>(drawn);
+    const FT_Bitmap& bitmap = bitmapGlyph->bitmap;
     GlyphPicture picture{static_cast<std::int32_t>(bitmap.width),
                          static_cast<std::int32_t>(bitmap.rows),
-                         face->glyph->bitmap_left,
-                         face->glyph->bitmap_top,
+                         bitmapGlyph->left,
+                         bitmapGlyph->top,
                          {}};
     picture.coverage.reserve(std::size_t{bitmap.width} * bitmap.rows);
     for (unsigned row = 0; row < bitmap.rows; ++row) {

@@ -34,8 +34,9 @@ public:
     // Appends the glyphs of a part of the text, which is in one script, and moves the pen to its end.
     void Shape(std::string_view text, std::size_t begin, std::size_t end, bool isBold, Vector2& pen,
                std::vector<PlacedGlyph>& glyphs) const;
-    // The size and the shift to the right are in pixels.
-    GlyphPicture Draw(std::uint32_t glyph, float size, bool isBold, float shift) const;
+    // The size, the shift to the right and the outline are in pixels. An outlined glyph is that much fatter on all
+    // sides.
+    GlyphPicture Draw(std::uint32_t glyph, float size, bool isBold, float shift, float outline = 0) const;
 
 private:
     struct Handles;

@@ -12,8 +12,8 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const Key& key, FunctionRef<void(const
     Place& place = found->second;
     if (!isNew)
         return place;
-    place.picture =
-        key.face->Draw(key.glyph, static_cast<float>(key.size) / 4, key.isBold, static_cast<float>(key.shift) / 4);
+    place.picture = key.face->Draw(key.glyph, static_cast<float>(key.size) / 4, key.isBold,
+                                   static_cast<float>(key.shift) / 4, static_cast<float>(key.outline) / 4);
     const std::int32_t width = place.picture.width + Gap;
     const std::int32_t height = place.picture.height + Gap;
     if (width > PageSize || height > PageSize)

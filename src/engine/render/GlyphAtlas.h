@@ -19,8 +19,9 @@ public:
     {
         const FontFace* face;
         std::uint32_t glyph;
-        std::int32_t size;  // in quarters of a pixel
-        std::int32_t shift; // to the right, in quarters of a pixel
+        std::int32_t size;    // in quarters of a pixel
+        std::int32_t shift;   // to the right, in quarters of a pixel
+        std::int32_t outline; // in quarters of a pixel
         bool isBold;
 
         friend auto operator<=>(const Key&, const Key&) = default;

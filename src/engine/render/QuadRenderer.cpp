@@ -18,11 +18,11 @@ struct QuadRenderer::Graphics
     ~Graphics() { context->MakeCurrent(); }
 
     // Leaves the picture bound for reading.
-    void PaintIntoTarget(const DrawList& list, Vector2Int size, Vector2 screen, bool isSmooth)
+    void PaintIntoTarget(const DrawList& list, Vector2Int size, Vector2 screen, float worldScale, bool isSmooth)
     {
         if (!target || !target->Fits(size, isSmooth))
             target.emplace(size, isSmooth);
-        painter.Paint(list, {target->Framebuffer(), size, screen, isSmooth});
+        painter.Paint(list, {target->Framebuffer(), size, screen, isSmooth, worldScale});
         target->Resolve();
     }
 
@@ -53,6 +53,14 @@ void QuadRenderer::Draw(const DrawList& list)
         Show();
 }
 
+// The width is asked for a phone that stands upright: it counts for the shorter side.
+float QuadRenderer::WorldScale(Vector2Int size, int pictureWidth)
+{
+    constexpr float LeastGain = 0.8f; // stretching the picture costs time too
+    const float scale = static_cast<float>(pictureWidth) / static_cast<float>(std::min(size.x, size.y));
+    return scale > 0 && scale < LeastGain ? scale : 1;
+}
+
 void QuadRenderer::FollowDevice()
 {
     m_graphics->context->MakeCurrent();
@@ -61,29 +69,26 @@ void QuadRenderer::FollowDevice()
         m_isVerticalSync = requests.verticalSync;
         SDL_GL_SetSwapInterval(requests.verticalSync ? 1 : 0); // not every driver can
     }
-    Vector2Int window;
-    SDL_GL_GetDrawableSize(m_window.get(), &window.x, &window.y);
-    window = {std::max(window.x, 1), std::max(window.y, 1)};
-    Vector2Int size = window;
-    if (requests.pictureWidth > 0 && requests.pictureWidth < window.x)
-        size = {requests.pictureWidth, std::max(window.y * requests.pictureWidth / window.x, 1)};
-    if (window != m_windowSize || size != m_size)
+    Vector2Int size;
+    SDL_GL_GetDrawableSize(m_window.get(), &size.x, &size.y);
+    size = {std::max(size.x, 1), std::max(size.y, 1)};
+    const float worldScale = WorldScale(size, requests.pictureWidth);
+    if (size != m_size || worldScale != m_worldScale)
         Invalidate();
-    m_windowSize = window;
     m_size = size;
+    m_worldScale = worldScale;
 }
 
 // Without a card, smooth edges would treble the time of a frame, and a copy into the window add a quarter.
 void QuadRenderer::Show()
 {
     Graphics& graphics = *m_graphics;
-    if (!graphics.hasCard && m_size == m_windowSize) {
-        graphics.painter.Paint(*m_list, {0, m_size, m_screen, false});
+    if (!graphics.hasCard) {
+        graphics.painter.Paint(*m_list, {0, m_size, m_screen, false, m_worldScale});
     } else {
-        graphics.PaintIntoTarget(*m_list, m_size, m_screen, graphics.hasCard);
+        graphics.PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-        glBlitFramebuffer(0, 0, m_size.x, m_size.y, 0, 0, m_windowSize.x, m_windowSize.y, GL_COLOR_BUFFER_BIT,
-                          GL_LINEAR);
+        glBlitFramebuffer(0, 0, m_size.x, m_size.y, 0, 0, m_size.x, m_size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
     SDL_GL_SwapWindow(m_window.get());
     m_isShown = true;
@@ -97,7 +102,7 @@ Picture QuadRenderer::Capture() const
     if (!m_graphics)
         m_graphics = std::make_unique<Graphics>(nullptr);
     m_graphics->context->MakeCurrent();
-    m_graphics->PaintIntoTarget(*m_list, m_size, m_screen, true);
+    m_graphics->PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true);
 
     const std::ptrdiff_t rowLength = std::ptrdiff_t{m_size.x} * 4;
     Picture picture{m_size.x, m_size.y, std::vector<std::uint8_t>(static_cast<std::size_t>(rowLength * m_size.y))};

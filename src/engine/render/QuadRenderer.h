@@ -10,7 +10,7 @@ struct SDL_Window;
 namespace engine {
 
 // Draws world and UI with OpenGL ES, and no more than is seen: a frame like the last one is left out, and without a
-// window only Capture draws. The picture may be less sharp than the window, as the device was asked.
+// window only Capture draws. The world may be less sharp than the window, as the device was asked; the UI never is.
 class QuadRenderer final : public IRenderer
 {
 public:
@@ -31,13 +31,14 @@ public:
 private:
     struct Graphics;
 
+    static float WorldScale(Vector2Int size, int pictureWidth);
     void FollowDevice();
     void Show();
 
     std::shared_ptr<SDL_Window> m_window;
     mutable std::unique_ptr<Graphics> m_graphics; // without a window the first Capture makes it: that takes 0.5 s
-    Vector2Int m_windowSize;                      // in pixels
-    Vector2Int m_size;                            // of the picture
+    Vector2Int m_size;                            // in pixels
+    float m_worldScale = 1;                       // the share of them that the world has along each side
     std::optional<bool> m_isVerticalSync;
 
     std::optional<DrawList> m_list; // the last frame

@@ -38,7 +38,7 @@ class Image::Painter
 {
 public:
     Painter(DrawList& list, const Plane& plane, Rect rect, const Sprite* sprite, Color color)
-        : m_list(list), m_plane(plane), m_rect(rect), m_sprite(sprite), m_color(color)
+        : m_list(list), m_plane(plane), m_rect(rect), m_sprite(sprite), m_color(color), m_density(Density())
     {
     }
 
@@ -70,9 +70,7 @@ public:
         const SpriteBorder& border = m_sprite->border;
         const Vector2 before{border.left / m_sprite->area.width, border.bottom / m_sprite->area.height};
         const Vector2 after{border.right / m_sprite->area.width, border.top / m_sprite->area.height};
-        // They shrink in their own shape where the rectangle is too small for them on one axis.
-        const float fit =
-            std::min({1.0f, size.x / ((before.x + after.x) * whole.x), size.y / ((before.y + after.y) * whole.y)});
+        const float fit = BorderScale();
         const auto columns = Cuts(before.x, after.x, whole.x * fit / size.x);
         const auto rows = Cuts(before.y, after.y, whole.y * fit / size.y);
         for (std::size_t row = 0; row < 3; ++row) {
@@ -103,6 +101,27 @@ public:
     }
 
 private:
+    // Borders shrink in their own shape where the rectangle is too small for them on one axis.
+    float BorderScale() const
+    {
+        const SpriteBorder& border = m_sprite->border;
+        const float unit = m_sprite->NativeSize().x / m_sprite->area.width;
+        return std::min({1.0f, m_rect.width / ((border.left + border.right) * unit),
+                         m_rect.height / ((border.bottom + border.top) * unit)});
+    }
+
+    // Of the sprite's pixels on the logical screen.
+    float Density() const
+    {
+        if (m_sprite == nullptr)
+            return 0;
+        const Vector2 native = m_sprite->NativeSize();
+        const Vector2 shown =
+            m_sprite->border == SpriteBorder() ? Vector2{m_rect.width, m_rect.height} : native * BorderScale();
+        return std::max(m_sprite->area.width / (shown.x * m_plane.right.Length()),
+                        m_sprite->area.height / (shown.y * m_plane.up.Length()));
+    }
+
     // Where the hand meets the edge of the rectangle.
     static Vector2 HandPoint(float turn)
     {
@@ -132,7 +151,7 @@ private:
 
     void Add(const std::array<DrawVertex, 4>& corners) const
     {
-        m_list.Add(DrawQuad{corners, m_sprite != nullptr ? m_sprite->picture : nullptr, m_color});
+        m_list.Add(DrawQuad{corners, m_sprite != nullptr ? m_sprite->picture : nullptr, m_color, m_density});
     }
 
     DrawList& m_list;
@@ -140,6 +159,7 @@ private:
     Rect m_rect;
     const Sprite* m_sprite;
     Color m_color;
+    float m_density;
 };
 
 void Image::Draw(DrawList& list, float alpha)

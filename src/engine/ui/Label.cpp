@@ -3,7 +3,6 @@
 #include "engine/render/DrawList.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 namespace engine {
@@ -116,15 +115,6 @@ void Label::Draw(DrawList& list, float alpha)
 
 void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
 {
-    constexpr float Diagonal = 0.7f;
-    constexpr std::array<Vector2, 8> Around{{{1, 0},
-                                             {Diagonal, Diagonal},
-                                             {0, 1},
-                                             {-Diagonal, Diagonal},
-                                             {-1, 0},
-                                             {-Diagonal, -Diagonal},
-                                             {0, -1},
-                                             {Diagonal, -Diagonal}}};
     TextLines* lines = Lines();
     const Plane plane = GetPlane();
     const Rect area = TextArea();
@@ -139,25 +129,10 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
             Color color = Shade(hasTagColor ? *run.color : ownColor, alpha);
             if (hasTagColor || outline != nullptr)
                 color.a *= GetColor().a;
-            DrawText text{std::string(piece.text),
-                          m_linesFont,
-                          run.size.value_or(m_fontSize) * scale,
-                          run.isBold,
-                          color,
-                          plane.At(x, top - line.ascent * scale),
-                          plane.right,
-                          plane.up};
+            list.Add(DrawText{std::string(piece.text), m_linesFont, run.size.value_or(m_fontSize) * scale, run.isBold,
+                              color, plane.At(x, top - line.ascent * scale), plane.right, plane.up,
+                              outline != nullptr ? outline->outlineWidth : 0});
             x += piece.width * scale;
-            if (outline == nullptr) {
-                list.Add(std::move(text));
-                continue;
-            }
-            const Vector2 origin = text.origin;
-            for (const Vector2 direction : Around) {
-                const Vector2 offset = direction * outline->outlineWidth;
-                text.origin = origin + plane.right * offset.x + plane.up * offset.y;
-                list.Add(text);
-            }
         }
         top -= line.height * scale;
     }

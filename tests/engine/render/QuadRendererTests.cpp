@@ -95,6 +95,23 @@ TEST_F(QuadRendererTests, PicturesStandUprightAndAreTinted)
     EXPECT_THAT(At(350, 105), ElementsAre(0, 0, 0));
 }
 
+TEST_F(QuadRendererTests, APictureShownInSmallIsTheMeanOfItsPixels)
+{
+    // Stripes of white and black.
+    const auto picture = std::make_shared<Picture>(Picture{128, 128, {}});
+    for (int pixel = 0; pixel < 128 * 128; ++pixel)
+        picture->pixels.insert(picture->pixels.end(), 4, pixel % 4 == 0 ? 255 : 0);
+    for (const float size : {32.0f, 56.0f, 72.0f}) { // logical pixels, of which two make one
+        list.Clear();
+        DrawQuad quad = Quad({100, 100, size, size}, Color::White(), picture);
+        quad.density = 128 / size;
+        list.Add(quad);
+        Draw();
+        for (float x = 110; x < 120; x += 2)
+            EXPECT_NEAR(At(x, 116)[0], 64, 3) << size;
+    }
+}
+
 TEST_F(QuadRendererTests, TextFillsTheRoomThatItMeasures)
 {
     const TemporaryDevice device;
@@ -123,6 +140,14 @@ TEST_F(QuadRendererTests, TextFillsTheRoomThatItMeasures)
     EXPECT_NEAR(upright.width, width - 20, 8);
     EXPECT_NEAR(upright.y, 600, 3);
     EXPECT_NEAR(upright.height, 71, 4); // capitals
+
+    DrawText outlined = plain;
+    outlined.outline = 8;
+    const Rect around = boundsOf(outlined);
+    EXPECT_NEAR(around.x, upright.x - 8, 2);
+    EXPECT_NEAR(around.XMax(), upright.XMax() + 8, 2);
+    EXPECT_NEAR(around.y, upright.y - 8, 2);
+    EXPECT_NEAR(around.YMax(), upright.YMax() + 8, 2);
 
     DrawText turned = plain; // upwards, and twice as large
     turned.right = {0, 2};

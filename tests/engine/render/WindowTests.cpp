@@ -116,17 +116,31 @@ TEST_F(WindowTests, AFrameLikeTheLastIsDrawnOnlyWhenTheWindowNeedsIt)
     EXPECT_FALSE(isShown());
 }
 
-TEST_F(WindowTests, RequestedResolutionSharpensThePictureOnly)
+TEST_F(WindowTests, RequestedResolutionIsTheWorldsAlone)
 {
-    const auto pictureWidth = [] {
-        IRenderer::Instance().Draw({});
-        return IRenderer::Instance().Capture().width;
+    // Below the UI, above the world: white from the window's column 181 on, which begins between two of its pixels.
+    View world{.lens = View::Lens{{}, {1, 640.0f / 360}, 0.1f, 10}};
+    for (const Vector2 corner : {Vector2{1.0f / 180, -99}, {1.0f / 180, 99}, {99, 0}})
+        world.bands.push_back({{corner.x, corner.y, 1}, Color::White()});
+    DrawList list;
+    list.Add(world);
+    list.Add(DrawQuad{{{{{0, 0}, {}}, {{0, 640}, {}}, {{720, 640}, {}}, {{720, 0}, {}}}}, nullptr, Color::Black()});
+    list.Add(DrawQuad{{{{{362, 0}, {}}, {{362, 640}, {}}, {{720, 640}, {}}, {{720, 0}, {}}}}, nullptr, Color::White()});
+    const auto areSharp = [&list] {
+        IRenderer::Instance().Draw(list);
+        const Picture picture = IRenderer::Instance().Capture();
+        EXPECT_EQ(picture.width, 360);
+        const auto isSharp = [&picture](int row) {
+            const std::uint8_t* edge = &picture.pixels[std::size_t{4} * (row * 360 + 180)];
+            return edge[0] == 0 && edge[4] == 255;
+        };
+        return std::pair(isSharp(100), isSharp(500));
     };
-    EXPECT_EQ(pictureWidth(), 360);
+    EXPECT_EQ(areSharp(), std::pair(true, true));
     Device::SetResolution(180, 320, false);
-    EXPECT_EQ(pictureWidth(), 180);
+    EXPECT_EQ(areSharp(), std::pair(false, true));
     Device::SetResolution(1080, 1920, false);
-    EXPECT_EQ(pictureWidth(), 360);
+    EXPECT_EQ(areSharp(), std::pair(true, true));
     clock.RunFrame();
     EXPECT_EQ(Screen::Size(), (Vector2{720, 1280}));
 }

@@ -81,23 +81,25 @@ void GlProgram::SetMatrix(const char* uniform, std::span<const float, 16> rows) 
     glUniformMatrix4fv(glGetUniformLocation(m_name, uniform), 1, GL_TRUE, rows.data());
 }
 
-GlTexture::GlTexture(Vector2Int size)
+GlTexture::GlTexture(Vector2Int size, GLsizei levels)
 {
     GLint largest = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
     if (size.x > largest || size.y > largest)
         throw Error("Cannot make a texture of " + std::to_string(size.x) + " x " + std::to_string(size.y));
     glBindTexture(GL_TEXTURE_2D, m_name);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.x, size.y);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, size.x, size.y);
+    // Without a card, a mixture of two levels would double the time that a pixel takes.
+    const GLint smallFilter = GlContext::IsSoftware() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels > 1 ? smallFilter : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
-void GlTexture::Write(Vector2Int corner, Vector2Int size, const std::uint8_t* pixels) const
+void GlTexture::Write(Vector2Int corner, Vector2Int size, const std::uint8_t* pixels, GLint level) const
 {
     glBindTexture(GL_TEXTURE_2D, m_name);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    glTexSubImage2D(GL_TEXTURE_2D, level, corner.x, corner.y, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 GlTarget::GlTarget(Vector2Int size, bool isSmooth) : m_size(size), m_isSmooth(isSmooth), m_texture(size)

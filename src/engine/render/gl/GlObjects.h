@@ -60,12 +60,13 @@ private:
 class GlTexture
 {
 public:
-    // Throws Error when the driver has none so large.
-    explicit GlTexture(Vector2Int size);
+    // Each further level has half the size of the one before, and is what shows in small. Throws Error when the driver
+    // has none so large.
+    explicit GlTexture(Vector2Int size, GLsizei levels = 1);
 
     GLuint Name() const { return m_name; }
     // Four bytes for each pixel.
-    void Write(Vector2Int corner, Vector2Int size, const std::uint8_t* pixels) const;
+    void Write(Vector2Int corner, Vector2Int size, const std::uint8_t* pixels, GLint level = 0) const;
 
 private:
     GlName<glGenTextures, glDeleteTextures> m_name;

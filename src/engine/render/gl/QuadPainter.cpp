@@ -1,6 +1,7 @@
 #include "engine/render/gl/QuadPainter.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 
 namespace engine {
@@ -11,13 +12,16 @@ constexpr std::string_view Vertices = R"(
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 texturePoint;
 layout(location = 2) in vec4 cornerColor;
+layout(location = 3) in float pictureLevel;
 uniform vec4 toClip; // factors and offsets
 out vec2 point;
 flat out vec4 color;
+flat out float level;
 void main()
 {
     gl_Position = vec4(position * toClip.xy + toClip.zw, 0, 1);
     point = texturePoint;
+    level = pictureLevel;
     color = clamp(cornerColor, 0., 1.);
     color.rgb *= color.a;
 })";
@@ -30,17 +34,54 @@ void main() { pixel = color; })";
 constexpr std::string_view TexturedFragments = R"(
 in vec2 point;
 flat in vec4 color;
+flat in float level;
 uniform sampler2D picture;
 out vec4 pixel;
-void main() { pixel = texture(picture, point) * color; })";
+void main() { pixel = textureLod(picture, point, level) * color; })";
 
-std::vector<std::uint8_t> WithAlphaMultiplied(std::vector<std::uint8_t> pixels)
+// Of a picture: the whole, then ever half as large. The margins in atlases are wide enough for so many.
+constexpr std::int32_t MostLevels = 4;
+
+Picture WithAlphaMultiplied(Picture picture)
 {
+    std::vector<std::uint8_t>& pixels = picture.pixels;
     for (std::size_t pixel = 0; pixel + 3 < pixels.size(); pixel += 4) {
         for (std::size_t channel = pixel; channel < pixel + 3; ++channel)
             pixels[channel] = static_cast<std::uint8_t>((pixels[channel] * pixels[pixel + 3] + 127) / 255);
     }
-    return pixels;
+    return picture;
+}
+
+// Each pixel is the mean of four. An odd last row or column is left out.
+Picture Halved(const Picture& picture)
+{
+    Picture half{picture.width / 2, picture.height / 2, {}};
+    half.pixels.resize(std::size_t{4} * half.width * half.height);
+    const std::size_t rowLength = std::size_t{4} * picture.width;
+    std::uint8_t* mean = half.pixels.data();
+    for (std::int32_t row = 0; row < half.height; ++row) {
+        const std::uint8_t* above = picture.pixels.data() + 2 * row * rowLength;
+        const std::uint8_t* below = above + rowLength;
+        for (std::int32_t column = 0; column < half.width; ++column, above += 8, below += 8, mean += 4) {
+            for (int channel = 0; channel < 4; ++channel)
+                mean[channel] = (above[channel] + above[channel + 4] + below[channel] + below[channel + 4] + 2) / 4;
+        }
+    }
+    return half;
+}
+
+// Without its smaller versions an icon that is shown in small would be dotted.
+GlTexture TextureFrom(Picture picture)
+{
+    const auto shorterSide = static_cast<unsigned>(std::min(picture.width, picture.height));
+    const std::int32_t levels = std::min<std::int32_t>(std::bit_width(shorterSide), MostLevels);
+    GlTexture texture({picture.width, picture.height}, levels);
+    picture = WithAlphaMultiplied(std::move(picture));
+    for (std::int32_t level = 0; level < levels; ++level) {
+        texture.Write({}, {picture.width, picture.height}, picture.pixels.data(), level);
+        picture = Halved(picture);
+    }
+    return texture;
 }
 
 void Begin(GLuint framebuffer, Vector2Int size, Color background)
@@ -54,10 +95,16 @@ void Begin(GLuint framebuffer, Vector2Int size, Color background)
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
-// That of the main camera, whose view comes first.
-Color BackgroundOf(const DrawList& list)
+// The main camera's, which comes first. Null without a camera.
+const View* MainViewOf(const DrawList& list)
 {
     const View* view = list.Items().empty() ? nullptr : std::get_if<View>(&list.Items().front().shape);
+    return view != nullptr && view->lens ? view : nullptr;
+}
+
+Color BackgroundOf(const DrawList& list)
+{
+    const View* view = MainViewOf(list);
     const Color color = view != nullptr ? view->background.value_or(Color::Black()) : Color::Black();
     return {color.r, color.g, color.b, 1};
 }
@@ -68,7 +115,7 @@ QuadPainter::QuadPainter() : m_plainProgram(Vertices, PlainFragments), m_texture
 {
     glBindVertexArray(m_array);
     glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
-    DescribeAttributes(0, {2, 2, 4});
+    DescribeAttributes(0, {2, 2, 4, 1});
 }
 
 void QuadPainter::Paint(const DrawList& list, const Output& output)
@@ -84,6 +131,7 @@ void QuadPainter::Paint(const DrawList& list, const Output& output)
         program->SetVector("toClip", 2 / size.x, -2 / size.y, -1, 1);
     }
 
+    PaintWorld(list);
     PaintImages(list);
     Begin(output.framebuffer, output.size, BackgroundOf(list));
     m_clip = {{}, output.size};
@@ -92,6 +140,24 @@ void QuadPainter::Paint(const DrawList& list, const Output& output)
         std::visit([this](const auto& shape) { Draw(shape); }, item.shape);
     }
     Flush();
+}
+
+void QuadPainter::PaintWorld(const DrawList& list)
+{
+    const View* view = MainViewOf(list);
+    if (view == nullptr || m_output.worldScale >= 1) {
+        m_smallWorld.reset();
+        return;
+    }
+    const auto scaled = [this](std::int32_t length) {
+        return std::max(ToInt32(std::round(static_cast<float>(length) * m_output.worldScale)), 1);
+    };
+    const Vector2Int size{scaled(m_output.size.x), scaled(m_output.size.y)};
+    if (!m_smallWorld || !m_smallWorld->Fits(size, m_output.isSmooth))
+        m_smallWorld.emplace(size, m_output.isSmooth);
+    Begin(m_smallWorld->Framebuffer(), size, BackgroundOf(list));
+    m_world.Draw(*view, m_output.screen);
+    m_smallWorld->Resolve();
 }
 
 void QuadPainter::PaintImages(const DrawList& list)
@@ -138,9 +204,12 @@ void QuadPainter::SetClip(const Rect& area)
 
 void QuadPainter::Draw(const DrawQuad& quad)
 {
+    // A little sharper than a pixel for a pixel would be: scaling blurs.
+    constexpr float Sharpening = 0.35f;
+    const float level = std::clamp(std::log2(quad.density / m_scale.y) - Sharpening, 0.0f, float{MostLevels - 1});
     std::array<Corner, 4> corners;
     std::ranges::transform(quad.corners, corners.begin(), [&](const DrawVertex& corner) {
-        return Corner{ToPixels(corner.position), corner.picturePoint, quad.color};
+        return Corner{ToPixels(corner.position), corner.picturePoint, quad.color, level};
     });
     Add(quad.picture ? TextureOf(quad.picture) : 0, corners);
 }
@@ -155,6 +224,8 @@ void QuadPainter::Draw(const DrawText& text)
     if (quarters <= 0)
         return;
     const float stretch = size * 4 / static_cast<float>(quarters);
+    const auto outline =
+        static_cast<std::int32_t>(std::lround(text.outline / text.size * static_cast<float>(quarters)));
     const bool isPlain = text.right.y == 0 && text.up.x == 0 && text.right.x == text.up.y && text.up.y > 0 &&
                          std::abs(stretch - 1) < 0.02f;
     for (const PlacedGlyph& glyph : text.font->Glyphs(text.text, text.isBold)) {
@@ -163,9 +234,9 @@ void QuadPainter::Draw(const DrawText& text)
         // Whole pixels keep glyphs sharp, and a shift within the pixel keeps their distances even.
         const float column = std::floor(position.x * 4 + 0.5f) / 4;
         const float shift = isPlain ? column - std::floor(column) : 0;
-        const GlyphAtlas::Place& place =
-            m_glyphs.Find({glyph.face, glyph.index, quarters, static_cast<std::int32_t>(shift * 4), text.isBold},
-                          [this](const GlyphAtlas::Place& drawn) { Store(drawn); });
+        const GlyphAtlas::Place& place = m_glyphs.Find(
+            {glyph.face, glyph.index, quarters, static_cast<std::int32_t>(shift * 4), outline, text.isBold},
+            [this](const GlyphAtlas::Place& drawn) { Store(drawn); });
         if (place.picture.width == 0)
             continue;
         if (isPlain)
@@ -178,6 +249,13 @@ void QuadPainter::Draw(const DrawText& text)
 
 void QuadPainter::Draw(const View& view)
 {
+    if (view.lens && m_smallWorld) {
+        const Vector2 size{static_cast<float>(m_output.size.x), static_cast<float>(m_output.size.y)};
+        const auto corner = [&](float x, float y) {
+            return Corner{{size.x * x, size.y * y}, {x, 1 - y}, Color::White()};
+        };
+        return Add(m_smallWorld->Texture().Name(), {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
+    }
     Flush();
     m_world.Draw(view, m_output.screen);
 }
@@ -194,11 +272,8 @@ void QuadPainter::Draw(const DrawImage& image)
 GLuint QuadPainter::TextureOf(const std::shared_ptr<const Picture>& picture)
 {
     auto found = m_textures.find(picture.get());
-    if (found == m_textures.end()) {
-        const Vector2Int size{picture->width, picture->height};
-        found = m_textures.emplace(picture.get(), PictureTexture{picture, GlTexture(size)}).first;
-        found->second.texture.Write({}, size, WithAlphaMultiplied(picture->pixels).data());
-    }
+    if (found == m_textures.end())
+        found = m_textures.emplace(picture.get(), PictureTexture{picture, TextureFrom(*picture)}).first;
     return found->second.texture.Name();
 }
 

@@ -20,6 +20,7 @@ public:
         Vector2Int size;        // in pixels
         Vector2 screen;         // the logical size that it shows
         bool isSmooth = false;  // off-screen images follow it
+        float worldScale = 1;   // below 1 the main camera's view has fewer pixels, and is stretched
     };
 
     QuadPainter();
@@ -31,6 +32,7 @@ private:
         Vector2 position; // in pixels from the top left
         Vector2 texturePoint;
         Color color;
+        float level = 0; // of the texture
     };
     struct PixelArea
     {
@@ -46,6 +48,7 @@ private:
     };
 
     // Before the output is touched, so that it is filled in one go.
+    void PaintWorld(const DrawList& list);
     void PaintImages(const DrawList& list);
     void SetClip(const Rect& area);
 
@@ -73,6 +76,7 @@ private:
     std::unordered_map<const Picture*, PictureTexture> m_textures;
     GlyphAtlas m_glyphs;
     std::vector<GlTexture> m_glyphPages;
+    std::optional<GlTarget> m_smallWorld;
     std::vector<std::optional<GlTarget>> m_images; // in the order of the list
     std::size_t m_nextImage = 0;
 
