@@ -291,6 +291,9 @@ void Run(const Options& options)
     if (!TakeDataFolder(options.address))
         return engine::Log::Information("The program that runs already opens the link");
     engine::DeepLinks::Receive();
+    if (!options.isHeadless)
+        engine::Window::Prepare();
+    app::PrepareTitleScene();
     const bool hasWindow = OpenScreen(options);
     const bool isPlayed = hasWindow && !options.EndsByItself() && options.shownTemplate.empty();
     const engine::Subscription logFile = app::WriteLogFile(engine::Device::Facts().dataFolder / "client.log",

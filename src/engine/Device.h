@@ -60,7 +60,7 @@ enum class EDeviceRequest : std::uint8_t
 // What the program last asked of the device. The window, where there is one, follows them.
 struct DeviceRequests
 {
-    int pictureWidth = 0; // sharpness of the world, in pixels of the window's shorter side; 0: as the window
+    int pictureWidth = 0; // sharpness of the picture in pixels; 0: as the window
     int pictureHeight = 0;
     bool fullScreen = false;
     int frameRate = 60;

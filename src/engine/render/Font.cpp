@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/Global.h"
+#include "engine/Log.h"
 #include "engine/Owned.h"
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
@@ -11,6 +12,7 @@
 
 #include <algorithm>
 #include <array>
+#include <deque>
 #include <map>
 #include <string>
 #include <vector>
@@ -38,11 +40,15 @@ ENGINE_DESCRIBE(FontRecord, "engine.Font")
     ENGINE_MEMBERS(faces);
 }
 
-// Takes each character from the first of its faces that has it.
+// Takes each character from the first of its faces that has it. Only the first face is read at once: the others are
+// large, and most texts need none of them.
 class FaceListFont final : public Font
 {
 public:
-    explicit FaceListFont(std::vector<std::shared_ptr<const FontFace>> faces) : m_faces(std::move(faces)) {}
+    explicit FaceListFont(std::vector<std::string> faces)
+        : m_faces{Assets::Load<FontFace>(faces.front())}, m_unread(faces.begin() + 1, faces.end())
+    {
+    }
 
     float LineHeight(float size) const override { return m_faces.front()->LineHeight() * size; }
     float Ascent(float size) const override { return m_faces.front()->Ascent() * size; }
@@ -65,15 +71,30 @@ private:
     const Line& Shape(std::string_view text, bool isBold) const;
     const FontFace& FaceOf(char32_t character) const;
 
-    std::vector<std::shared_ptr<const FontFace>> m_faces;
+    mutable std::vector<std::shared_ptr<const FontFace>> m_faces;
+    mutable std::deque<std::string> m_unread; // addresses of those that follow
     // Labels are measured and drawn again and again with the same text. By whether they are bold.
     mutable std::array<std::map<std::string, Line, std::less<>>, 2> m_lines;
 };
 
 const FontFace& FaceListFont::FaceOf(char32_t character) const
 {
-    const auto found = std::ranges::find_if(m_faces, [character](const auto& face) { return face->Has(character); });
-    return found != m_faces.end() ? **found : *m_faces.front();
+    const auto has = [character](const auto& face) { return face->Has(character); };
+    if (const auto found = std::ranges::find_if(m_faces, has); found != m_faces.end())
+        return **found;
+    while (!m_unread.empty()) {
+        const std::string address = std::move(m_unread.front());
+        m_unread.pop_front();
+        try {
+            m_faces.push_back(Assets::Load<FontFace>(address));
+        } catch (const Error& error) {
+            Log::Exception("A font lacks a face", error);
+            continue;
+        }
+        if (has(m_faces.back()))
+            return *m_faces.back();
+    }
+    return *m_faces.front();
 }
 
 const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold) const
@@ -125,9 +146,7 @@ const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold
 
 ENGINE_LOAD_ASSET(Font, "font")
 {
-    std::vector<std::shared_ptr<const FontFace>> faces;
-    for (const std::string& address : ReadJson<FontRecord>(file.Text()).faces)
-        faces.push_back(Assets::Load<FontFace>(address));
+    std::vector<std::string> faces = ReadJson<FontRecord>(file.Text()).faces;
     if (faces.empty())
         throw Error("a font needs a face");
     return std::make_shared<FaceListFont>(std::move(faces));

@@ -6,7 +6,7 @@ namespace engine {
 
 const GlyphAtlas::Place& GlyphAtlas::Find(const Key& key, FunctionRef<void(const Place& place)> store)
 {
-    constexpr std::int32_t Gap = 1; // smooth scaling reads beyond the edge
+    constexpr std::int32_t Edge = 1; // on all sides: smooth scaling reads beside a glyph
 
     const auto [found, isNew] = m_places.try_emplace(key);
     Place& place = found->second;
@@ -14,8 +14,8 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const Key& key, FunctionRef<void(const
         return place;
     place.picture = key.face->Draw(key.glyph, static_cast<float>(key.size) / 4, key.isBold,
                                    static_cast<float>(key.shift) / 4, static_cast<float>(key.outline) / 4);
-    const std::int32_t width = place.picture.width + Gap;
-    const std::int32_t height = place.picture.height + Gap;
+    const std::int32_t width = place.picture.width + 2 * Edge;
+    const std::int32_t height = place.picture.height + 2 * Edge;
     if (width > PageSize || height > PageSize)
         place.picture = {};
     if (place.picture.coverage.empty())
@@ -31,8 +31,8 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const Key& key, FunctionRef<void(const
         m_x = m_y = m_rowHeight = 0;
     }
     place.page = m_page;
-    place.x = m_x;
-    place.y = m_y;
+    place.x = m_x + Edge;
+    place.y = m_y + Edge;
     m_x += width;
     m_rowHeight = std::max(m_rowHeight, height);
     store(place);

@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/Files.h"
+#include "engine/render/DecodedAhead.h"
 
 #include <png.h>
 
@@ -30,7 +31,7 @@ struct PngImage : png_image
 
 ENGINE_LOAD_ASSET(Picture, "picture")
 {
-    return std::make_shared<Picture>(ReadPng(file.bytes));
+    return std::make_shared<Picture>(DecodedAhead::Take(file));
 }
 
 Picture ReadPng(std::span<const std::uint8_t> file)

@@ -16,6 +16,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <thread>
 
 namespace engine {
 
@@ -23,6 +24,7 @@ namespace {
 
 struct State
 {
+    std::jthread driver; // being read
     std::shared_ptr<SDL_Window> window;
     std::map<SDL_FingerID, std::int32_t> fingers; // by the system's numbers
     Subscription requests;
@@ -215,6 +217,12 @@ void Follow(EDeviceRequest request)
 
 }
 
+void Window::Prepare()
+{
+    if (HasDisplay())
+        s_state->driver = GlContext::ReadDriver();
+}
+
 bool Window::Open(const std::string& title, Vector2Int size)
 {
     // A touch is not a mouse as well, nor the other way round.
@@ -226,6 +234,8 @@ bool Window::Open(const std::string& title, Vector2Int size)
         size = FittingSize();
     GlContext::ChooseWindowFormat();
     State& state = *s_state;
+    if (state.driver.joinable())
+        state.driver.join();
     state.window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
                        [](SDL_Window* window) {

@@ -11,6 +11,8 @@ namespace engine {
 class Window
 {
 public:
+    // Begins on another thread with what takes longest in Open, if that will have a display.
+    static void Prepare();
     // Sizes in the desktop's units; a size of 0 takes one that fits the display. False, and nothing changed, when there
     // is no display.
     static bool Open(const std::string& title, Vector2Int size = {});

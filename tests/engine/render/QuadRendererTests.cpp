@@ -100,7 +100,7 @@ TEST_F(QuadRendererTests, APictureShownInSmallIsTheMeanOfItsPixels)
     // Stripes of white and black.
     const auto picture = std::make_shared<Picture>(Picture{128, 128, {}});
     for (int pixel = 0; pixel < 128 * 128; ++pixel)
-        picture->pixels.insert(picture->pixels.end(), 4, pixel % 4 == 0 ? 255 : 0);
+        picture->pixels.insert(picture->pixels.end(), 4, pixel % 2 == 0 ? 255 : 0);
     for (const float size : {32.0f, 56.0f, 72.0f}) { // logical pixels, of which two make one
         list.Clear();
         DrawQuad quad = Quad({100, 100, size, size}, Color::White(), picture);
@@ -108,7 +108,7 @@ TEST_F(QuadRendererTests, APictureShownInSmallIsTheMeanOfItsPixels)
         list.Add(quad);
         Draw();
         for (float x = 110; x < 120; x += 2)
-            EXPECT_NEAR(At(x, 116)[0], 64, 3) << size;
+            EXPECT_NEAR(At(x, 116)[0], 128, 3) << size;
     }
 }
 

@@ -30,11 +30,16 @@ private:
     SDL_GLContext m_context;
 };
 
-// The display is never terminated: Mesa leaks when it is unloaded.
+// Never terminated: Mesa leaks when it is unloaded.
+EGLDisplay SurfacelessDisplay()
+{
+    return eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr);
+}
+
 class SurfacelessContext final : public GlContext
 {
 public:
-    SurfacelessContext() : m_display(eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr))
+    SurfacelessContext() : m_display(SurfacelessDisplay())
     {
         constexpr EGLint Version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
         if (eglInitialize(m_display, nullptr, nullptr) && eglBindAPI(EGL_OPENGL_ES_API))
@@ -56,6 +61,11 @@ private:
     EGLContext m_context = EGL_NO_CONTEXT;
 };
 
+}
+
+std::jthread GlContext::ReadDriver()
+{
+    return std::jthread([] { eglInitialize(SurfacelessDisplay(), nullptr, nullptr); });
 }
 
 void GlContext::ChooseWindowFormat()

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <thread>
 
 struct SDL_Window;
 
@@ -11,6 +12,9 @@ namespace engine {
 class GlContext
 {
 public:
+    // Reads the driver, which is large, on a thread that the caller may wait for: the window's context then has it at
+    // hand.
+    static std::jthread ReadDriver();
     // Before the window is made, which needs the flag SDL_WINDOW_OPENGL.
     static void ChooseWindowFormat();
     // Current when it is returned. Without a window it draws into targets only. Throws Error.

@@ -52,10 +52,13 @@ void DescribeAttributes(GLuint first, std::initializer_list<GLint> lengths, GLui
     }
 }
 
-GlProgram::GlProgram(std::string_view vertexSource, std::string_view fragmentSource) : m_name(glCreateProgram())
+void GlProgram::Use()
 {
-    AttachShader(m_name, GL_VERTEX_SHADER, vertexSource);
-    AttachShader(m_name, GL_FRAGMENT_SHADER, fragmentSource);
+    if (m_name != 0)
+        return glUseProgram(m_name);
+    m_name = glCreateProgram();
+    AttachShader(m_name, GL_VERTEX_SHADER, m_vertexSource);
+    AttachShader(m_name, GL_FRAGMENT_SHADER, m_fragmentSource);
     glLinkProgram(m_name);
     GLint isLinked = GL_FALSE;
     glGetProgramiv(m_name, GL_LINK_STATUS, &isLinked);
@@ -64,6 +67,7 @@ GlProgram::GlProgram(std::string_view vertexSource, std::string_view fragmentSou
         glGetProgramInfoLog(m_name, LongestLog, nullptr, log);
         GlContext::Fail(log);
     }
+    glUseProgram(m_name);
 }
 
 void GlProgram::Set(const char* uniform, Vector3 value) const

@@ -42,19 +42,25 @@ void DescribeAttributes(GLuint first, std::initializer_list<GLint> lengths, GLui
 class GlProgram
 {
 public:
-    // The sources come without version and precision. Throws Error.
-    GlProgram(std::string_view vertexSource, std::string_view fragmentSource);
+    // The sources are constants, without version and precision.
+    GlProgram(std::string_view vertexSource, std::string_view fragmentSource)
+        : m_vertexSource(vertexSource), m_fragmentSource(fragmentSource)
+    {
+    }
     GlProgram(const GlProgram&) = delete;
     ~GlProgram() { glDeleteProgram(m_name); }
 
-    void Use() const { glUseProgram(m_name); }
+    // Compiles it the first time, which takes a while. Throws Error.
+    void Use();
     // While it is in use.
     void Set(const char* uniform, Vector3 value) const;
     void SetVector(const char* uniform, float x, float y, float z, float w) const;
     void SetMatrix(const char* uniform, std::span<const float, 16> rows) const;
 
 private:
-    GLuint m_name;
+    std::string_view m_vertexSource;
+    std::string_view m_fragmentSource;
+    GLuint m_name = 0;
 };
 
 class GlTexture

@@ -42,6 +42,13 @@ void main() { pixel = textureLod(picture, point, level) * color; })";
 // Of a picture: the whole, then ever half as large. The margins in atlases are wide enough for so many.
 constexpr std::int32_t MostLevels = 4;
 
+Picture Rows(const Picture& picture, std::int32_t first, std::int32_t count)
+{
+    const std::ptrdiff_t rowLength = std::ptrdiff_t{4} * picture.width;
+    const auto begin = picture.pixels.begin() + first * rowLength;
+    return {picture.width, count, {begin, begin + count * rowLength}};
+}
+
 Picture WithAlphaMultiplied(Picture picture)
 {
     std::vector<std::uint8_t>& pixels = picture.pixels;
@@ -71,15 +78,24 @@ Picture Halved(const Picture& picture)
 }
 
 // Without its smaller versions an icon that is shown in small would be dotted.
-GlTexture TextureFrom(Picture picture)
+GlTexture TextureFrom(const Picture& picture)
 {
+    constexpr std::int32_t RowsAtOnce = 64; // small parts stay in the processor's cache
     const auto shorterSide = static_cast<unsigned>(std::min(picture.width, picture.height));
     const std::int32_t levels = std::min<std::int32_t>(std::bit_width(shorterSide), MostLevels);
     GlTexture texture({picture.width, picture.height}, levels);
-    picture = WithAlphaMultiplied(std::move(picture));
-    for (std::int32_t level = 0; level < levels; ++level) {
-        texture.Write({}, {picture.width, picture.height}, picture.pixels.data(), level);
-        picture = Halved(picture);
+
+    Picture smaller{picture.width / 2, picture.height / 2, {}};
+    smaller.pixels.reserve(std::size_t{4} * smaller.width * smaller.height);
+    for (std::int32_t top = 0; top < picture.height; top += RowsAtOnce) {
+        const Picture part = WithAlphaMultiplied(Rows(picture, top, std::min(RowsAtOnce, picture.height - top)));
+        texture.Write({0, top}, {part.width, part.height}, part.pixels.data());
+        const Picture half = Halved(part);
+        smaller.pixels.insert(smaller.pixels.end(), half.pixels.begin(), half.pixels.end());
+    }
+    for (std::int32_t level = 1; level < levels; ++level) {
+        texture.Write({}, {smaller.width, smaller.height}, smaller.pixels.data(), level);
+        smaller = Halved(smaller);
     }
     return texture;
 }
@@ -126,7 +142,7 @@ void QuadPainter::Paint(const DrawList& list, const Output& output)
     m_output = output;
     const Vector2 size{static_cast<float>(output.size.x), static_cast<float>(output.size.y)};
     m_scale = {size.x / output.screen.x, size.y / output.screen.y};
-    for (const GlProgram* program : {&m_plainProgram, &m_texturedProgram}) {
+    for (GlProgram* program : {&m_plainProgram, &m_texturedProgram}) {
         program->Use();
         program->SetVector("toClip", 2 / size.x, -2 / size.y, -1, 1);
     }
@@ -277,23 +293,20 @@ GLuint QuadPainter::TextureOf(const std::shared_ptr<const Picture>& picture)
     return found->second.texture.Name();
 }
 
+// With an empty edge on all sides, since smooth scaling reads beside a glyph.
 void QuadPainter::Store(const GlyphAtlas::Place& place)
 {
-    constexpr Vector2Int PageSize{GlyphAtlas::PageSize, GlyphAtlas::PageSize};
-    while (m_glyphPages.size() <= place.page) // empty, since smooth scaling reads beside a glyph
-        m_glyphPages.emplace_back(PageSize).Write({}, PageSize,
-                                                  std::vector<std::uint8_t>(PageSize.x * PageSize.y * 4).data());
-    // With an empty edge to the right and below.
-    const Vector2Int size{place.picture.width + 1, place.picture.height + 1};
-    std::vector<std::uint8_t> pixels;
-    auto coverage = place.picture.coverage.begin();
-    for (int row = 0; row < size.y; ++row) {
-        for (int column = 0; column < size.x; ++column) {
-            const bool isEdge = row == size.y - 1 || column == size.x - 1;
-            pixels.insert(pixels.end(), 4, isEdge ? 0 : *coverage++);
-        }
+    while (m_glyphPages.size() <= place.page)
+        m_glyphPages.emplace_back(Vector2Int{GlyphAtlas::PageSize, GlyphAtlas::PageSize});
+    const GlyphPicture& glyph = place.picture;
+    const Vector2Int size{glyph.width + 2, glyph.height + 2};
+    std::vector<std::uint8_t> pixels(std::size_t{4} * size.x * size.y);
+    auto coverage = glyph.coverage.begin();
+    for (std::int32_t row = 1; row <= glyph.height; ++row) {
+        for (std::int32_t column = 1; column <= glyph.width; ++column)
+            std::fill_n(&pixels[std::size_t{4} * (row * size.x + column)], 4, *coverage++);
     }
-    m_glyphPages[place.page].Write({place.x, place.y}, size, pixels.data());
+    m_glyphPages[place.page].Write({place.x - 1, place.y - 1}, size, pixels.data());
 }
 
 // A pixel of the glyph's picture leads along `right` and `up`.

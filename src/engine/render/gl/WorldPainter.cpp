@@ -207,6 +207,8 @@ void WorldPainter::Tidy()
 
 void WorldPainter::Draw(const View& view, Vector2 screen)
 {
+    if (view.batches.empty() && view.warnings.empty() && view.bands.empty())
+        return;
     const Matrix camera = CameraMatrix(view, screen);
     const Lighting& lighting = view.lighting;
     m_meshProgram.Use();
@@ -263,6 +265,8 @@ void WorldPainter::DrawBatches(const View& view, EPass pass, bool fading)
 
 void WorldPainter::DrawWarnings(const View& view, const Matrix& camera)
 {
+    if (view.warnings.empty())
+        return;
     m_warningProgram.Use();
     m_warningProgram.SetMatrix("camera", camera);
     for (const View::WarningBatch& batch : view.warnings) {
