@@ -19,6 +19,7 @@ constexpr std::int32_t PadStep = 0;
 constexpr std::int32_t AutoPlayStep = 10;
 constexpr float NoDashSeconds = 30;
 constexpr double TapDelaySeconds = 0.5; // after the guide to tap has appeared
+constexpr double NewTargetSeconds = 1;  // in which it is seen before the step points at it
 constexpr float DraggedGuideAlpha = 0.3f;
 
 MainUI* BattleHud()
@@ -96,6 +97,7 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     HoldControls();
     SetGroupVisible(*m_canvasGroup, false);
     co_await engine::Seconds(m_model->row.openDelayTime, step);
+    co_await AwaitTarget(step);
 
     if (m_model->currentTutorialStep == AutoPlayStep && PlaysByItself()) {
         TempTutorialFinish();
@@ -112,6 +114,18 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     if (m_model->isUseAutoNextTime)
         AutoNextStep(step).Forget();
     co_await StartControlDelay(step);
+}
+
+// The first power may be one that has no button. The player goes on until there is one to press.
+engine::Task<> TutorialUI::AwaitTarget(engine::CancellationToken step)
+{
+    const engine::Ref<engine::Button> target = TargetButton();
+    if (!target || target->IsInteractable())
+        co_return;
+    m_inputBlocker->SetActive(false);
+    co_await engine::Until([&target] { return !target || target->IsInteractable(); }, step);
+    co_await engine::Seconds(NewTargetSeconds, step);
+    m_inputBlocker->SetActive(m_model->isUseHighlight);
 }
 
 void TutorialUI::HoldControls() const
@@ -199,7 +213,7 @@ void TutorialUI::TempTutorialFinish()
 
 void TutorialUI::CheckNextStep()
 {
-    if (m_model->currentTutorialStep >= m_model->tutorialMaxStep) {
+    if (m_model->currentTutorialStep >= m_model->tutorialMaxStep || run_state::IsWonOrLost()) {
         CloseTutorial();
         return;
     }

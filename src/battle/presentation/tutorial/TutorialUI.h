@@ -38,6 +38,7 @@ private:
     void BeginStep();
     void CancelToken();
     engine::Task<> DelayUISetting(engine::CancellationToken step);
+    engine::Task<> AwaitTarget(engine::CancellationToken step);
     void HoldControls() const;
     engine::Task<> AutoNextStep(engine::CancellationToken step);
     engine::Task<> StartControlDelay(engine::CancellationToken step);
@@ -53,6 +54,8 @@ private:
     engine::Task<> FollowWindow(engine::CancellationToken step);
     void PlaceParts() const;
     engine::SceneObject* BoundObject() const;
+    // Null for a step that presses nothing.
+    engine::Button* TargetButton() const;
     void PlaceBox() const;
     void PlaceBoxOnBoundObject() const;
     void ShowDescription() const;

@@ -59,8 +59,7 @@ bool IsWalking()
 void TutorialUI::ShowStep()
 {
     PlaceParts();
-    if (engine::SceneObject* target = m_model->isCurrentStepNeedsClick ? BoundObject() : nullptr)
-        m_currentButtonOnClicked = target->GetComponent<engine::Button>();
+    m_currentButtonOnClicked = TargetButton();
     SetToggleUI();
     ShowSpeechBubble();
     SetAttackGuide();
@@ -91,6 +90,12 @@ engine::SceneObject* TutorialUI::BoundObject() const
     return binder ? binder->TryFindTutorialBindedObjectCanBeNull(m_model->currentTutorialGroupId,
                                                                  m_model->currentTutorialStep)
                   : nullptr;
+}
+
+engine::Button* TutorialUI::TargetButton() const
+{
+    const engine::SceneObject* target = m_model->isCurrentStepNeedsClick ? BoundObject() : nullptr;
+    return target != nullptr ? target->GetComponent<engine::Button>() : nullptr;
 }
 
 void TutorialUI::PlaceBox() const

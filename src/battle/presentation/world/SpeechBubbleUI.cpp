@@ -25,7 +25,9 @@ constexpr float FollowShare = 0.35f; // of the way that is left, in each step
 
 // Canvas units.
 constexpr float EdgeMargin = 30;
-constexpr float ControlsHeight = 430; // of the HUD's buttons, which lie over the bubbles
+constexpr float MarkerMargin = 90;    // when the actor is off the screen and has a marker at the edge
+constexpr float ControlsHeight = 430; // of the HUD's buttons below, which lie over the bubbles
+constexpr float FiguresHeight = 220;  // and of its figures above
 
 }
 
@@ -87,9 +89,13 @@ void SpeechBubbleUI::KeepInSight() const
     const engine::LayoutRect* screen = engine::LayoutRect::Of(*Object().Parent());
     const engine::Rect room = screen->Rect();
     const engine::Rect box = m_bubbleBox->BoundsIn(*screen);
-    const float fromRight = std::min(0.0f, room.XMax() - EdgeMargin - box.XMax());
-    m_bubbleBox->SetAnchoredPosition(m_boxPosition + engine::Vector2{std::max(fromRight, room.x + EdgeMargin - box.x),
-                                                                     std::max(0.0f, room.y + ControlsHeight - box.y)});
+    const engine::Vector3 own = GetTransform().LocalPosition();
+    const float margin = room.Contains({own.x, own.y}) ? EdgeMargin : MarkerMargin;
+    const float fromRight = std::min(0.0f, room.XMax() - margin - box.XMax());
+    const float fromTop = std::min(0.0f, room.YMax() - FiguresHeight - box.YMax());
+    m_bubbleBox->SetAnchoredPosition(m_boxPosition +
+                                     engine::Vector2{std::max(fromRight, room.x + margin - box.x),
+                                                     std::max(fromTop, room.y + ControlsHeight - box.y)});
 }
 
 }

@@ -86,8 +86,8 @@ TEST_F(Tutorial, ANewPlayerIsLedThroughAllStepsToAVictory)
             return isDone();
         });
     };
-    play([this] { return Completed() == 8; });
-    battle.TakePicture("TutorialUI/step-08");
+    play([this] { return Shows(Overlay, "m_tutorialBox"); });
+    TapStep(8);
     play([this] { return Shows(Overlay, "m_tutorialBox"); });
     TapStep(9);
     battle.Step();
@@ -112,6 +112,22 @@ TEST_F(Tutorial, TheBattleWaitsForAPlayerWhoDoesNotMoveAndKeysMoveTheHeroToo)
     battle.TakePicture("TutorialUI/waiting");
     HoldKey();
     EXPECT_GE(Completed(), 1);
+}
+
+TEST_F(Tutorial, TheSkillsLessonWaitsForASkillAndTheVictoryEndsIt)
+{
+    battle.master.tutorials.tutorialList[1] = 7;
+    AwaitOverlay();
+    battle.Step(300);
+    EXPECT_FALSE(battle.Logic().IsPause());
+
+    BattleCache& cache = battle.Logic().Cache();
+    cache.CompleteUpRequestModule(*cache.FindNextLevel(201), false, false);
+    battle.RunUntil([this] { return battle.Logic().IsPause(); });
+    EXPECT_TRUE(Shows(Overlay, "m_tutorialBox"));
+    battle.Director().ClearStage();
+    battle.Step(10);
+    EXPECT_FALSE(Root(Overlay).IsActive() || battle.Logic().IsPause());
 }
 
 TEST_F(Tutorial, TheBoxStaysOnItsTargetWhenTheWindowChanges)
