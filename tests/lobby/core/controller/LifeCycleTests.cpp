@@ -2,6 +2,7 @@
 #include "engine/Application.h"
 #include "engine/audio/Music.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Canvas.h"
 #include "kit/pools/NativeObjectPool.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
@@ -114,6 +115,34 @@ TEST_F(LifeCycle, SleepClosesAllButTheBanAndForgetsTheQueue)
     lobby.RunFrames(2);
     EXPECT_EQ(OpenScreens(), initial);
     EXPECT_EQ(lobby.StandIn(EUIType::QuestUI).openings, 0);
+}
+
+engine::Task<> HoldTouches(OutGameManager& lobby, engine::CancellationToken token)
+{
+    const OutGameManager::TouchBlock block = lobby.BlockTouches(90);
+    co_await engine::Seconds(5, token);
+}
+
+TEST_F(LifeCycle, TouchesAreBlockedForAsLongAsSomebodyKeepsTheBlock)
+{
+    lobby.Start();
+    const auto order = [this] {
+        return lobby.Screen(EUIType::BlockUI).Object().GetComponent<engine::Canvas>()->SortingOrder();
+    };
+    OutGameManager::TouchBlock first = lobby->BlockTouches(50);
+    engine::CancellationSource waits;
+    const engine::Task<> holding = HoldTouches(*lobby, waits.Token());
+    EXPECT_EQ(order(), 190);
+    waits.Cancel();
+    lobby.RunFrames();
+    EXPECT_EQ(order(), 150);
+    first = nullptr;
+    EXPECT_FALSE(lobby.IsOpen(EUIType::BlockUI));
+
+    first = lobby->BlockTouches(50);
+    lobby.LogInAnew();
+    first = lobby->BlockTouches(60); // ends the old one
+    EXPECT_TRUE(lobby.IsOpen(EUIType::BlockUI));
 }
 
 TEST_F(LifeCycle, WhatOutlivesANewLoginDoesNotReachTheOldController)
