@@ -1,5 +1,6 @@
 #include "features/LobbyFeatures.h"
 
+#include "features/equipment/EquipLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
@@ -20,6 +21,7 @@ namespace Tarnwick {
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<CheatLobby>(lobby);
+    features.Add<EquipLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);

@@ -1,5 +1,6 @@
 #include "features/MasterFeatures.h"
 
+#include "features/equipment/EquipMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/stage/dungeons/EventDungeonMaster.h"
@@ -13,6 +14,7 @@ namespace Tarnwick {
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
     features.Add<CheatMaster>(master);
+    features.Add<EquipMaster>(master);
     features.Add<EventDungeonMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<IdleMaster>(master);

@@ -213,7 +213,7 @@ EErrorCode MergeEquipment(Turn& turn, const Request::CMergeEquipItemRequest& req
         return EErrorCode::ITEM_INVALID_MATERIAL_EQUIP_ITEM;
     std::vector<EquipmentUid> materials;
     for (const EquipmentUid uid : request.MaterialEquipIDList) {
-        if (uid == 0) // an empty place
+        if (uid <= 0) // an empty place
             continue;
         const Piece* piece = FindIn(turn.player.equipment.ItemEquipList, &Piece::ItemUID, uid);
         if (piece == nullptr)

@@ -41,11 +41,10 @@ void InGameManager::OnDisplayItem(const IItemCellData& cell)
         return;
     CloseUI(EUIType::PackageItemDisplayPopupUI);
     if (auto equip = std::dynamic_pointer_cast<const ItemEquipInfo>(item)) {
-        auto param = std::make_shared<UI::LobbyEquipPopupUIModel::Param_Display>();
-        param->targetItem = std::move(equip);
         auto model = std::make_shared<UI::LobbyEquipPopupUIModel>();
-        model->modelParam = std::move(param);
+        model->itemInfo = std::move(equip);
         model->NoticeLockAbility = std::bind_front(&InGameManager::NoticeLockEquipAbility, this);
+        model->OnOpenToolTipPopup = std::bind_front(&InGameManager::OpenToolTipPopup, this);
         model->OnClose = std::bind_front(&InGameManager::OnClose, this);
         OpenUI(EUIType::LobbyEquipDisplayPopupUI, std::move(model));
     } else if (auto package = std::dynamic_pointer_cast<const ItemPackageInfo>(item)) {

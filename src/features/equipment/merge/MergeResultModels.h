@@ -1,0 +1,32 @@
+#pragma once
+
+#include "lobby/core/ScreenModel.h"
+#include "user/records/UserItems.h"
+
+#include <memory>
+
+namespace Tarnwick {
+class ItemInfo;
+}
+
+// What follows a merge: first the pieces come together, then the new one is shown.
+namespace Tarnwick::UI {
+
+struct EquipGradeUpResultDirectionUIModel : ScreenModel<UIManager::EUIType::EquipGradeUpResultDirectionUI>
+{
+    using ScreenModel::ScreenModel;
+
+    std::shared_ptr<const ItemInfo> beforeTarget; // as it was before
+    std::shared_ptr<const ItemInfo> mat01;
+    std::shared_ptr<const ItemInfo> mat02; // these two may be null
+    std::shared_ptr<const ItemInfo> mat03;
+};
+
+struct EquipGradeUpResultUIModel : ScreenModel<UIManager::EUIType::EquipGradeUpResultUI>
+{
+    using ScreenModel::ScreenModel;
+
+    UserItemEquipData targetItem;
+};
+
+}

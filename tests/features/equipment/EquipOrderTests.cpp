@@ -1,0 +1,54 @@
+#include "features/equipment/EquipLobby.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/ItemOrders.h"
+#include "net/orders/ItemResults.h"
+
+namespace {
+
+using namespace Tarnwick;
+using Network::OrderListen::CEquipAutoInstallResponse;
+using Network::OrderListen::CEquipLevelUpResponse;
+using Network::OrderSend::CEquipGradeUpByMergeRequest;
+using Network::OrderSend::CEquipLevelUpRequest;
+
+class EquipOrders : public LobbyTest
+{
+protected:
+    void Own(EquipmentUid uid, std::int32_t equipID, std::int32_t grade = 1, std::int32_t level = 1)
+    {
+        UserItemEquipData& equip = lobby.notices.equips[uid];
+        equip.UID = uid;
+        equip.ItemEquipID = equipID;
+        equip.Grade = grade;
+        equip.Level = level;
+    }
+    EquipLobby& Equipment() const { return lobby->Get<EquipLobby>(); }
+};
+
+TEST_F(EquipOrders, TheBestPiecesComeOnAndTheOtherSlotsStay)
+{
+    lobby.Start();
+    RawEquipInstalledState worn{10, 20, 30, -1, 50, 60};
+    lobby.User().UpdateEquipInstallState(worn);
+    Equipment().TryEquipAutoInstall();
+    // Only what has changed is named: the glove is empty on both sides.
+    lobby.master.Answer(CEquipAutoInstallResponse::Success({10, -1, 30, -1, 50, -1}, {11, -1, 31, 40, -1, -1}));
+    const EquipInstalledState now = lobby.User().GetEquipInstalledState();
+    EXPECT_EQ(std::tie(now.WeaponUID, now.GloveUID, now.ArmorUID, now.PantsUID, now.AmuletUID, now.BootsUID),
+              std::tuple(11, 20, 31, 40, -1, 60));
+}
+
+TEST_F(EquipOrders, AMergeNeedsAllItsMaterials)
+{
+    Own(1, 100);
+    Own(2, 100);
+    Own(3, 100);
+    lobby.Start();
+    Equipment().TryEquipGradeUpByMerge(1, {2, -1, -1});
+    EXPECT_FALSE(lobby.master.IsBusy());
+    EXPECT_NE(lobby.TakeToast(), "");
+    Equipment().TryEquipGradeUpByMerge(1, {2, 3, -1});
+    EXPECT_EQ(lobby.master.Sent<CEquipGradeUpByMergeRequest>().Mat03UID, -1);
+}
+
+}
