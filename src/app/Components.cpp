@@ -14,6 +14,7 @@
 #include "engine/text/Phrases.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
+#include "features/cores/LobbyCoreViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/stage/StageViews.h"
 #include "lobby/core/CoreViews.h"
@@ -44,6 +45,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterStageViews();

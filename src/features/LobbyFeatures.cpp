@@ -1,6 +1,7 @@
 #include "features/LobbyFeatures.h"
 
 #include "features/equipment/EquipLobby.h"
+#include "features/cores/CoreLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
@@ -22,6 +23,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<CheatLobby>(lobby);
     features.Add<EquipLobby>(lobby);
+    features.Add<CoreLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);

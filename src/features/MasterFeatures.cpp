@@ -1,6 +1,7 @@
 #include "features/MasterFeatures.h"
 
 #include "features/equipment/EquipMaster.h"
+#include "features/cores/CoreMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/stage/dungeons/EventDungeonMaster.h"
@@ -15,6 +16,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
 {
     features.Add<CheatMaster>(master);
     features.Add<EquipMaster>(master);
+    features.Add<CoreMaster>(master);
     features.Add<EventDungeonMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<IdleMaster>(master);

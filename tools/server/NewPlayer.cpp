@@ -1,6 +1,5 @@
 #include "server/NewPlayer.h"
 
-#include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
@@ -72,8 +71,7 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& wo
     player.lastEquipmentUid = 1;
     player.equipment.ItemEquipList = {{.ItemUID = 1, .ItemTableID = WeaponOf(rows), .Grade = 1, .Level = 1}};
     player.worn.AttachedItemEquipDic[Shared::EEquipSlot::Weapon] = 1;
-    for (const CoreTable* core : rows.FindAll<CoreTable>())
-        player.cores.CoreList.push_back({.CoreTableID = core->ID});
+    turn.AddNewCores();
     OpenFirstStages(player, rows);
     turn.BeginDay();
     player.mail.PostList = {{.PostID = 1,

@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/AccountLevelTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
+#include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/ItemPackageTable.h"
@@ -327,6 +328,14 @@ bool Turn::ChangePoint(std::int32_t pointID, std::int64_t amount)
     auto& points = EntryOf(player.points.PointStepList, &Shared::CPointSetpInfo::PointID, pointID);
     points.UpdateTime = now;
     return AddTo(points.PointValue, amount);
+}
+
+void Turn::AddNewCores()
+{
+    for (const CoreTable* core : rows.FindAll<CoreTable>()) {
+        if (FindIn(player.cores.CoreList, &Shared::CCoreInfo::CoreTableID, core->ID) == nullptr)
+            player.cores.CoreList.push_back({.CoreTableID = core->ID});
+    }
 }
 
 void Turn::AddExperience(std::int64_t amount)

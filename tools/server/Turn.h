@@ -73,6 +73,8 @@ public:
     // attendance, keys and another market.
     void BeginDay();
     void FillMarket();
+    // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
+    void AddNewCores();
     // Begins the count of the day's event-dungeon coins, unless it is today's.
     void BeginCoinDay();
     // The IDs of the ContentsUnlockTable rows whose condition holds.

@@ -14,7 +14,6 @@ using EUIType = UIManager::EUIType;
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::LobbyInvenUI, "Shop"},
     {EUIType::LobbyCharacterSelectUI, "Shop"},
-    {EUIType::LobbyCoreUI, "Shop"},
     {EUIType::LobbyShopUI, "Shop"},
     {EUIType::LobbyHotDealPackageUI, "Shop"},
     {EUIType::SubscriptionUI, "Shop"},
@@ -48,7 +47,6 @@ constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::HotDealPackage, "Shop"},
     {LobbySubUI::Inven, "Shop"},
     {LobbySubUI::InvenMerge, "Shop"},
-    {LobbySubUI::Core, "Shop"},
     {LobbySubUI::CharacterSelect, "Shop"},
     {LobbySubUI::CharacterUpgrade, "Shop"},
 

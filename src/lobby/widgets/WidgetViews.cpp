@@ -5,9 +5,10 @@
 #include "lobby/widgets/characters/CharacterSelectSlotUI.h"
 #include "lobby/widgets/characters/CharacterUnlockPopupUI.h"
 #include "lobby/widgets/characters/CharacterUpgradeResultPopupUI.h"
-#include "lobby/widgets/cores/CoreDetailUI.h"
+#include "lobby/widgets/cores/CoreEffectSlotUI.h"
 #include "lobby/widgets/cores/CoreLevelSlotUI.h"
 #include "lobby/widgets/cores/CoreSlotUI.h"
+#include "lobby/widgets/cores/CoreSpecialEffectSlotUI.h"
 #include "lobby/widgets/cores/CoreUnlockModuleSlotUIList.h"
 #include "lobby/widgets/equipment/EquipFilterUI.h"
 #include "lobby/widgets/equipment/GradeUpCostSlotUI.h"
@@ -51,7 +52,7 @@ void RegisterWidgetViews()
     ComponentRegister::Add<CharacterSelectSlotUI, CharacterSkillSlotUI, CharacterDetailStatusSlotUI,
                            CharacterDetailStatusSlotUIList>();
     ComponentRegister::Add<CharacterGradeGroupSlotUI, CharacterGradeSlotUI, CharacterGradePieceSlotUI>();
-    ComponentRegister::Add<CharacterUnlockPopupUI, CharacterUpgradeResultPopupUI, CoreDetailUI>();
+    ComponentRegister::Add<CharacterUnlockPopupUI, CharacterUpgradeResultPopupUI>();
     ComponentRegister::Add<CoreSlotUI, CoreEvolveSlotUI, CoreLevelSlotUI, CorePassiveSlotUI>();
     ComponentRegister::Add<CoreEffectSlotUI, CoreEffectSlotUIList, CoreSpecialEffectSlotUI,
                            CoreSpecialEffectSlotUIList>();

@@ -1,8 +1,8 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/CheckScreen.h"
+#include "features/cores/CorePopupModels.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
-#include "lobby/widgets/cores/CorePopupModels.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "support/Pictures.h"
@@ -167,7 +167,7 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     OpenCores({{1, 5}, {2, 2}}, 3);
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_effectSlotUIList")), ElementsAre("Attack", "25", "Health", "100"));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
-                ElementsAre("Core of might", "Lv.5", "Core of life", "Lv.2", "Lv.5"));
+                ElementsAre("Core of might", "Lv.5", "Core of life", "Lv.2", "Lv.5", "Core of haste"));
     Look(Cores, "filled");
     lobby.Tap(Cores, "CorePassiveSlotUI(Clone)");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
@@ -178,7 +178,7 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     OpenCores({{2, -1}}, 1);
     EXPECT_TRUE(IsShown(On(Cores), "m_emptyStatusImage"));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
-                ElementsAre("Core of might", "Lv.0", "Lv.5", "Core of life"));
+                ElementsAre("Core of might", "Lv.0", "Lv.5", "Core of life", "Core of haste"));
     Look(Cores, "empty");
     lobby.Tap(Cores, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(Cores));

@@ -43,6 +43,8 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyEventDungeonModeUI, {"m_btnEventDungeon"}},
         {EUIType::EventDungeonModeSelectUI, {"m_btnEventDungeon", "m_btnEnter"}},
         {EUIType::LobbyEventDungeonShopUI, {"m_btnEventDungeon", "m_btnShop"}},
+        {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
+        {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
     };
@@ -71,7 +73,8 @@ void TouredGame::UseAccount(const std::string& account)
 
 void TouredGame::GoHome()
 {
-    constexpr std::string_view WaysOut[] = {"m_btnClose", "m_buttonClose", "m_btnExit", "m_buttonOk"};
+    constexpr std::string_view WaysOut[] = {"m_btnClose", "m_buttonClose", "m_btnExit", "m_buttonOk",
+                                            "m_slot3"}; // the home screen's tab
     for (int step = 0; step < 10; ++step) {
         Pass(0.3);
         if (Master().MaybeInGameFocus() != nullptr) {
@@ -110,6 +113,8 @@ void TouredGame::GoTo(const Stop& stop)
     player.Tap(*Approach(stop));
     Settle();
     Pass(0.3);
+    for (int step = 0; step < 30 && IsOpen(EUIType::BlockUI); ++step) // something new is being shown
+        Pass(0.3);
 }
 
 engine::Button* TouredGame::ButtonAt(engine::Vector2 place)
