@@ -1,7 +1,7 @@
 #include "features/LobbyFeatures.h"
 
-#include "features/equipment/EquipLobby.h"
 #include "features/cores/CoreLobby.h"
+#include "features/equipment/EquipLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"

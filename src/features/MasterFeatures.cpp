@@ -1,7 +1,7 @@
 #include "features/MasterFeatures.h"
 
-#include "features/equipment/EquipMaster.h"
 #include "features/cores/CoreMaster.h"
+#include "features/equipment/EquipMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/stage/dungeons/EventDungeonMaster.h"
