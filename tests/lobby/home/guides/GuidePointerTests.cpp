@@ -64,12 +64,12 @@ TEST_F(GuidePointers, EachLayoutHasItsArrowAndItsSideOfTheCell)
     } cases[] = {{"Up", "Up", {0, -0.5f}},       {"Down", "Down", {0, 0.5f}},      {"Left", "Left", {0.5f, 0}},
                  {"Right", "Right", {-0.5f, 0}}, {"LeftUp", "LeftTop", {}},        {"RightUp", "RightTop", {}},
                  {"LeftDown", "LeftBottom", {}}, {"RightDown", "RightBottom", {}}, {"down", "Up", {}}};
-    int step = 100;
+    int step = 900;
     for (const auto& guide : cases)
         AddGuide(static_cast<EContentsType>(step++), guide.layout);
     lobby.Start();
 
-    step = 100;
+    step = 900;
     for (const auto& guide : cases) {
         SCOPED_TRACE(guide.layout);
         PointAtCell(static_cast<EContentsType>(step));

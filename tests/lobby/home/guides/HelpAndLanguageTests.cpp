@@ -47,6 +47,7 @@ TEST_F(Help, OnlyTheTopicOfEquipmentCountsAsAVisitAndFaultyPagesArePassedOver)
 {
     lobby.content.AddRow("HelpCenterTable/HelpCenter",
                          {{"ID", "1"}, {"type", "Equip"}, {"templateName", "HelpPage_Patrol"}});
+    lobby.content.AddRow("HelpCenterTable/Shop", {{"ID", "99"}, {"type", "None"}}); // no other topics
     lobby.content.AddRow(
         "QuestTable/Quests",
         {{"ID", "7"}, {"questType", "Guide"}, {"conditionType", "ContentsJoin"}, {"conditionValue", "1"}});
