@@ -11,6 +11,7 @@
 #include "engine/Clock.h"
 #include "engine/Global.h"
 #include "engine/render/Input.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
 #include "features/LobbyFeatures.h"
@@ -19,8 +20,7 @@
 #include "kit/effects/EffectManager.h"
 #include "master/IGameMasterHandler.h"
 #include "master/SystemScreens.h"
-#include "resources/ISpriteHandler.h"
-#include "resources/ResourceHandler.h"
+#include "resources/AssetLoader.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/Loadout.h"
 #include "user/state/IUserHandler.h"
@@ -33,12 +33,18 @@ namespace {
 
 engine::Global<engine::Ref<engine::Component>> g_instance;
 
-// Behind the curtain, or the first screen with items would take two frames to open.
-void LoadItemIcons()
+// Behind the curtain, a few to a frame, or the first screen with their sprites would take some frames to open.
+engine::Task<> LoadAtlases(engine::CancellationToken waking)
 {
-    using enum AtlasTarget;
-    for (const AtlasTarget atlas : {ItemSlot, CurrencyIcon, StackItemIcon, EquipIcon})
-        ResourceHandler::Instance()->Sprite().GetSprite(atlas, {});
+    constexpr double SecondsPerFrame = 0.01;
+    double frameBegin = engine::Time::Real();
+    for (const std::string& address : engine::Assets::FindByLabel<engine::SpriteAtlas>("LobbyAtlases")) {
+        CorvexSDK::AssetLoader::LoadAsset<engine::SpriteAtlas>(address);
+        if (engine::Time::Real() - frameBegin < SecondsPerFrame)
+            continue;
+        co_await engine::NextFrame(waking);
+        frameBegin = engine::Time::Real();
+    }
 }
 
 }
@@ -94,7 +100,7 @@ engine::Task<> OutGameManager::Activate(const OutGameDesc& desc)
 
     m_focusSubUI = LobbySubUI::None;
     WakeServices();
-    LoadItemIcons();
+    co_await LoadAtlases(waking);
     for (const EUIType type : initUIList)
         RunGuarded("An initial screen", [this, type] { OpenUI(type); });
     LaunchDelayedOrderUI();
