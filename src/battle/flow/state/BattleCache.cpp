@@ -59,8 +59,9 @@ void BattleCache::Init(const EntryBuffStates& entryBuffStates)
     InitLevels();
 
     ContinueGameService& record = GameLogicHandler::ContinueGameService();
-    m_rerolls = {.rerollCount = PlayerLevelTable::FindAll().front()->addModuleResetCount,
-                 .rerollBuffCount = BuffValue(entryBuffStates, EEntryBuffType::Status_AddModuleReroll)};
+    const std::int32_t rerollsFromBuff = BuffValue(entryBuffStates, EEntryBuffType::Status_AddModuleReroll);
+    m_rerolls = {.rerollCount = Sum(PlayerLevelTable::FindAll().front()->addModuleResetCount, rerollsFromBuff),
+                 .rerollBuffCount = rerollsFromBuff};
     record.SetRerollCount(m_rerolls.rerollCount);
 
     run_state::HudModel().TryGetHitSpriteCallback = &TryGetHitSprite;
@@ -83,6 +84,7 @@ void BattleCache::InitBattleCache(const DungeonTable& dungeonTable, const EntryB
     m_resurrections = {.adsCount = dungeonTable.useAdResurrection,
                        .adsMaxCount = dungeonTable.useAdResurrection,
                        .statusCount = fromBuff,
+                       .statusMaxCount = fromBuff,
                        .statusAddCount = fromBuff,
                        .gemCount = -1,
                        .gemMaxCount = -1,
@@ -131,8 +133,8 @@ void BattleCache::InvalidateResurrect()
 
 void BattleCache::SetResetCount(std::int32_t value)
 {
-    m_rerolls.rerollCount =
-        std::min<std::int32_t>(value, GameLogicHandler::Logic().GameConstants().ModuleResetCountMax);
+    const std::int32_t most = GameLogicHandler::Logic().GameConstants().ModuleResetCountMax;
+    m_rerolls.rerollCount = std::min(value, Sum(most, m_rerolls.rerollBuffCount));
     GameLogicHandler::ContinueGameService().SetRerollCount(m_rerolls.rerollCount);
 }
 

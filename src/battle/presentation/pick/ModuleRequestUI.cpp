@@ -227,7 +227,8 @@ void ModuleRequestUI::ShowOffers() const
 void ModuleRequestUI::ShowRerolls() const
 {
     const BattleCache::RerollData rerolls = GameLogicHandler::Logic().Cache().GetRerollData();
-    const std::string count = std::to_string(rerolls.rerollCount) + BonusText(rerolls.rerollBuffCount);
+    const std::string count =
+        std::to_string(rerolls.rerollCount) + BonusText(std::min(rerolls.rerollBuffCount, rerolls.rerollCount));
     m_goRerollDisabled->SetActive(!CanReroll());
     m_textReroll->SetText(count);
     m_textRerollDisabled->SetText("( " + count + " )");

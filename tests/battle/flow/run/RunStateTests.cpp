@@ -9,8 +9,10 @@
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "gamedesign/json/SubTypeModuleData.h"
+#include "gamedesign/tables/PlayerLevelTable.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
+#include "user/records/UserSubscriptions.h"
 
 #include <set>
 
@@ -112,6 +114,20 @@ TEST_F(RunState, ARerollCostsOneAndLeavesTheLockedSlot)
         offers.insert(offer);
     }
     EXPECT_GT(offers.size(), 1u);
+}
+
+TEST_F(RunState, WhatSubscriptionsAddCanBeUsed)
+{
+    using enum Tarnwick::EEntryBuffType;
+    battle.stage.SetCells("DungeonTable", 0, {{"allResurrectionUse", "True"}});
+    battle.desc.entryBuffStates = {{Status_AddModuleReroll, {Status_AddModuleReroll, 2}},
+                                   {Status_AddResurrection, {Status_AddResurrection, 1}}};
+    battle.StartQuiet();
+    const std::int32_t own = PlayerLevelTable::FindAll().front()->addModuleResetCount;
+    EXPECT_EQ(Cache().GetRerollData().rerollCount, own + 2);
+    EXPECT_TRUE(Cache().CheckCanResurrect());
+    Cache().DecreaseResurrectionCountStatus();
+    EXPECT_FALSE(Cache().CheckCanResurrect());
 }
 
 TEST_F(RunState, ASkillAtItsLastLevelEvolvesBesideItsPartnerAndKeepsItsSlot)
