@@ -106,6 +106,17 @@ EventModeResult EventModeResultOf(DungeonType type, const DungeonEndResult& end,
     return shown;
 }
 
+void EndSavedBattle(const GameMaster& master, const Listen::CCompleteStageResponse& result)
+{
+    if (master.EndedOrder() == nullptr) // a late answer, from before a new login: the saved battle is another one
+        return;
+    ContinueGameService& saved = master.GameLogic().ContinueGameService();
+    if (result.ResponseCode == EOrderResponse::UNDEFINED) // no answer came, so the next start offers the battle again
+        saved.LeaveSaveData();
+    else
+        saved.ClearSaveData();
+}
+
 }
 
 void GameMaster::ChangeFocusStage(std::int32_t groupLv, std::int32_t stepLv)
@@ -192,7 +203,7 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
 {
     const EOrderResponse code = result->ResponseCode;
     const bool isAccepted = IsVictory(*result) || code == EOrderResponse::DUNGEON_COMPLETE_DEFEAT;
-    m_gameLogic->ContinueGameService().ClearSaveData();
+    EndSavedBattle(*this, *result);
     if (isAccepted)
         WriteStageResult(*result);
 

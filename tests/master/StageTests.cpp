@@ -49,6 +49,11 @@ struct Stages : testing::Test, ScriptedGame
     }
 
     GameLogicManager& Battle() const { return Master().GameLogic(); }
+    void SaveBattle() const
+    {
+        Battle().ContinueGameService().SetUniqueToken("token");
+        Battle().ContinueGameService().CommitSaveData();
+    }
     std::int32_t FocusedStep() const { return Local().GetFocusMainDungeonState(1, 1).stepLevel; }
 };
 
@@ -76,8 +81,7 @@ TEST_F(Stages, AFirstVictoryMovesTheFocusShowsTheResultAndReachesTheLobbyOnce)
 {
     Launch();
     EnterBattle(DungeonType::MainStage, 5);
-    Battle().ContinueGameService().SetUniqueToken("token");
-    Battle().ContinueGameService().CommitSaveData();
+    SaveBattle();
     for (const EMonsterType type : {EMonsterType::Normal, EMonsterType::Elite, EMonsterType::Boss})
         Battle().Cache().IncreaseTotalKillCountPerStage(type, 101);
     Complete(FirstVictory(5));
@@ -156,6 +160,7 @@ TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
         {FirstVictory(40), "DUNGEON_NOT_EXIST"}};
     for (const auto& [result, text] : cases) {
         EnterBattle();
+        SaveBattle();
         Master().CompleteDungeon({});
         if (result != nullptr)
             orders.Answer(result);
@@ -167,7 +172,18 @@ TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
         OpenPopup()->OkPopup();
         Settle();
         EXPECT_EQ(Focus(), "lobby");
+        EXPECT_EQ(Local().CheckExistContinueGameData(), result == nullptr) << "the next start can offer it again";
     }
+}
+
+TEST_F(Stages, ALateAnswerFromBeforeANewLoginLeavesTheSavedBattle)
+{
+    Launch();
+    EnterBattle();
+    SaveBattle();
+    orders.Answer(FirstVictory(5));
+    EXPECT_TRUE(Local().CheckExistContinueGameData());
+    EXPECT_EQ(Battle().ContinueGameService().UniqueToken, "token");
 }
 
 TEST_F(Stages, TheAnswerForABattleThatIsGoneOnlyWritesTheState)

@@ -134,9 +134,14 @@ void ContinueGameService::ForceSaveData(const std::string& token)
 
 void ContinueGameService::ClearSaveData()
 {
+    LeaveSaveData();
+    Store();
+}
+
+void ContinueGameService::LeaveSaveData()
+{
     Forget();
     UniqueToken.clear();
-    Store();
 }
 
 void ContinueGameService::Forget()

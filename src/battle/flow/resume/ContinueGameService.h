@@ -45,6 +45,8 @@ public:
     void SetUniqueToken(const std::string& token) { UniqueToken = token; }
     void ForceSaveData(const std::string& token);
     void ClearSaveData();
+    // Ends the record, and leaves it in the store for the next start.
+    void LeaveSaveData();
 
     void SetGuildLevel(std::int32_t level) { m_pending.guildLevel = level; }
     void SetDungeonScheduleInfo(const std::optional<Tarnwick::DungeonScheduleInfo>& schedule);
