@@ -8,7 +8,7 @@
 void MemoryContent::Add(engine::CatalogueAsset asset, std::string content)
 {
     asset.sha256 = engine::Sha256Text(content);
-    asset.size = static_cast<std::int64_t>(content.size());
+    asset.size = std::max(asset.size, static_cast<std::int64_t>(content.size()));
     asset.file = asset.sha256;
     files[asset.file] = std::move(content);
     std::erase_if(m_catalogue.assets, [&](const auto& known) { return known.address == asset.address; });

@@ -11,7 +11,8 @@
 class MemoryContent : public engine::IContentRemote
 {
 public:
-    // Into the main catalogue, from the next Publish on. File, size and hash are filled in.
+    // Into the main catalogue, from the next Publish on. File, size and hash are filled in; a larger size than the
+    // content's stays.
     void Add(engine::CatalogueAsset asset, std::string content);
     // Offers the main catalogue as it is now.
     void Publish();

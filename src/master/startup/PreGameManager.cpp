@@ -191,6 +191,12 @@ void PreGameManager::Fail(std::string title, std::string text)
         m_enterTrigger.OpenPopup(*resourceHandlerSource.text, std::move(title), std::move(text), Quit);
 }
 
+void PreGameManager::Fail_CheckDataVersion()
+{
+    const bool isFull = m_downloadManager != nullptr && m_downloadManager->LacksSpace();
+    Fail(isFull ? "[CODE_STORAGE_FULL_TEXT]" : "[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]");
+}
+
 void PreGameManager::Fail_InitResources()
 {
     Fail("[CODE_RESOURCE_NOT_INIT_TEXT]");

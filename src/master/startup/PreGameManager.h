@@ -102,7 +102,7 @@ private:
     void Fail_FrontEndInit() { Fail("[CODE_FRONTEND_INIT_FAIL_TEXT]"); }
     void Fail_CheckFrontEnd() { Fail("[CODE_FRONTEND_DISCONNECT_TEXT]"); }
     void Fail_OutterSDKInit() { Fail("[CODE_OUTTERMODULE_INIT_FAIL_TEXT]"); }
-    void Fail_CheckDataVersion() { Fail("[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]"); }
+    void Fail_CheckDataVersion();
     void Fail_InitResources();
     void Fail_InitIAP(const std::string& error);
     void Fail_Launch();

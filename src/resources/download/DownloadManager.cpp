@@ -1,6 +1,7 @@
 #include "resources/download/DownloadManager.h"
 
 #include "engine/Application.h"
+#include "engine/Device.h"
 #include "engine/Log.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentUpdate.h"
@@ -17,7 +18,8 @@ namespace CorvexSDK {
 
 namespace {
 
-constexpr float LargestUnaskedDownload = 5; // MB
+constexpr float LargestUnaskedDownload = 5;  // MB
+constexpr std::int64_t LeastSpace = 1 << 20; // bytes: for catalogues, and what the game itself stores
 
 std::string Joined(std::span<const std::string> texts)
 {
@@ -78,11 +80,15 @@ engine::Task<bool> DownloadManager::UpdateAndDownload(std::vector<std::string> d
     if (validLabels.empty() && m_isCheckFailed)
         co_return false; // nothing was ever downloaded, and nothing can be
 
-    const std::int64_t size = co_await GetDownloadSizeAsync(validLabels);
+    const std::int64_t size = m_missingSize = co_await GetDownloadSizeAsync(validLabels);
     if (size < 1) {
         engine::Log::Information("Download size is zero. skip it.");
         ChangePhase(Phase::Done);
         co_return true;
+    }
+    if (LacksSpace()) {
+        engine::Log::Error(engine::Format("There is no room for {0} bytes of content", size));
+        co_return false;
     }
     const std::int64_t kilobytes = size >> 10;
     const float megabytes = static_cast<float>(kilobytes) * (1.0f / 1024);
@@ -93,6 +99,13 @@ engine::Task<bool> DownloadManager::UpdateAndDownload(std::vector<std::string> d
         co_await engine::Seconds(std::numeric_limits<double>::infinity());
     }
     co_return co_await DownloadAsync(validLabels, std::move(progressNotifyAction));
+}
+
+bool DownloadManager::LacksSpace() const
+{
+    std::error_code failure;
+    const std::filesystem::space_info space = std::filesystem::space(engine::Device::Facts().dataFolder, failure);
+    return !failure && space.available < static_cast<std::uintmax_t>(std::max(m_missingSize, LeastSpace));
 }
 
 engine::Task<bool> DownloadManager::CheckForCatalogUpdatesAsync()

@@ -40,6 +40,9 @@ public:
                                  DownloadSizeAskPopupDelegate downloadSizeAskPopup,
                                  ProgressNotifyAction progressNotifyAction = {});
 
+    // After a failure: the device has no room for the content.
+    bool LacksSpace() const;
+
     bool IsInitialized() const { return m_initialized; }
     bool IsDone() const { return m_phase == Phase::Done; }
     Phase GetPhase() const { return m_phase; }
@@ -70,6 +73,7 @@ private:
     Phase m_phase = Phase::None;
     bool m_initialized = false;
     bool m_isCheckFailed = false;
+    std::int64_t m_missingSize = 0; // bytes to download
     Tarnwick::Network::IAdJustHandler* m_AdjustHandler = nullptr;
 };
 

@@ -86,11 +86,24 @@ std::optional<AccountUser> LocalAccounts::CurrentUser() const
     return user != nullptr ? std::optional(Describe(*user)) : std::nullopt;
 }
 
+engine::Task<Users> LocalAccounts::ReadUsers() const
+{
+    Users users = m_file.Read();
+    if (const std::filesystem::path kept = m_file.TakeSetAside(); !kept.empty())
+        co_await m_dialogs.Ask({.icon = "Theme:Key",
+                                .headingKey = "[TEST_ACCOUNTS_HEADING]",
+                                .messageKey = "[TEST_ACCOUNTS_DAMAGED]",
+                                .detail = kept.filename().string(),
+                                .leaveKey = "[TEST_CLOSE]"},
+                               ETestAnswer::Ask);
+    co_return users;
+}
+
 IAccountProvider::UserTask LocalAccounts::SignInWithCredential(AccountCredential credential)
 {
     co_await engine::NextFrame();
     const LinkedAccount account = AccountOf(credential);
-    Users users = m_file.Read();
+    Users users = co_await ReadUsers();
     const User* owner = FindOwner(users, account);
     co_return SignIn(users, owner != nullptr ? *owner : AddUser(users, {account}), account.ProviderID);
 }
@@ -98,7 +111,7 @@ IAccountProvider::UserTask LocalAccounts::SignInWithCredential(AccountCredential
 IAccountProvider::UserTask LocalAccounts::SignInAnonymously()
 {
     co_await engine::NextFrame();
-    Users users = m_file.Read();
+    Users users = co_await ReadUsers();
     const User* current = FindUser(users, users.CurrentID);
     co_return SignIn(users, current != nullptr && current->Links.empty() ? *current : AddUser(users, {}), "guest");
 }

@@ -3,6 +3,7 @@
 #include "engine/Record.h"
 #include "services/local/ServicesLog.h"
 #include "services/local/StandInFile.h"
+#include "services/local/dialog/TestDialogs.h"
 #include "services/providers/IAccountProvider.h"
 
 namespace Tarnwick {
@@ -30,6 +31,8 @@ public:
         std::string CurrentID;
     };
 
+    explicit LocalAccounts(TestDialogs dialogs) : m_dialogs(std::move(dialogs)) {}
+
     engine::Task<EDependencyStatus> CheckDependencies() override;
     std::optional<AccountUser> CurrentUser() const override;
 
@@ -42,8 +45,11 @@ public:
     void SignOut() override;
 
 private:
+    // After telling the player, if a damaged file has cost him his accounts.
+    engine::Task<Users> ReadUsers() const;
     AccountUser SignIn(Users& users, const User& user, std::string_view kind) const;
 
+    TestDialogs m_dialogs;
     StandInFile<Users> m_file{"accounts.json"};
     ServicesLog m_log{"accounts"};
 };

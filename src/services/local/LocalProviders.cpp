@@ -8,12 +8,14 @@
 #include "services/local/LocalReports.h"
 #include "services/local/LocalStore.h"
 #include "services/local/LocalWordFilter.h"
+#include "services/local/ServicesLog.h"
 #include "services/providers/ServiceProviders.h"
 
 namespace Tarnwick {
 
 void InstallLocalProviders(EAttendance attendance)
 {
+    ServicesLog::Begin();
     const TestDialogs dialogs(attendance);
     // First: it reads the clock, which must be the older global in order to outlive its thread.
     const auto notifications = std::make_shared<LocalNotifications>(dialogs, attendance);
@@ -21,7 +23,7 @@ void InstallLocalProviders(EAttendance attendance)
     const auto ads = std::make_shared<LocalAds>(dialogs);
 
     ServiceProviders& providers = ServiceProviders::Current();
-    providers.accounts.Set(std::make_shared<LocalAccounts>());
+    providers.accounts.Set(std::make_shared<LocalAccounts>(dialogs));
     providers.googleSignIn.Set(std::make_shared<LocalGoogleSignIn>(dialogs));
     providers.pushToken.Set(reports);
     providers.analytics.Set(reports);

@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace Tarnwick {
 
@@ -29,11 +30,13 @@ public:
         try {
             return engine::ReadJson<Record>(text);
         } catch (const engine::Error&) { // may quote a secret
-            engine::Log::Warning(m_path.string() + " is damaged; it is kept as " +
-                                 engine::SetFileAside(m_path).string());
+            m_setAside = engine::SetFileAside(m_path);
+            engine::Log::Warning(m_path.string() + " is damaged; it is kept as " + m_setAside.string());
             return {};
         }
     }
+    // Where the last damaged file is kept, once; empty when there was none.
+    std::filesystem::path TakeSetAside() const { return std::exchange(m_setAside, {}); }
 
     void Write(const Record& record) const
     {
@@ -42,6 +45,7 @@ public:
 
 private:
     std::filesystem::path m_path;
+    mutable std::filesystem::path m_setAside;
 };
 
 }

@@ -106,6 +106,20 @@ TEST_F(Download, OnlyMoreThanFiveMegabytesAreAskedFor)
     EXPECT_EQ(attribution.events.size(), 2); // nothing was missing the third time
 }
 
+TEST_F(Download, WithoutRoomForItNothingIsAskedOrBegun)
+{
+    for (int file = 0; file < 2000; ++file) { // of 4 GB each
+        const std::string name = "Rows" + std::to_string(file);
+        remote->Add({.address = name, .kind = "text", .labels = {"GameDesignData"}, .size = std::int64_t{1} << 32},
+                    name);
+    }
+    remote->Publish();
+    EXPECT_FALSE(Start());
+    EXPECT_EQ(questions, 0);
+    EXPECT_THAT(remote->requests, ElementsAre(engine::CatalogueOffersFile, "main.json"));
+    EXPECT_THAT(TakeFaults("There is no room"), testing::SizeIs(1));
+}
+
 TEST_F(Download, TheCacheIsCleanedAfterAGoodUpdateOnly)
 {
     Offer("Rows", 100);

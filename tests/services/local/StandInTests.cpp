@@ -126,6 +126,22 @@ TEST_F(Accounts, ASignInMayBeRefusedOrLeft)
     }
 }
 
+using ServicesLogs = StandInTest;
+
+TEST_F(ServicesLogs, EachRunBeginsAFileAndKeepsTheLast)
+{
+    const std::filesystem::path former = ServicesLog::File().string() + ".old";
+    ServicesLog("test").Write("first");
+    Restart();
+    ServicesLog("test").Write("second");
+    EXPECT_THAT(engine::ReadTextFile(former), HasSubstr("first"));
+    EXPECT_THAT(engine::ReadTextFile(ServicesLog::File()), Not(HasSubstr("first")));
+
+    std::filesystem::resize_file(ServicesLog::File(), 8 << 20);
+    ServicesLog("test").Write("third");
+    EXPECT_EQ(std::filesystem::file_size(ServicesLog::File()), 8 << 20);
+}
+
 struct Dialog : StandInTest
 {
     Dialog()
@@ -175,6 +191,12 @@ TEST_F(Dialog, EveryQuestionIsFaultlessInBothLanguages)
             std::function<void()> ask;
             const char* button;
         } questions[] = {
+            {"Accounts",
+             [&] {
+                 engine::ReplaceFile(device.DataFolder() / "services/accounts.json", "{");
+                 Providers().accounts->SignInAnonymously().Forget();
+             },
+             "m_btnLeave"},
             {"Google", [] { Providers().googleSignIn->GetAccessToken().Forget(); }, "m_btnAccept"},
             {"Apple", [] { WebviewHelper::ShowSafeBrowsing("https://apple.example/auth?state=1"); }, "m_btnRefuse"},
             {"Ad", [&] { ads->RunAds([](EAdTryResult) {}); }, "m_btnLeave"},
@@ -194,6 +216,7 @@ TEST_F(Dialog, EveryQuestionIsFaultlessInBothLanguages)
             EXPECT_THAT(Open(), IsEmpty()) << name;
         }
         TakeFaults("AndroidReview");
+        TakeFaults("accounts.json is damaged");
     }
 }
 
