@@ -229,6 +229,9 @@ public:
     // Refused, with a toast, while the target is locked. Without force nothing happens when its tab has the focus.
     void OpenSubUI(LobbySubUI target, Model forcedModel = nullptr, bool forceUpdate = false);
     void TryEnterSubUI(LobbySubUI target) override { OpenSubUI(target); }
+    // For a sub-screen that the lobby can begin with at a value, as at an event's group: the feature makes its model.
+    using SubModelMaker = std::function<Model(std::int32_t value)>;
+    void AddSubScreen(LobbySubUI subUI, SubModelMaker maker) { m_subModelMakers[subUI] = std::move(maker); }
     bool CheckEnterableSubUI(LobbySubUI target) const;
     LobbySubUI FocusSubUI() const { return m_focusSubUI; }
     void SwitchingLobbySide(ELobbySideSwitchingType type) override;
@@ -245,6 +248,7 @@ private:
     void OpenSubUIDetail(LobbySubUI target, Model forcedModel);
     void LaunchVariableUI();
 
+    std::map<LobbySubUI, SubModelMaker> m_subModelMakers;
     LobbySubUI m_focusSubUI = LobbySubUI::None;
 
     // OutGameManager_ShortCuts.cpp

@@ -102,6 +102,8 @@ void OutGameManager::OpenSubUI(LobbySubUI target, Model forcedModel, bool forceU
         return;
 
     CloseUI(ConvertUISub2Major(m_focusSubUI));
+    if (m_focusSubUI == LobbySubUI::HardMode && tab != LobbySubUI::Stage) // its list lies over the home screen
+        CloseUI(EUIType::LobbyStageUI);
     m_focusSubUI = tab;
     RefreshTabs();
     OpenSubUIDetail(target, std::move(forcedModel));
@@ -129,13 +131,16 @@ void OutGameManager::OpenSubUIDetail(LobbySubUI target, Model forcedModel)
     }
 }
 
-// Whatever the descriptor asks for, the lobby does not stay empty.
 void OutGameManager::LaunchVariableUI()
 {
-    for (const LobbySubUI target : {m_desc.SubUIState.InitSubUI, LobbySubUI::Stage}) {
-        if (m_focusSubUI == LobbySubUI::None && !RefuseUnbuiltSubUI(target, false))
-            OpenSubUI(target);
+    const auto [first, value] = m_desc.SubUIState;
+    if (!RefuseUnbuiltSubUI(first, false)) {
+        const auto maker = m_subModelMakers.find(first);
+        OpenSubUI(first, maker != m_subModelMakers.end() ? maker->second(value) : nullptr);
     }
+    // Whatever the descriptor asks for, the lobby does not stay empty.
+    if (m_focusSubUI == LobbySubUI::None)
+        OpenSubUI(LobbySubUI::Stage);
 }
 
 void OutGameManager::SwitchingLobbySide(ELobbySideSwitchingType type)

@@ -38,7 +38,7 @@ struct NewShopHotDeal
 struct LobbySubUIState
 {
     LobbySubUI InitSubUI = LobbySubUI::None;
-    std::int32_t SubValue = 0; // for Event: the event group
+    std::int32_t SubValue = 0; // where in it: OutGameManager::AddSubScreen
 };
 
 // What the lobby is activated with: where it opens, and what it has to tell of the battle just left, if anything.

@@ -111,6 +111,18 @@ TEST_F(Navigation, ASwitchClosesTheFormerSubScreenAndTheBackKeyLeadsHome)
     EXPECT_EQ(OpenScreens(), home);
 }
 
+TEST_F(Navigation, LeavingHardModeClosesItsListAndTheHomeScreenBelow)
+{
+    using enum EUIType;
+    UnlockAllBut();
+    Start();
+    lobby->CloseUI(Requester);
+    lobby->TryEnterSubUI(LobbySubUI::HardMode);
+    EXPECT_TRUE(lobby.IsOpen(LobbyStageUI));
+    lobby->TryEnterSubUI(LobbySubUI::EventDungeonMode);
+    EXPECT_EQ(OpenScreens(), (std::vector{LobbyBaseTopUI, LobbyEventDungeonModeUI}));
+}
+
 TEST_F(Navigation, NoShortCutOrStartLeavesTheLobbyWithoutAWayHome)
 {
     using enum EUIType;
@@ -132,6 +144,19 @@ TEST_F(Navigation, NoShortCutOrStartLeavesTheLobbyWithoutAWayHome)
             lobby.Sleep();
         }
     }
+}
+
+TEST_F(Navigation, TheFirstSubScreenBeginsAtItsValue)
+{
+    constexpr EUIType Hub = EUIType::LobbyEventDungeonModeUI;
+    UnlockAllBut();
+    lobby.standIns = {Hub};
+    lobby.desc.SubUIState = {LobbySubUI::EventDungeonMode, 7};
+    lobby.LogIn();
+    const Model hub = AnyModel();
+    lobby->AddSubScreen(LobbySubUI::EventDungeonMode, [&](std::int32_t value) { return value == 7 ? hub : nullptr; });
+    lobby.Start();
+    EXPECT_EQ(lobby.ModelOf<UI::IUIModelBase>(Hub), hub);
 }
 
 TEST_F(Navigation, AShortCutsValueMustNameWhatRunsNow)

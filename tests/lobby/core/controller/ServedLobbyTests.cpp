@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 #include "engine/audio/Music.h"
 #include "lobby/core/OutGameManager.h"
+#include "master/GameMaster.h"
 #include "services/store/ILocalDB.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -35,6 +36,17 @@ TEST_F(ServedLobby, TheVeteranArrivesWithMusicAndQuitsAtTheSecondBackKey)
     EXPECT_FALSE(engine::Application::IsQuitting());
     game.player.Press(engine::EKey::Escape);
     game.clock.RunUntil(&engine::Application::IsQuitting);
+}
+
+TEST_F(ServedLobby, TheBackKeyDoesNothingOnceAStageIsPaidFor)
+{
+    game.Press("m_btnStart");
+    game.clock.RunUntil([this] { return game.Master().IsSwitching(); });
+    for (int press = 0; press < 2; ++press)
+        game.player.Press(engine::EKey::Escape);
+    game.Settle();
+    EXPECT_FALSE(engine::Application::IsQuitting());
+    EXPECT_NE(game.Master().MaybeInGameFocus(), nullptr);
 }
 
 TEST_F(ServedLobby, RatingClosesThePromptAndAsksTheStore)
