@@ -114,8 +114,6 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->userSubscriptionData = user->GetSubscriptions();
     model->FocusGuideQuest = user->GetUserQuestState()->guideQuest;
     model->ReadUnlocks(*user);
-    model->AbleFirstIAPReward =
-        !user->GetEternalState().IsFirstRewarded && user->CheckContentsUnlock(EContentsType::FirstBuyInAppReward);
     model->PeriodHotDealAble = user->CheckAnyPurchasableShopHotDeal();
     model->AnyPurchasableHotDealPackageFreeAndAdView = user->CheckHotDealPackageAnyPurchasableFreeAndAdView();
     model->AnyRewardableHotDealPackageProgress = user->CheckHotDealPackageRewardableProgress();

@@ -34,11 +34,6 @@ bool Contains(const Range& range, Value value)
 
 using enum EContentsType;
 
-// Whose locks the bottom bar shows, and the home screen with its sides.
-constexpr EContentsType BarContents[] = {Shop, Equip, Core, Guild};
-constexpr EContentsType StageContents[] = {Attendance,       Inventory,    StageIdle,     Quest,
-                                           ShopPackageTable, HardMode,     BattlePass,    Event,
-                                           Subscriptions,    EventDungeon, NormalRoulette};
 // Whose locks can be explained to the player.
 constexpr EContentsType ExplainedContents[] = {Equip, EquipMerge,       StageIdle,     Shop,      Attendance,
                                                Core,  ShopPackageTable, HardMode,      Character, BattlePass,
@@ -137,21 +132,12 @@ bool OutGameManager::IsUnlockContentNotice(const ContentsUnlockTable* row)
 
 void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
 {
-    bool changesBar = false;
-    bool changesStage = false;
     for (const std::int32_t unlockID : unlockIDs) {
-        const ContentsUnlockTable* row = ContentsUnlockTable::Find(unlockID);
-        if (row == nullptr)
-            continue;
-        changesBar |= Contains(BarContents, row->contentsType);
-        changesStage |= Contains(StageContents, row->contentsType);
-        if (IsUnlockContentNotice(row))
+        if (IsUnlockContentNotice(ContentsUnlockTable::Find(unlockID)))
             QueueUnlockNotice(unlockID);
     }
-    if (changesBar)
-        RefreshTabs();
-    if (changesStage)
-        TellOpen(&IShowsUnlocks::OnUnlocksChanged);
+    RefreshTabs();
+    TellOpen(&IShowsUnlocks::OnUnlocksChanged);
     CheckPopupIntroduce();
 }
 

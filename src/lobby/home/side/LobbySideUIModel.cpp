@@ -4,6 +4,7 @@
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/home/settings/SettingLobby.h"
 #include "user/rules/NoticeHelper.h"
+#include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick::UI {
 
@@ -29,6 +30,8 @@ void LobbySideUIModel::ReadUnlocks(const IUserCacheReader& user)
 {
     UnlockState = LobbyUnlockState::Of(user);
     AbleNormalRoulette = UnlockState.unlockNormalRoulette;
+    AbleFirstIAPReward =
+        !user.GetEternalState().IsFirstRewarded && user.CheckContentsUnlock(EContentsType::FirstBuyInAppReward);
 }
 
 bool LobbySideUIModel::IsOpendNoticeAll() const

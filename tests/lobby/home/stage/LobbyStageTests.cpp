@@ -189,6 +189,27 @@ TEST_F(LobbyStageTests, TheIdleDotComesWithTheNextAdOrWithTheNextRedrawAfterAnHo
     EXPECT_TRUE(Shows("m_btnStageIdle/redDot"));
 }
 
+TEST_F(LobbyStageTests, WhatUnlocksWhileHomeIsShownAppearsAtOnce)
+{
+    using enum EContentsType;
+    UnlockAllBut({HardMode, BossChallenge, EventDungeon, StageIdle, Character, FirstBuyInAppReward});
+    lobby.Start();
+    const char* const locks[] = {"m_btnHardMode/goLock", "m_btnBossChallenge/goLock", "m_btnEventDungeon/goLock",
+                                 "m_btnStageIdle/goLock"};
+    const char* const buttons[] = {"m_btnCharacterChange", "m_btnFirstPurchase"};
+    for (const char* lock : locks)
+        EXPECT_TRUE(Shows(lock)) << lock;
+    for (const char* button : buttons)
+        EXPECT_FALSE(Shows(button)) << button;
+
+    lobby.User().UpdateAccountExp(100'000);
+    lobby->NoticeUnlock({static_cast<std::int32_t>(Character)});
+    for (const char* lock : locks)
+        EXPECT_FALSE(Shows(lock)) << lock;
+    for (const char* button : buttons)
+        EXPECT_TRUE(Shows(button)) << button;
+}
+
 TEST_F(LobbyStageTests, TheDotsOfDungeonsAndBossTellWhatIsNewOrAffordable)
 {
     UnlockAllBut();
