@@ -1,4 +1,3 @@
-#include "engine/Clock.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "gamedesign/tables/CoreLevelTable.h"
@@ -8,6 +7,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "resources/lookups/RowSearch.h"
 #include "services/store/ILocalDB.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/rules/ShopProductHelper.h"
@@ -33,11 +33,6 @@ bool CanPay(const IUserCacheReader& user, std::int32_t consumeID)
 }
 
 // Ads go by the device's clock.
-bool HasCooledDown(engine::DateTime lastAdTime, std::int32_t seconds)
-{
-    return lastAdTime.AddSeconds(seconds) <= engine::Clock::UtcNow();
-}
-
 template <class Predicate>
 bool AnyInstalled(const IUserCacheReader& user, Predicate predicate)
 {
@@ -88,7 +83,7 @@ bool CanOpenAnyBox(const IUserCacheReader& user)
             return false;
         const UserShopBoxState state = shop.GetBoxState(box->ID);
         return (state.GetTodayAdsCount() < box->ADMaxCount_Open1 &&
-                HasCooledDown(state.LastAdsTime, box->ADCoolTime_Open1)) ||
+                DailyUses(EDay::Date, {state.LastAdsTime, state.LastAdsDayCount}).IsReady(box->ADCoolTime_Open1)) ||
                CanPay(user, box->priorityConsumeID_Open10);
     });
 }
@@ -115,7 +110,8 @@ bool HasFreeCurrency(const IUserCacheReader& user)
             return false;
         const ShopProductTable& product = *detail->FocusProduct;
         return product.costType == EShopCostType::Free ||
-               (product.costType == EShopCostType::AdView && HasCooledDown(detail->LastAdTime, product.adCoolTime));
+               (product.costType == EShopCostType::AdView &&
+                DailyUses(EDay::Date, {detail->LastAdTime, 0}).IsReady(product.adCoolTime));
     });
 }
 

@@ -1,12 +1,12 @@
 #include "user/records/UserEvents.h"
 
-#include "user/rules/DateTimeHelper.h"
+#include "user/rules/DailyUses.h"
 
 namespace Tarnwick {
 
 std::int32_t UserEventDungeonAdsData::GetTodayViewCount() const
 {
-    return DateTimeHelper::CheckSameDayFromResetHour(adViewTime) ? adViewCount : 0;
+    return DailyUses(EDay::GameDay, {adViewTime, adViewCount}).Today();
 }
 
 void UserRouletteInfoData::Reset()

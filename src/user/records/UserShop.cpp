@@ -1,6 +1,7 @@
 #include "user/records/UserShop.h"
 
 #include "engine/Clock.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 
 #include <algorithm>
@@ -25,7 +26,7 @@ State FindOrAdd(std::vector<State>& slots, std::int32_t shopID)
 
 std::int32_t UserShopBoxState::GetTodayAdsCount() const
 {
-    return DateTimeHelper::CheckSameDay(LastAdsTime) ? LastAdsDayCount : 0;
+    return DailyUses(EDay::Date, {LastAdsTime, LastAdsDayCount}).Today();
 }
 
 UserShopCurrencyState UserShopCurrencyState::New(std::int32_t shopID)

@@ -6,6 +6,7 @@
 #include "gamedesign/tables/EventTable.h"
 #include "kit/core/Well512.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 
 #include <charconv>
@@ -110,12 +111,12 @@ bool NowDungeonState::TryParse(std::string_view text, NowDungeonState& state)
 
 std::int32_t UserStageIdleRapidState::GetTodayAdsCount() const
 {
-    return DateTimeHelper::CheckSameDay(LastAdsTime) ? LastAdsDayCount : 0;
+    return DailyUses(EDay::Date, {LastAdsTime, LastAdsDayCount}).Today();
 }
 
 std::int32_t UserStageIdleRapidState::GetTodayConsumeCount() const
 {
-    return DateTimeHelper::CheckSameDay(LastConsumeTime) ? LastConsumeCount : 0;
+    return DailyUses(EDay::Date, {LastConsumeTime, LastConsumeCount}).Today();
 }
 
 UserStageIdleState UserStageIdleState::Default()

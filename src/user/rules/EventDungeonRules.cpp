@@ -11,6 +11,7 @@
 #include "user/records/UserItems.h"
 #include "user/records/UserStages.h"
 #include "user/records/UserSubscriptions.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 
@@ -107,7 +108,7 @@ UserEventDungeonAdsData AdsOf(std::int32_t modeID,
 
 std::int32_t TodayHarvest(const UserEventDungeonModeData& coins)
 {
-    return DateTimeHelper::CheckSameDayFromResetHour(coins.updateTime) ? coins.harvestAmount : 0;
+    return DailyUses(EDay::GameDay, {coins.updateTime, coins.harvestAmount}).Today();
 }
 
 CoinLimit DailyCoinLimit(const engine::OrderedMap<EEntryBuffType, EntryBuffState>& buffs)

@@ -1,3 +1,4 @@
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/UserCache.h"
 
@@ -76,13 +77,10 @@ bool UserCache::CheckStageIdleRapidCanAdsRemainCount() const
 
 std::pair<bool, engine::TimeSpan> UserCache::CheckStageIdleRapidCanAdsCooltime() const
 {
-    const engine::DateTime now = DateTimeHelper::Now();
-    const engine::TimeSpan elapsed = now - m_stageIdleRapidState.LastAdsTime;
-    const engine::TimeSpan interval =
-        engine::TimeSpan::FromSeconds(GetGlobalAmount(EGlobalRuleID::FASTIDLE_ADVIEW_INTERVAL));
-    if (!DateTimeHelper::CheckSameDay(now, m_stageIdleRapidState.LastAdsTime) || elapsed > interval)
-        return {true, engine::TimeSpan()};
-    return {false, interval - elapsed};
+    const DailyUses ads(EDay::Date, {m_stageIdleRapidState.LastAdsTime, m_stageIdleRapidState.LastAdsDayCount});
+    const engine::TimeSpan left =
+        ads.ReadyTime(GetGlobalAmount(EGlobalRuleID::FASTIDLE_ADVIEW_INTERVAL)) - DateTimeHelper::Now();
+    return {left <= engine::TimeSpan(), std::max(left, engine::TimeSpan())};
 }
 
 bool UserCache::CheckAnyMainStageStarReward() const

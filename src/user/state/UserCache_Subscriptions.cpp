@@ -3,6 +3,7 @@
 #include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/SubscriptionTable.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/rules/ShopProductHelper.h"
@@ -26,7 +27,7 @@ bool CostsNothingNow(const TargetShopProductDetail& product)
     const ShopProductTable& row = *product.FocusProduct;
     return row.costType == EShopCostType::Free ||
            (row.costType == EShopCostType::AdView &&
-            DateTimeHelper::Now() > product.LastAdTime.AddSeconds(row.adCoolTime));
+            DailyUses(EDay::Date, {product.LastAdTime, 0}).IsReady(row.adCoolTime));
 }
 
 }

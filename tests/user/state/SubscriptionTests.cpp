@@ -132,7 +132,7 @@ TEST_F(HotDeals, PackagesForAnAdvertWaitForItsCoolDown)
 {
     notices.shopPackageState.validList = {{.ShopID = 4, .TotalBuyCount = 1, .LastAdTime = Noon, .UpdateTime = Noon}};
     Login();
-    clock.Advance(60);
+    clock.Advance(59);
     EXPECT_FALSE(user->CheckHotDealPackageAnyPurchasableFreeAndAdView());
     clock.Advance(1);
     EXPECT_TRUE(user->CheckHotDealPackageAnyPurchasableFreeAndAdView());

@@ -117,7 +117,7 @@ TEST_F(UserState, AdvertsForTheQuickIdleRewardCoolDownWithinADay)
     const auto user =
         UserCache::Create({.stageIdleRapidState = {.LastAdsTime = DateTimeHelper::Now(), .LastAdsDayCount = 2}});
     EXPECT_FALSE(user->CheckStageIdleRapidCanAdsRemainCount());
-    EXPECT_THAT(user->CheckStageIdleRapidCanAdsCooltime(), Pair(false, TimeSpan::FromMinutes(10)));
+    EXPECT_THAT(user->CheckStageIdleRapidCanAdsCooltime(), Pair(false, TimeSpan::FromMinutes(5)));
     clock.SetUtcNow({2024, 1, 2});
     EXPECT_TRUE(user->CheckStageIdleRapidCanAdsRemainCount());
     EXPECT_THAT(user->CheckStageIdleRapidCanAdsCooltime(), Pair(true, TimeSpan()));

@@ -107,7 +107,7 @@ void EventDungeonModeSelectUI::InitOpenState()
         ShowRewards(*dungeon);
         ShowRecord(*dungeon);
     }
-    StartRoutine([this] { return DisableAtSeasonEnd(OpeningToken()); });
+    DisableAtSeasonEnd();
 }
 
 // The ad button stays usable.
@@ -172,12 +172,11 @@ std::int32_t EventDungeonModeSelectUI::BestRecord(const DungeonTable& dungeon) c
     return dungeon.type == Defence ? found->second->nonClearWaveValue : found->second->recordValue;
 }
 
-engine::Task<> EventDungeonModeSelectUI::DisableAtSeasonEnd(engine::CancellationToken token)
+void EventDungeonModeSelectUI::DisableAtSeasonEnd()
 {
     std::vector<const EventDungeonModeTable*> seasons = RunningSeasons();
     std::erase_if(seasons, [this](const auto* season) { return season->ID != m_model->eventDungeonModeID; });
-    co_await UntilPast(EarliestEnd(seasons), token);
-    SetEnterable(false);
+    StartRoutine([&] { return CallWhenPast(EarliestEnd(seasons), [this] { SetEnterable(false); }, OpeningToken()); });
 }
 
 void EventDungeonModeSelectUI::OnEnter()

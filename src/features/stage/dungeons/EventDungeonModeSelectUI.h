@@ -30,7 +30,7 @@ private:
     void ShowRewards(const DungeonTable& dungeon) const;
     void ShowRecord(const DungeonTable& dungeon) const;
     std::int32_t BestRecord(const DungeonTable& dungeon) const;
-    engine::Task<> DisableAtSeasonEnd(engine::CancellationToken token);
+    void DisableAtSeasonEnd();
     void OnEnter();
     void Enter() const;
 

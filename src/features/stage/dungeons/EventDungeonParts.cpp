@@ -27,11 +27,6 @@ std::string CountText(std::int32_t count, std::int32_t full)
     return engine::Format(count < full ? "<color=#E03155>{0}</color> / {1}" : "{0} / {1}", count, full);
 }
 
-std::int32_t ResetHour()
-{
-    return Design().GetGlobalRuleValue(EGlobalRuleID::DAILY_RESET_TIME);
-}
-
 }
 
 const Kind* KindOf(const DungeonTable& dungeon)
@@ -59,19 +54,10 @@ std::string TimeLeftText(engine::TimeSpan left)
     return StringConvert::BuildRemainTimeText(left, StringKey::Time::RemainTimeTextForm);
 }
 
-engine::TimeSpan UntilDailyReset()
+engine::DateTime NextMonthlyReset()
 {
-    return DateTimeHelper::GetResetRemainTimeDaily(ResetHour());
-}
-
-engine::TimeSpan UntilMonthlyReset()
-{
-    return DateTimeHelper::GetResetRemainTimeMonthly(ResetHour());
-}
-
-bool IsJustAfterReset()
-{
-    return UntilDailyReset() >= engine::TimeSpan::FromDays(1) - engine::TimeSpan::FromSeconds(2);
+    const std::int32_t resetHour = Design().GetGlobalRuleValue(EGlobalRuleID::DAILY_RESET_TIME);
+    return DateTimeHelper::Now() + DateTimeHelper::GetResetRemainTimeMonthly(resetHour);
 }
 
 }

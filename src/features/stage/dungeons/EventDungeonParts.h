@@ -24,9 +24,6 @@ std::string KeysText(const EventDungeonRules::KeyState& keys);
 std::string AdsLeftText(const EventDungeonModeTable& season, const UserEventDungeonAdsData& ads);
 
 std::string TimeLeftText(engine::TimeSpan left);
-engine::TimeSpan UntilDailyReset();
-engine::TimeSpan UntilMonthlyReset();
-// During the first two seconds of a game day, so that no countdown's tick misses it.
-bool IsJustAfterReset();
+engine::DateTime NextMonthlyReset();
 
 }

@@ -7,6 +7,7 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/UserStages.h"
+#include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace Tarnwick::UI {
@@ -149,10 +150,7 @@ void EventDungeonSlotUI::ShowButtons(const EventDungeonModeTable& season, const 
 engine::Task<> EventDungeonSlotUI::CountDownAds(engine::DateTime readyTime, bool canTryAds,
                                                 engine::CancellationToken token)
 {
-    while (readyTime >= DateTimeHelper::Now()) {
-        ProcessEanbleOnlyAds(readyTime);
-        co_await engine::Seconds(1, token);
-    }
+    co_await CountDown(readyTime, [this, readyTime](engine::TimeSpan) { ProcessEanbleOnlyAds(readyTime); }, token);
     ShowEnterButton(canTryAds);
 }
 

@@ -7,6 +7,7 @@
 #include "lobby/core/GuideCell.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 
 #include <set>
@@ -47,7 +48,18 @@ void LobbyEventDungeonModeUI::InitOpenState()
     RegisterExperience();
     RefereshView();
     StartRoutine([this] { return UpdateResetTimeAsync(OpeningToken()); });
-    StartRoutine([this] { return UpdateNewDungeonSlotAsync(OpeningToken()); });
+    StartRoutine([this] {
+        return CallAtResets(
+            [this] {
+                m_model->NoticeAfterResetTime();
+                RefereshView();
+            },
+            OpeningToken());
+    });
+    // Only the first mode that ends takes itself off the list.
+    StartRoutine([this] {
+        return CallWhenPast(EarliestEnd(RunningSeasons()).AddSeconds(1), [this] { RefereshView(); }, OpeningToken());
+    });
     StartRoutine([this] { return UpdateWarningBalloonAsync(OpeningToken()); });
 }
 
@@ -126,34 +138,22 @@ engine::Task<> LobbyEventDungeonModeUI::SmoothScrollToCenter(std::int32_t index,
 
 engine::Task<> LobbyEventDungeonModeUI::UpdateResetTimeAsync(engine::CancellationToken token)
 {
-    for (;;) {
-        m_textResetTime->SetText(TimeLeftText(UntilDailyReset()));
-        if (IsJustAfterReset()) {
-            m_model->NoticeAfterResetTime();
-            RefereshView();
-        }
-        co_await engine::Seconds(1, token);
-    }
-}
-
-// Only the first mode that ends takes itself off the list.
-engine::Task<> LobbyEventDungeonModeUI::UpdateNewDungeonSlotAsync(engine::CancellationToken token)
-{
-    co_await UntilPast(EarliestEnd(RunningSeasons()).AddSeconds(1), token);
-    RefereshView();
+    const auto show = [this](engine::TimeSpan left) { m_textResetTime->SetText(TimeLeftText(left)); };
+    for (;;)
+        co_await CountDown(DateTimeHelper::NextResetTime(), show, token);
 }
 
 engine::Task<> LobbyEventDungeonModeUI::UpdateWarningBalloonAsync(engine::CancellationToken token)
 {
     const auto warningTime =
         engine::TimeSpan::FromHours(Design().GetGlobalRuleValue(EGlobalRuleID::EVENTDUNGEON_SHOP_RESET_WARNING_HOUR));
-    for (;;) {
-        const engine::TimeSpan left = UntilMonthlyReset();
+    const auto show = [this, warningTime](engine::TimeSpan left) {
         m_warningBubble.SetActive(left < warningTime);
         if (left < warningTime)
             m_warningBubble.SetText(TimeLeftText(left));
-        co_await engine::Seconds(1, token);
-    }
+    };
+    for (;;)
+        co_await CountDown(NextMonthlyReset(), show, token);
 }
 
 }

@@ -42,7 +42,6 @@ private:
     void UpdateEventDungeonSlotList();
     engine::Task<> SmoothScrollToCenter(std::int32_t index, engine::CancellationToken token);
     engine::Task<> UpdateResetTimeAsync(engine::CancellationToken token);
-    engine::Task<> UpdateNewDungeonSlotAsync(engine::CancellationToken token);
     engine::Task<> UpdateWarningBalloonAsync(engine::CancellationToken token);
 
     engine::Ref<OxButton> m_btnClose;

@@ -1,14 +1,11 @@
 #include "features/stage/idle/IdleMaster.h"
 
-#include "engine/Clock.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "master/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "services/notifications/PushNotificationManager.h"
-#include "user/rules/DateTimeHelper.h"
-#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 
@@ -46,13 +43,10 @@ void IdleMaster::TryGetStageIdle(EStageIdleAction idleAction)
 // The server hears of it only when the ad was watched; until then the answers are made here.
 void IdleMaster::InternalProcessStageIdleGetAdRequest()
 {
-    const UserStageIdleRapidState state = *User().GetUserStageIdleRapidState();
-    const auto interval =
-        engine::TimeSpan::FromSeconds(Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_ADVIEW_INTERVAL));
     EOrderResponse code = EOrderResponse::STAGEIDLE_RAPID_STEP_ADVIEW;
-    if (state.GetTodayAdsCount() >= Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT))
+    if (!User().CheckStageIdleRapidCanAdsRemainCount())
         code = EOrderResponse::STAGEIDLE_RAPID_COUNT_OVER;
-    else if (DateTimeHelper::CheckSameDay(state.LastAdsTime) && engine::Clock::UtcNow() - state.LastAdsTime < interval)
+    else if (!User().CheckStageIdleRapidCanAdsCooltime().first)
         code = EOrderResponse::STAGEIDLE_RAPID_NOT_ENOUGH_ADTIME;
     StageIdleResponse(Listen::CUserStageIdleResponse::Fail(code));
 }

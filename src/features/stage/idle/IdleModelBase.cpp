@@ -1,5 +1,7 @@
 #include "features/stage/idle/IdleModelBase.h"
 
+#include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -21,7 +23,7 @@ engine::Task<> IdleModelBase::ReadBuffs(engine::CancellationToken token, std::fu
     buffExpiredTime = GetFastestExpiredSubscription();
     if (!buffExpiredTime.first)
         co_return;
-    co_await engine::RealSeconds(buffExpiredTime.second.TotalSeconds(), token);
+    co_await UntilPast(DateTimeHelper::Now() + buffExpiredTime.second, token);
     expired();
 }
 

@@ -4,6 +4,8 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
 
@@ -27,8 +29,6 @@ ENGINE_DESCRIBE(StageIdleRapidPopupUI, "Tarnwick.UI.StageIdleRapidPopupUI")
 namespace {
 
 using namespace StringConvert;
-
-constexpr double PollSeconds = 0.3;
 
 std::string CountText(std::int32_t left, std::int32_t daily)
 {
@@ -85,22 +85,20 @@ void StageIdleRapidPopupUI::ShowAdWay()
 {
     const std::int32_t daily = Design().GetGlobalRuleValue(EGlobalRuleID::FASTIDLE_ADVIEW_DAILY_COUNT);
     const bool hasAds = m_model->CheckStageIdleRapidCanAdsRemainCount();
-    const bool isReady = m_model->CheckStageIdleRapidCanAdsCooltime().first;
+    const auto [isReady, untilAd] = m_model->CheckStageIdleRapidCanAdsCooltime();
     m_textAdsNoti->SetText(CountText(hasAds ? daily - m_model->idleRapidState->GetTodayAdsCount() : 0, daily));
     SetShown(m_btnAds.redDot, hasAds && isReady);
     if (!hasAds)
         return m_btnAds.SetMode(EUIDisplayState::Disable);
     m_btnAds.SetMode(isReady ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
     if (!isReady)
-        StartRoutine([this] { return CountDown(taskAds.Token()); });
+        StartRoutine([&] { return CountDownToAd(DateTimeHelper::Now() + untilAd, taskAds.Token()); });
 }
 
-engine::Task<> StageIdleRapidPopupUI::CountDown(engine::CancellationToken token)
+engine::Task<> StageIdleRapidPopupUI::CountDownToAd(engine::DateTime readyTime, engine::CancellationToken token)
 {
-    do {
-        m_btnAds.text->SetText(BuildTimeText(m_model->CheckStageIdleRapidCanAdsCooltime().second));
-        co_await engine::RealSeconds(PollSeconds, token);
-    } while (!m_model->CheckStageIdleRapidCanAdsCooltime().first);
+    co_await CountDown(
+        readyTime, [this](engine::TimeSpan left) { m_btnAds.text->SetText(BuildTimeText(left)); }, token);
     ShowAdWay();
 }
 

@@ -35,7 +35,7 @@ private:
     void StopWaits();
     void Refresh();
     void ShowAdWay();
-    engine::Task<> CountDown(engine::CancellationToken token);
+    engine::Task<> CountDownToAd(engine::DateTime readyTime, engine::CancellationToken token);
     void ShowCostWay() const;
 
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnClosePanel;

@@ -9,6 +9,8 @@
 #include "lobby/widgets/items/ItemClicks.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 
 #include <algorithm>
@@ -35,7 +37,6 @@ using engine::TimeSpan;
 using namespace StringConvert;
 
 constexpr double AdPollSeconds = 0.3;
-constexpr double LeastAdWaitSeconds = 1; // with the day's ads used up
 
 TimeSpan RuleTime(EGlobalRuleID minutesRule)
 {
@@ -236,7 +237,8 @@ engine::Task<> StageIdleSimplePopupUI::UpdateRapidRedDot(engine::CancellationTok
         SetShown(m_btnRapid.redDot, hasAds && isReady);
         if (hasAds && isReady)
             co_return;
-        co_await engine::Seconds(std::max(left.TotalSeconds(), hasAds ? 0 : LeastAdWaitSeconds), token);
+        // With the day's ads used up, until the next day brings new ones.
+        co_await UntilPast(hasAds ? DateTimeHelper::Now() + left : DateTimeHelper::Now().Date().AddDays(1), token);
     }
 }
 

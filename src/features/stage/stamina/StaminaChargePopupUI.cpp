@@ -7,6 +7,8 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -53,9 +55,7 @@ public:
         std::int32_t ShowOffer(std::int32_t stamina, std::int32_t dailyLimit,
                                std::pair<engine::DateTime, std::int32_t> lastCharge) const
         {
-            const std::int32_t used =
-                DateTimeHelper::CheckSameDay(lastCharge.first) ? std::max(lastCharge.second, 0) : 0;
-            const std::int32_t left = used < dailyLimit ? dailyLimit - used : 0;
+            const std::int32_t left = DailyUses(EDay::Date, lastCharge).Left(dailyLimit);
             m_textChargeAmount->SetText("x" + BuildUnitNum(stamina));
             m_textChargeRemainCount->SetText(SafeStringFormat(Translated("[UI_NOTI_USECOUNT_TEXT]"), left, dailyLimit));
             return left;
@@ -71,8 +71,6 @@ public:
 
 private:
     ENGINE_DESCRIBES_PRIVATE(StaminaChargePopupUI);
-
-    static constexpr double PollSeconds = 0.3;
 
     void Bind() override
     {
@@ -90,6 +88,7 @@ private:
         m_model->ForceUpdateCallStamina = [this] { RefreshStaminaUI(); };
         m_stateInfo.m_textStaminaChargeAmount->SetText(BuildUnitNum(m_model->UserState.TimeChargeInfo().second));
         RefreshStaminaUI();
+        StartRoutine([this] { return CallAtResets([this] { RefreshStaminaUI(); }, OpeningToken()); });
     }
 
     void CancelCountdowns()
@@ -101,8 +100,7 @@ private:
     void RefreshStaminaUI()
     {
         CancelCountdowns();
-        if (ShowStamina())
-            StartRoutine([this] { return UpdateStaminaTime(taskAutoChargeToken.Token()); });
+        StartRoutine([this] { return UpdateStaminaTime(taskAutoChargeToken.Token()); });
         ShowGemSlot();
         ShowAdSlot();
     }
@@ -117,18 +115,18 @@ private:
             m_stateInfo.m_textStaminaRemainTime->SetText(Translated("[UI_STAMINA_CHARGE_NEXT_MAX_DESC_TEXT]"));
             return false;
         }
-        const TimeSpan next = stamina.NextChargeTime();
-        m_stateInfo.m_textStaminaRemainTime->SetText(
-            SafeStringFormat(Translated("[UI_STAMINA_CHARGE_NEXT_TIMER_TEXT]"),
-                             BuildTimeText(TimeSpan::FromSeconds(next.Minutes() * 60 + next.Seconds()))));
         return true;
     }
 
     engine::Task<> UpdateStaminaTime(engine::CancellationToken token)
     {
-        do
-            co_await engine::Seconds(PollSeconds, token);
-        while (ShowStamina());
+        const auto showNextPoint = [this](TimeSpan left) {
+            m_stateInfo.m_textStaminaRemainTime->SetText(
+                SafeStringFormat(Translated("[UI_STAMINA_CHARGE_NEXT_TIMER_TEXT]"),
+                                 BuildTimeText(TimeSpan::FromSeconds(left.Minutes() * 60 + left.Seconds()))));
+        };
+        while (ShowStamina())
+            co_await CountDown(DateTimeHelper::Now() + m_model->UserState.NextChargeTime(), showNextPoint, token);
     }
 
     void ShowGemSlot() const
@@ -146,32 +144,22 @@ private:
     void ShowAdSlot()
     {
         const StaminaChargeInfo& rules = m_model->ChargeInfo;
-        const bool isUsedUp =
-            m_slotAds.ShowOffer(rules.AdGetValue, rules.AdDailyLimit, m_model->UserState.AdState()) < 1;
-        const bool isCoolingDown = !isUsedUp && AdCoolDown() > TimeSpan();
+        const std::pair<engine::DateTime, std::int32_t> lastAd = m_model->UserState.AdState();
+        const bool isUsedUp = m_slotAds.ShowOffer(rules.AdGetValue, rules.AdDailyLimit, lastAd) < 1;
+        const engine::DateTime readyTime = DailyUses(EDay::Date, lastAd).ReadyTime(rules.AdInterval);
+        const bool isCoolingDown = !isUsedUp && readyTime > DateTimeHelper::Now();
         const EUIDisplayState mode = isUsedUp || isCoolingDown ? EUIDisplayState::Disable : EUIDisplayState::Normal;
         m_slotAds.SetModeAll(mode);
         m_slotAds.m_btnClick->SetMode(mode);
         m_slotAds.m_textAmount->SetText(Translated("[UI_BUTTON_FREE_TEXT]"));
         if (isCoolingDown)
-            StartRoutine([this] { return UpdateAdFreeTimer(taskAdFreeToken.Token()); });
+            StartRoutine([&] { return UpdateAdFreeTimer(readyTime, taskAdFreeToken.Token()); });
     }
 
-    // Zero or less when an ad may be watched.
-    TimeSpan AdCoolDown() const
+    engine::Task<> UpdateAdFreeTimer(engine::DateTime readyTime, engine::CancellationToken token)
     {
-        const engine::DateTime lastAd = m_model->UserState.AdState().first;
-        if (!DateTimeHelper::CheckSameDay(lastAd))
-            return TimeSpan();
-        return lastAd + TimeSpan::FromSeconds(m_model->ChargeInfo.AdInterval) - DateTimeHelper::Now();
-    }
-
-    engine::Task<> UpdateAdFreeTimer(engine::CancellationToken token)
-    {
-        for (TimeSpan left = AdCoolDown(); left > TimeSpan(); left = AdCoolDown()) {
-            m_slotAds.m_textAmount->SetText(BuildTimeText(left));
-            co_await engine::RealSeconds(PollSeconds, token);
-        }
+        co_await CountDown(
+            readyTime, [this](TimeSpan left) { m_slotAds.m_textAmount->SetText(BuildTimeText(left)); }, token);
         ShowAdSlot();
     }
 

@@ -6,7 +6,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
-#include "user/rules/DateTimeHelper.h"
+#include "user/rules/DailyUses.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -20,7 +20,7 @@ constexpr std::string_view DailyLimitKey = "[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]
 
 bool IsChargeLeft(std::pair<engine::DateTime, std::int32_t> lastCharge, std::int32_t dailyLimit)
 {
-    return (DateTimeHelper::CheckSameDayFromResetHour(lastCharge.first) ? lastCharge.second : 0) < dailyLimit;
+    return DailyUses(EDay::GameDay, lastCharge).Left(dailyLimit) > 0;
 }
 
 // Null without the currency's row.
@@ -72,8 +72,7 @@ void StaminaLobby::TryStaminaByAds()
     const auto lastAd = User().GetStamina().AdState();
     if (!IsChargeLeft(lastAd, rules.AdDailyLimit))
         return Lobby().PopupToastLocal(DailyLimitKey);
-    if (DateTimeHelper::CheckSameDayFromResetHour(lastAd.first) &&
-        DateTimeHelper::Now() < lastAd.first + engine::TimeSpan::FromSeconds(rules.AdInterval))
+    if (!DailyUses(EDay::GameDay, lastAd).IsReady(rules.AdInterval))
         return Lobby().PopupToastLocal("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
     Master<StaminaMaster>().ChargeStamina(ECurrencyType::Ads);
 }

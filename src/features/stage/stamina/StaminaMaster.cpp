@@ -1,13 +1,12 @@
 #include "features/stage/stamina/StaminaMaster.h"
 
-#include "engine/Clock.h"
 #include "features/stage/stamina/StaminaLobby.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "master/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "resources/ResourceHandler.h"
-#include "user/rules/DateTimeHelper.h"
+#include "user/rules/DailyUses.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 
@@ -36,11 +35,11 @@ void StaminaMaster::ChargeStamina(ECurrencyType currency)
 void StaminaMaster::InternalProcessStaminaRequestBuyAdRequest()
 {
     const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
-    const auto [lastAd, count] = User().GetStamina().AdState();
+    const DailyUses ads(EDay::Date, User().GetStamina().AdState());
     EOrderResponse code = EOrderResponse::STAMINACHARGE_STEP_ADVIEW;
-    if (count >= rules.AdDailyLimit && DateTimeHelper::CheckSameDay(lastAd))
+    if (ads.Left(rules.AdDailyLimit) == 0)
         code = EOrderResponse::STAMINACHARGE_FAIL_DAILYLIMIT;
-    else if (engine::Clock::UtcNow() < lastAd + engine::TimeSpan::FromSeconds(rules.AdInterval))
+    else if (!ads.IsReady(rules.AdInterval))
         code = EOrderResponse::STAMINACHARGE_FAIL_NOT_ENOUGH_ADTIME;
     ChargeStaminaResponse(Listen::CChargeStaminaResponse::Fail(code));
 }

@@ -4,6 +4,8 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -43,7 +45,6 @@ void LobbyBaseTopUIModel::OnQuestsChanged(const IUserHandler&)
 
 namespace {
 
-constexpr double CountdownStepSeconds = 0.3;
 constexpr EItemExperienceGuide FlyIns[] = {EItemExperienceGuide::AccountExp, EItemExperienceGuide::Stamina,
                                            EItemExperienceGuide::Gem, EItemExperienceGuide::Gold};
 
@@ -106,8 +107,7 @@ void LobbyBaseTopUI::RefreshTopUI()
     m_textGold->SetText(StringConvert::BuildUnitNum(m_model->CommonCostState.Gold));
 
     taskStaminaCancelationToken.Replace();
-    if (ShowStamina())
-        StartRoutine([this] { return CountDownStamina(taskStaminaCancelationToken.Token()); });
+    StartRoutine([this] { return CountDownStamina(taskStaminaCancelationToken.Token()); });
 }
 
 bool LobbyBaseTopUI::ShowStamina()
@@ -117,18 +117,16 @@ bool LobbyBaseTopUI::ShowStamina()
     const bool isCharging = now < stamina.MaxValue;
     m_textStamina->SetText(StringConvert::BuildAPerB(now, stamina.MaxValue));
     SetShown(m_textStaminaChargeTime, isCharging);
-    if (isCharging) {
-        const engine::TimeSpan left = stamina.NextChargeTime();
-        m_textStaminaChargeTime->SetText(engine::Format("{0}:{1:00}", left.Minutes(), left.Seconds()));
-    }
     return isCharging;
 }
 
 engine::Task<> LobbyBaseTopUI::CountDownStamina(engine::CancellationToken token)
 {
-    do {
-        co_await engine::Seconds(CountdownStepSeconds, token);
-    } while (m_model != nullptr && ShowStamina());
+    const auto show = [this](engine::TimeSpan left) {
+        m_textStaminaChargeTime->SetText(engine::Format("{0}:{1:00}", left.Minutes(), left.Seconds()));
+    };
+    while (ShowStamina())
+        co_await CountDown(DateTimeHelper::Now() + m_model->StaminaState.NextChargeTime(), show, token);
 }
 
 void LobbyBaseTopUI::RefreshNickName()

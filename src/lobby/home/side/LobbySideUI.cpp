@@ -11,6 +11,7 @@
 #include "lobby/widgets/items/ItemClicks.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 
 #include <algorithm>
@@ -79,12 +80,6 @@ UserBattlePassData RecordOf(const LobbySideUIModel& model, const BattlePassInfo&
     const auto found = model.UserBattlePassDataList.find(pass.PassID);
     return found != model.UserBattlePassDataList.end() ? found->second
                                                        : UserBattlePassData::VirtualInitData(pass.PassID);
-}
-
-engine::Task<> CallWhenPast(DateTime time, engine::CancellationToken token, std::function<void()> action)
-{
-    co_await UntilPast(time, token);
-    action();
 }
 
 }
@@ -469,7 +464,7 @@ void LobbySideUI::CheckEndEvent()
 void LobbySideUI::StartTimer(engine::CancellationSource& timer, DateTime time, const std::function<void()>& action)
 {
     timer.Replace();
-    StartRoutine([&] { return CallWhenPast(time, timer.Token(), action); });
+    StartRoutine([&] { return CallWhenPast(time, action, timer.Token()); });
 }
 
 void LobbySideUI::CancelTimers()

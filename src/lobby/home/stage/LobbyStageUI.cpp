@@ -122,8 +122,7 @@ void LobbyStageUI::InstallRefreshes()
     m_model->UpdateDailyAttendanceRedDot = [this] { CallSideMenu(&LobbySideUIModel::UpdateDailyAttendanceRedDot); };
     m_model->UpdateQuestState = [this] { SetQuest(); };
     m_model->UpdateUnlockState = [this] {
-        DrawIdleButton();
-        DrawEventDungeonButton();
+        DrawActivityButtons();
         CallSideMenu(&LobbySideUIModel::RefreshButtonUI);
     };
 }
@@ -152,13 +151,6 @@ void LobbyStageUI::CallSideMenu(std::function<void()> LobbySideUIModel::* action
 {
     if (m_sideModel != nullptr)
         CallIfSet((*m_sideModel).*action);
-}
-
-engine::Task<> LobbyStageUI::RunAfter(engine::TimeSpan wait, engine::CancellationToken token,
-                                      void (LobbyStageUI::*step)())
-{
-    co_await engine::Seconds(wait.TotalSeconds(), token);
-    (this->*step)();
 }
 
 // Guides

@@ -76,7 +76,6 @@ private:
     void CallSideMenu(std::function<void()> LobbySideUIModel::* action) const;
     void SetQuest() const;
     void MarkWayToQuest(std::int32_t questID) const;
-    engine::Task<> RunAfter(engine::TimeSpan wait, engine::CancellationToken token, void (LobbyStageUI::*step)());
     engine::Task<> UpdateMainLobbyChange(engine::CancellationToken token) const;
     // The default one, unless a seasonal one has that name.
     void ShowBackground(std::string_view name) const;

@@ -6,6 +6,7 @@
 #include "lobby/home/stage/LobbyStageUI.h"
 #include "lobby/widgets/small/RedDotUI.h"
 #include "resources/ResourceHandler.h"
+#include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/ICheckItemEnough.h"
 
@@ -56,7 +57,9 @@ void LobbyStageUI::DrawIdleButton()
     if (untilDue <= TimeSpan() || (isAdReady && m_model->CheckStageIdleRapidCanAdsRemainCount()))
         return SetShown(m_btnStageIdle.redDot, true);
     if (const TimeSpan wait = std::min(untilDue, untilAd); wait > TimeSpan())
-        StartRoutine([&] { return RunAfter(wait, taskStageIdleNoti.Token(), &LobbyStageUI::DrawIdleButton); });
+        StartRoutine([&] {
+            return CallWhenPast(DateTimeHelper::Now() + wait, [this] { DrawIdleButton(); }, taskStageIdleNoti.Token());
+        });
 }
 
 void LobbyStageUI::DrawCharacterButton() const

@@ -7,6 +7,8 @@
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/state/ICheckItemEnough.h"
 
 namespace Tarnwick::UI {
@@ -85,7 +87,9 @@ void LobbyStageUI::DrawCost(const DungeonTable& stage, bool isOpen)
     m_textCost->SetMode(EUIDisplayState::NonCondition);
     const engine::TimeSpan wait = m_model->StaminaState.GetTimeUntilCharged(cost->Count()).second;
     if (IsStamina(*price.front()) && wait > engine::TimeSpan())
-        StartRoutine([&] { return RunAfter(wait, taskCheckStaminaCharged.Token(), &LobbyStageUI::Refresh); });
+        StartRoutine([&] {
+            return CallWhenPast(DateTimeHelper::Now() + wait, [this] { Refresh(); }, taskCheckStaminaCharged.Token());
+        });
 }
 
 void LobbyStageUI::SwitchLockObj(StageLockState state) const

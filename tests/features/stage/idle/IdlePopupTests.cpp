@@ -244,17 +244,15 @@ TEST_F(IdleWithoutRules, BothPopupsOpenAndPassOverAnUnknownItem)
     TakeFaults("There is no");
 }
 
-TEST_F(IdlePopups, UsedUpAdsAreCheckedOnceASecond)
+TEST_F(IdlePopups, UsedUpAdsComeBackWithTheNextDay)
 {
     lobby.Start();
+    lobby.Clock().SetUtcNow({2030, 1, 1, 23, 55});
     lobby.User().UpdateStageIdleRapidState({.LastAdsTime = In(-3600), .LastAdsDayCount = 5});
-    OpenIdle(25);
-    int checks = 0;
-    lobby.ModelOf<UI::IdleModelBase>(Idle)->CheckStageIdleRapidCanAdsRemainCount = [&] { return ++checks > 2; };
-    lobby.RunSeconds(2.5);
-    EXPECT_EQ(checks, 2);
+    OpenIdle(5);
     EXPECT_FALSE(IsShown(Root(Idle), "m_btnRapid/redDot"));
-    lobby.RunSeconds(1);
+    lobby.Clock().SetUtcNow({2030, 1, 2});
+    lobby.RunFrames(2);
     EXPECT_TRUE(IsShown(Root(Idle), "m_btnRapid/redDot"));
 }
 

@@ -7,6 +7,7 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
 #include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/rules/ShopProductHelper.h"
 
@@ -27,6 +28,7 @@ void LobbyEventDungeonShopUI::InitOpenState()
     Refresh();
     m_slotList->View().ScrollTo(0);
     StartRoutine([this] { return UpdateResetTimeTextAsync(OpeningToken()); });
+    StartRoutine([this] { return CallAtResets([this] { UpdateProductList(); }, OpeningToken()); });
     StartRoutine([this] { return ReserveReset(OpeningToken()); });
     m_model->SwitchingLobbySide(ELobbySideSwitchingType::TopOn);
 }
@@ -95,19 +97,16 @@ void LobbyEventDungeonShopUI::UpdateConsumeText() const
 
 engine::Task<> LobbyEventDungeonShopUI::UpdateResetTimeTextAsync(engine::CancellationToken token)
 {
-    for (;;) {
-        m_textResetTime->SetText(TimeLeftText(UntilMonthlyReset()));
-        if (IsJustAfterReset())
-            UpdateProductList();
-        co_await engine::Seconds(1, token);
-    }
+    const auto show = [this](engine::TimeSpan left) { m_textResetTime->SetText(TimeLeftText(left)); };
+    for (;;)
+        co_await CountDown(NextMonthlyReset(), show, token);
 }
 
 engine::Task<> LobbyEventDungeonShopUI::ReserveReset(engine::CancellationToken token)
 {
     const engine::DateTime coinsUpdated = m_model->userEventDungeonModeData.updateTime;
     CheckReset(coinsUpdated);
-    co_await UntilPast((DateTimeHelper::Now() + UntilMonthlyReset()).AddSeconds(1), token);
+    co_await UntilPast(NextMonthlyReset().AddSeconds(1), token);
     CheckReset(coinsUpdated);
 }
 
