@@ -27,6 +27,7 @@ void DamageElement::Begin(const Flight& flight)
     m_isUsing = true;
     m_isEscape = m_isShown = false;
     m_durationTimer = m_distanceTimer = 0;
+    m_unit = GetTransform().Scale().x;
     m_basePosition = CalcWorldPosition();
     m_prevVP = ScreenPoints::ToViewport(CalcScreenPoint(m_basePosition));
 
@@ -91,15 +92,15 @@ engine::Vector3 DamageElement::CalcWorldPosition() const
 
 engine::Vector3 DamageElement::CalcScreenPoint(engine::Vector3 worldPosition) const
 {
-    return ScreenPoints::FromWorld(worldPosition) + m_flight.AddPos;
+    return ScreenPoints::FromWorld(worldPosition) + m_flight.AddPos * m_unit;
 }
 
 void DamageElement::MoveByCurves(const DamageFontAnimationCurveInfo& curves)
 {
     const float time = m_durationTimer;
     engine::Transform& transform = GetTransform();
-    transform.SetPosition(m_prevPosition + engine::Vector3{curves.positionCurveX.Evaluate(time),
-                                                           curves.positionCurveY.Evaluate(time), 0});
+    const engine::Vector3 way{curves.positionCurveX.Evaluate(time), curves.positionCurveY.Evaluate(time), 0};
+    transform.SetPosition(m_prevPosition + way * m_unit);
     transform.SetLocalScale({curves.scaleCurveX.Evaluate(time), curves.scaleCurveY.Evaluate(time), 1});
     OpacityGroup->SetAlpha(curves.alphaCurve.Evaluate(time));
 }

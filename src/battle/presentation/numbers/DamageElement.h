@@ -22,7 +22,7 @@ public:
         engine::Ref<Actor> Target;
         const DamageFontInfo* FontInfo = nullptr;
         const DamageFontAnimationCurveInfo* AnimCurveInfo = nullptr; // null: by the clip, or unmoving
-        engine::Vector3 AddPos;                                      // pixels
+        engine::Vector3 AddPos;                                      // canvas units, as are the curves' positions
         float FollowTime = 0;                                        // seconds
         float MaxDistance = 0;      // across the viewport: an actor that moves farther is not followed on
         float DistanceInterval = 0; // seconds in which that is measured
@@ -49,6 +49,7 @@ private:
     engine::Ref<engine::ClipPlayer> m_animation;
 
     Flight m_flight;
+    float m_unit = 1;               // of the canvas, in pixels
     engine::Vector3 m_basePosition; // in the world
     engine::Vector3 m_prevPosition; // on the screen, before the curves move it
     engine::Vector2 m_prevVP;       // where the present interval began
