@@ -13,9 +13,11 @@ namespace {
 
 constexpr std::int64_t Experience = 14'500; // level 12
 
-// Every main stage with all its stars, of which those of the last one are still to be claimed.
+// All main stages up to the last victory with all their stars, of which those of the last one are still to be claimed.
+// The next one is open.
 void WinStages(Turn& turn)
 {
+    constexpr std::int32_t LastVictory = 10503;
     constexpr std::uint8_t AllStars = 3;
     Player& player = turn.player;
     const auto progressOf = [&player](std::int32_t stageID) -> Shared::CStageInfo& {
@@ -25,7 +27,7 @@ void WinStages(Turn& turn)
     for (const DungeonTable* row : turn.rows.FindAll<DungeonTable>()) {
         if (row->type == DungeonTable::DungeonType::HardStage)
             progressOf(row->ID); // opens it
-        if (row->type != DungeonTable::DungeonType::MainStage)
+        if (row->type != DungeonTable::DungeonType::MainStage || row->ID > LastVictory)
             continue;
         progressOf(row->ID) = {.StageID = row->ID,
                                .PlayCount = 1,
@@ -40,6 +42,11 @@ void WinStages(Turn& turn)
     }
     if (last != 0)
         progressOf(last).RewardedGrade = 0;
+    const auto* next = turn.rows.Find<DungeonTable>([](const DungeonTable& row) {
+        return row.type == DungeonTable::DungeonType::MainStage && row.ID > LastVictory;
+    });
+    if (next != nullptr)
+        progressOf(next->ID);
 }
 
 void WearEquipment(Turn& turn)

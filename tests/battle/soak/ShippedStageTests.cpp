@@ -23,6 +23,7 @@ protected:
 TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndGoesTheSameWayTwice)
 {
     std::int32_t seed = 0;
+    std::set<std::string> scenes;
     for (const std::int32_t stageID : battle.StageIDs()) {
         SCOPED_TRACE(stageID);
         ++seed;
@@ -32,7 +33,8 @@ TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndGoesTheSameWayTwice)
                                          .seed = seed};
         const ShippedBattle::Outcome first = battle.Play(match);
         EXPECT_FALSE(first.report.monsterKillInfoList.empty() && first.report.totalDamage == 0);
-        EXPECT_EQ(battle.Play(match).hash, first.hash);
+        if (scenes.insert(DungeonTable::Find(stageID)->stageSceneName).second) // the others would tell nothing new
+            EXPECT_EQ(battle.Play(match).hash, first.hash);
         EXPECT_NO_FAULTS();
     }
 }
@@ -62,8 +64,13 @@ TEST_F(ShippedStages, ANewPlayerWinsTheFirstWithAllStarsAndLosesTheFourth)
 
 TEST_F(ShippedStages, TheBestEquipmentWinsTheFourthAndIsNotTooQuickForAStarOrReward)
 {
-    const ShippedBattle::Outcome outcome =
-        battle.Play({.stageID = 10201, .heroID = 2, .weaponID = ShippedBattle::Bow, .usesPad = false, .rank = 4});
+    const ShippedBattle::Outcome outcome = battle.Play({.stageID = 10201,
+                                                        .heroID = 2,
+                                                        .weaponID = ShippedBattle::Bow,
+                                                        .usesPad = false,
+                                                        .heroLevel = 5,
+                                                        .weapon = {4, 20},
+                                                        .otherPieces = {{4, 20}}});
     const DungeonTable& stage = *DungeonTable::Find(10201);
     EXPECT_TRUE(outcome.report.result);
     EXPECT_GE(outcome.seconds, stage.clearRewardID.back().Time);

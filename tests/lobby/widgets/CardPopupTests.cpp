@@ -151,8 +151,8 @@ TEST_F(CardPopupTest, TheStarsOfAnUpgradeNeedNoRows)
     lobby.Start();
     const std::pair<int, const char*> cases[] = {{11, "A new star! 1 2"}, {12, "Upgraded! 2 2"}, {27, "Upgraded! 5 0"}};
     for (const auto& [level, texts] : cases) {
-        OpenResult(1, level);
-        EXPECT_FAULTS("1로 PlayerActorTable");
+        OpenResult(77, level);
+        EXPECT_FAULTS("77로 PlayerActorTable");
         engine::SceneObject& popup = On(Result);
         EXPECT_EQ(TextOf(popup, "m_textTitle") + " " + TextOf(popup, "m_textPrevGrade") + " " +
                       TextOf(popup, "m_textCurrentGrade"),

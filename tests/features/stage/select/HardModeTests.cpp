@@ -114,7 +114,7 @@ TEST_F(HardMode, TheMissionsStandOnTheRoomySideOfTheirStarAndTheBackKeyClosesOne
 TEST_F(HardMode, AStageWithoutWavesOrRewardsShowsWhatItHas)
 {
     lobby.content.TakeShippedTable("DungeonTable");
-    lobby.content.SetCells("DungeonTable", 5,
+    lobby.content.SetCells("DungeonTable", 21,
                            {{"waveID", "NONE"}, {"starMissionCondition", "[0,0,0][15,1,1200][30,2,77]"}});
     Open();
     EXPECT_THAT(TakeFaults("보상정보를"), Contains(HasSubstr("77")));

@@ -71,7 +71,7 @@ TEST_F(StarRewards, TheListOpensNearTheFocusAlsoInALaterChapterWhoseLocksNameThe
     lobby.Start();
     lobby.Local().RegisterFocusMainDungeonState(2, 2);
     Open();
-    EXPECT_NEAR(Root(Stars).GetComponentInChildren<engine::ListView>()->OffsetFromEnd(), 0, 1);
+    EXPECT_THROW(Row(0), std::out_of_range) << "the list has moved on";
     EXPECT_EQ(TextOf(Row(3), "m_textLock"), "Clear Stage 1-3 to unlock");
     Look(Stars, "locked");
 

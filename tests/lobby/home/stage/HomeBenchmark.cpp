@@ -15,16 +15,19 @@ constexpr int Stages = 200;
 // The home screen of a player with much equipment and many stages, all of them cleared, whose stamina grows back.
 void StartRich(SampleLobby& lobby)
 {
-    constexpr int ShippedStages = 5; // 1-1 to 1-3, 2-1 and 2-2
+    constexpr int ShippedChapters[] = {3, 3, 3, 3, 5, 4};
     constexpr int StagesPerChapter = 5;
     const auto clear = [&lobby](int group, int step) {
         lobby.notices.mainStageData[{group, step}] = {group, step, 1, 1, 3, 3, engine::TimeSpan::FromSeconds(95)};
     };
-    for (int index = 0; index < ShippedStages; ++index)
-        clear(1 + index / 3, 1 + index % 3);
+    int shipped = 0;
+    for (int chapter = 0; chapter < std::ssize(ShippedChapters); ++chapter) {
+        for (int step = 1; step <= ShippedChapters[chapter]; ++step, ++shipped)
+            clear(chapter + 1, step);
+    }
     lobby.content.TakeShippedTable("DungeonTable");
-    for (int index = 0; index < Stages - ShippedStages; ++index) {
-        const int group = 3 + index / StagesPerChapter;
+    for (int index = 0; index < Stages - shipped; ++index) {
+        const int group = 1 + static_cast<int>(std::size(ShippedChapters)) + index / StagesPerChapter;
         const int step = 1 + index % StagesPerChapter;
         lobby.content.AddRowLike("DungeonTable", 0,
                                  {{"ID", std::to_string(10000 + group * 100 + step)},

@@ -79,16 +79,17 @@ std::vector<Family> Families()
 
 std::vector<Tarnwick::PureItemEquipData> EquipmentOf(const ShippedBattle::Match& match)
 {
-    constexpr std::int32_t LevelsPerGrade = 5;
-    std::vector<std::int32_t> ids{match.weaponID};
-    if (match.rank > 0)
-        ids.insert(ids.end(), {1101, 1201, 1301, 1401, 1501});
     std::vector<Tarnwick::PureItemEquipData> pieces;
-    for (const std::int32_t id : ids) {
+    const auto wear = [&pieces](std::int32_t id, const ShippedBattle::Gear& gear) {
         Tarnwick::PureItemEquipData& piece = pieces.emplace_back();
         piece.ItemEquipID = id;
-        piece.Grade = std::max(match.rank, 1);
-        piece.Level = std::max(match.rank * LevelsPerGrade, 1);
+        piece.Grade = gear.grade;
+        piece.Level = gear.level;
+    };
+    wear(match.weaponID, match.weapon);
+    if (match.otherPieces) {
+        for (const std::int32_t id : {1101, 1201, 1301, 1401, 1501})
+            wear(id, *match.otherPieces);
     }
     return pieces;
 }
@@ -158,7 +159,7 @@ void ShippedBattle::Begin(const Match& match)
     desc.dungeonType = row->type;
     desc.dungeonLv = {row->groupLevel, row->stepLevel};
     desc.playerID = match.heroID;
-    desc.characterLevel = 1 + match.rank;
+    desc.characterLevel = match.heroLevel;
     desc.equipItems = EquipmentOf(match);
     desc.randomSeed = match.seed;
     desc.playTutorialWave = match.isTutorial;

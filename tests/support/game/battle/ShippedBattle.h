@@ -21,6 +21,12 @@ public:
     static constexpr std::int32_t Sword = 100;
     static constexpr std::int32_t Bow = 1002;
 
+    struct Gear
+    {
+        std::int32_t grade = 1;
+        std::int32_t level = 1;
+    };
+
     struct Match
     {
         std::int32_t stageID = 10101; // of DungeonTable
@@ -31,10 +37,10 @@ public:
         bool isTutorial = false;
         bool revivesOnce = false;
         bool picksWithAim = false; // what leads soonest to an evolution
-        // 0: a new player's weapon alone. 1 to 4: a full set of equipment of that grade at its highest level, and a
-        // hero of one level more.
-        std::int32_t rank = 0;
         Tarnwick::EQualityType quality = Tarnwick::EQualityType::High;
+        std::int32_t heroLevel = 1;
+        Gear weapon = {};
+        std::optional<Gear> otherPieces = {}; // all five of them, or none
     };
 
     struct Outcome
