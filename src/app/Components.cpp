@@ -15,6 +15,7 @@
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
 #include "features/cores/LobbyCoreViews.h"
+#include "features/equipment/EquipmentViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/stage/StageViews.h"
 #include "lobby/core/CoreViews.h"
@@ -44,6 +45,7 @@ void RegisterComponents()
     RegisterBattleComponents();
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
+    Tarnwick::UI::RegisterEquipmentViews();
     Tarnwick::UI::RegisterHomeViews();
     Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterQuestViews();

@@ -55,7 +55,10 @@ std::string GradeText(std::int32_t grade)
 
 }
 
-EquipLobby::EquipLobby(OutGameManager& lobby) : LobbyFeature(lobby) {}
+EquipLobby::EquipLobby(OutGameManager& lobby) : LobbyFeature(lobby)
+{
+    lobby.AddScreen<LobbyInvenUIModel>();
+}
 
 std::shared_ptr<const UserItemEquipData> EquipLobby::FindEquip(EquipmentUid uid) const
 {
@@ -68,6 +71,21 @@ void EquipLobby::OnFocusInvenEquip(EquipmentUid uid)
 {
     if (auto model = MakePopupModel(uid))
         Lobby().OpenUI(EUIType::LobbyEquipPopupUI, std::move(model));
+}
+
+void EquipLobby::OnDisplayEquip(std::shared_ptr<const ItemEquipInfo> info)
+{
+    auto model = std::make_shared<LobbyEquipPopupUIModel>();
+    model->itemInfo = std::move(info);
+    BindCommon(*model);
+    Lobby().OpenUI(EUIType::LobbyEquipDisplayPopupUI, std::move(model));
+}
+
+void EquipLobby::BindCommon(LobbyEquipPopupUIModel& model)
+{
+    model.OnClose = Lobby().Bind(&IOutGameManager::OnClose);
+    model.NoticeLockAbility = Lobby().Bind(&EquipLobby::NoticeLockEquipAbility);
+    model.OnOpenToolTipPopup = Lobby().Bind(&IOutGameManager::OpenToolTipPopup);
 }
 
 void EquipLobby::TryEquipAutoInstall()
@@ -145,6 +163,15 @@ std::shared_ptr<UI::IUIModelBase> EquipLobby::MakeMergeModel(EquipmentUid target
     inventory->openOrderSubUI = InvenSubUI::Merge;
     inventory->cacheOrderWithEquipUID = target;
     return inventory;
+}
+
+bool EquipLobby::TryEscapeMergeUI()
+{
+    const auto inventory = Lobby().OpenModel<LobbyInvenUIModel>();
+    if (inventory == nullptr || inventory->GetSubUI() != InvenSubUI::Merge)
+        return false;
+    inventory->OnEscapeGradeUpUI();
+    return true;
 }
 
 void EquipLobby::TryEquipGradeUpByMerge(EquipmentUid target, const EquipMergeMats& mats)
@@ -234,9 +261,7 @@ std::shared_ptr<LobbyEquipPopupUIModel> EquipLobby::MakePopupModel(EquipmentUid 
     auto model = std::make_shared<LobbyEquipPopupUIModel>();
     model->itemInfo = info;
     model->param = std::move(param);
-    model->OnClose = Lobby().Bind(&IOutGameManager::OnClose);
-    model->NoticeLockAbility = Lobby().Bind(&EquipLobby::NoticeLockEquipAbility);
-    model->OnOpenToolTipPopup = Lobby().Bind(&IOutGameManager::OpenToolTipPopup);
+    BindCommon(*model);
     model->OnSwitchInstallEquipByUID = Lobby().Bind(&EquipLobby::TrySwitchInstallEquip);
     model->TryRecycle = Lobby().Bind(&EquipLobby::TryEquipRecycle);
     model->TryLevelUp = Lobby().Bind(&EquipLobby::TryEquipLevelUp);

@@ -8,6 +8,7 @@
 
 namespace Tarnwick {
 
+struct ItemEquipInfo;
 struct UserItemEquipData;
 namespace UI {
 struct IUIModelBase;
@@ -23,6 +24,8 @@ public:
     // Asked by the screens
 
     void OnFocusInvenEquip(EquipmentUid uid);
+    // One that is only looked at.
+    void OnDisplayEquip(std::shared_ptr<const ItemEquipInfo> info);
     void TryEquipAutoInstall();
     void TrySwitchInstallEquip(EquipmentUid uid);
     void TryEquipLevelUp(EquipmentUid uid) { LevelUp(uid, false); }
@@ -35,7 +38,9 @@ public:
     // Opens the inventory's merge half with that piece.
     void TryMoveUIForEquipMerge(EquipmentUid uid);
     // Of that half; with -1 the player chooses the piece.
-    std::shared_ptr<UI::IUIModelBase> MakeMergeModel(EquipmentUid target);
+    std::shared_ptr<UI::IUIModelBase> MakeMergeModel(EquipmentUid target = EquipMergeMats::NonValidUID);
+    // For the back key: whether that half was open.
+    bool TryEscapeMergeUI();
     void TryEquipGradeUpByMerge(EquipmentUid target, const EquipMergeMats& mats);
     void TryEquipGradeUpByMergeAuto();
     void CantGradeUp();
@@ -61,6 +66,7 @@ private:
 
     std::shared_ptr<const UserItemEquipData> FindEquip(EquipmentUid uid) const;
     void LevelUp(EquipmentUid uid, bool toMax);
+    void BindCommon(UI::LobbyEquipPopupUIModel& model);
     // Null when a design row is missing.
     std::shared_ptr<UI::LobbyEquipPopupUIModel> MakePopupModel(EquipmentUid uid);
     void RefreshPiece(EquipmentUid uid, PopupAction draw);

@@ -4,6 +4,7 @@
 #include "engine/OrderedMap.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/quests/QuestLobby.h"
+#include "gamedesign/tables/EActorStatusType.h"
 #include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
@@ -50,12 +51,15 @@ struct LobbyInvenUIModel : ScreenModel<UIManager::EUIType::LobbyInvenUI>
     std::shared_ptr<const HeldRecords<std::int32_t, UserCoreData>> UserCoreDatas;
     std::int32_t SelectCharacterID = 0;
     engine::OrderedMap<std::int32_t, UserCharacterData> UserCharacterDatas;
-    bool canUnlockCharacter = false; // any of them
+    engine::OrderedMap<EActorStatusType, std::int32_t> ownStatusTotal; // what owning the characters gives
+    bool canUnlockCharacter = false;                                   // any of them
     bool canUpgradeCharacter = false;
 
     InvenSubUI openOrderSubUI = InvenSubUI::Profile;
     EquipmentUid cacheOrderWithEquipUID = -1; // the piece that is to be merged; -1 for none
 
+    std::function<void(std::string_view feature, std::string_view place)> TellNotBuilt =
+        Bind(&IOutGameManager::TellNotBuilt);
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
         Bind(&IOutGameManager::OnClickItemCell);
     std::function<void(EquipmentUid target, const EquipMergeMats&)> OnRunGradeUpByMerge =
@@ -78,7 +82,8 @@ struct LobbyInvenUIModel : ScreenModel<UIManager::EUIType::LobbyInvenUI>
     std::function<void(EHelpCenter)> TryHelpCenterOpen = Bind(HelpLobby::OpenTopic);
 
     // Installed by the view.
-    std::function<void(InvenSubUI)> ForceUpdateUIState; // the half that is open already gets the chosen piece
+    std::function<void(const CellClickData&)> OnFocusEquip; // a piece was touched, in the grid or elsewhere
+    std::function<void(InvenSubUI)> ForceUpdateUIState;     // the half that is open already gets the chosen piece
     std::function<void(EEquipFilter changed)> ForceUpdateList;
     std::function<InvenSubUI()> GetSubUI;
     std::function<void()> OnEscapeGradeUpUI; // from the merge back to the profile

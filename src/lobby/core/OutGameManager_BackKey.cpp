@@ -1,3 +1,4 @@
+#include "features/equipment/EquipLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/core/SelectPopupUIModel.h"
@@ -48,10 +49,9 @@ bool CloseTooltip(OutGameManager& lobby, EUIType type)
     return true;
 }
 
-bool LeaveMergeTab(OutGameManager&, EUIType)
+bool LeaveMergeTab(OutGameManager& lobby, EUIType)
 {
-    NotBuilt("Shop", "back key on the merge tab");
-    return false;
+    return lobby.Get<EquipLobby>().TryEscapeMergeUI();
 }
 
 bool SkipEffect(OutGameManager& lobby, EUIType type)

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "features/equipment/EquipLobby.h"
 #include "gamedesign/tables/EventTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/popups/ItemTooltip.h"
@@ -45,8 +46,8 @@ void OutGameManager::OnClickItemCell(const CellClickData& click, std::int32_t re
     const auto* shown = dynamic_cast<const ItemCellPureStackItem*>(cell.get());
     if (auto tooltip = BuildItemTooltip(*cell, UserHandler(), requesterSortingOrder))
         OpenToolTipPopup({std::move(tooltip), click.CellExtraInfo});
-    else if (cell->Type() == EItemCellData::UserEquip)
-        TellNotBuilt("Shop", "equipment popup");
+    else if (const auto* piece = dynamic_cast<const ItemCellUserEquip*>(cell.get()))
+        Get<EquipLobby>().OnFocusInvenEquip(piece->EquipUID);
     else if (cell->Type() == EItemCellData::PureEquip || (shown && Design().TryFindPackage(shown->ItemID, package)))
         OnDisplayItem(*cell);
     else if (owned && Design().TryFindPackage(owned->ItemID, package) &&
@@ -65,8 +66,8 @@ void OutGameManager::OnDisplayItem(const std::shared_ptr<const ItemInfo>& info)
     if (CheckOpenModel(EUIType::PackageItemDisplayPopupUI))
         CloseUI(EUIType::PackageItemDisplayPopupUI);
     const auto* package = dynamic_cast<const ItemPackageInfo*>(info.get());
-    if (dynamic_cast<const ItemEquipInfo*>(info.get()) != nullptr)
-        TellNotBuilt("Shop", "details of equipment");
+    if (auto equip = std::dynamic_pointer_cast<const ItemEquipInfo>(info))
+        Get<EquipLobby>().OnDisplayEquip(std::move(equip));
     else if (package != nullptr && package->packageTable->subType == EPackageType::RandomPackage)
         TellNotBuilt("Events", "chances of a package");
     else if (package != nullptr)

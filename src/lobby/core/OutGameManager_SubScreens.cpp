@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "features/equipment/EquipLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
@@ -121,6 +122,8 @@ void OutGameManager::OpenSubUIDetail(LobbySubUI target, Model forcedModel)
         return OpenUI(major);
     case LobbySubUI::Inven:
         return OpenUI(major);
+    case LobbySubUI::InvenMerge:
+        return OpenUI(major, forcedModel != nullptr ? std::move(forcedModel) : Get<EquipLobby>().MakeMergeModel());
     case LobbySubUI::CharacterUpgrade:
     case LobbySubUI::WishList:
         if (forcedModel == nullptr)

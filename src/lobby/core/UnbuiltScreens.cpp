@@ -12,7 +12,6 @@ using EUIType = UIManager::EUIType;
 
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
-    {EUIType::LobbyInvenUI, "Shop"},
     {EUIType::LobbyCharacterSelectUI, "Shop"},
     {EUIType::LobbyShopUI, "Shop"},
     {EUIType::LobbyHotDealPackageUI, "Shop"},
@@ -45,7 +44,6 @@ constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::Shop, "Shop"},
     {LobbySubUI::WishList, "Shop"},
     {LobbySubUI::HotDealPackage, "Shop"},
-    {LobbySubUI::Inven, "Shop"},
     {LobbySubUI::InvenMerge, "Shop"},
     {LobbySubUI::CharacterSelect, "Shop"},
     {LobbySubUI::CharacterUpgrade, "Shop"},

@@ -2,6 +2,7 @@
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/ItemMatTable.h"
+#include "resources/items/EquipMainStat.h"
 #include "resources/lookups/IUtilFunction.h"
 #include "resources/lookups/ItemSearch.h"
 #include "resources/lookups/RowSearch.h"
@@ -9,7 +10,6 @@
 #include "user/convert/EquipFilterFunction.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 
 namespace Tarnwick {
@@ -102,11 +102,8 @@ std::pair<EActorStatusType, std::int32_t> IUtilFunction::CalculateStatusValue(EA
             total += row->statusValue;
         TryFindEquipPrevGradeTable(equipID, row->grade, row);
     }
-    if (rows->level->status == statusType) {
-        // In single precision, as players know the results: 5 % on 60 give 62.
-        const float rate = static_cast<float>(rows->grade->enhanceStatusRate) * 0.001F + 1;
-        total += std::floor(rate * static_cast<float>(rows->level->value));
-    }
+    if (rows->level->status == statusType)
+        total += EquipMainStat(*rows->grade, *rows->level);
     using Limits = std::numeric_limits<std::int32_t>;
     return {statusType, static_cast<std::int32_t>(std::clamp<double>(total, Limits::min(), Limits::max()))};
 }

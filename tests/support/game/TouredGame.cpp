@@ -43,6 +43,8 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyEventDungeonModeUI, {"m_btnEventDungeon"}},
         {EUIType::EventDungeonModeSelectUI, {"m_btnEventDungeon", "m_btnEnter"}},
         {EUIType::LobbyEventDungeonShopUI, {"m_btnEventDungeon", "m_btnShop"}},
+        {EUIType::LobbyInvenUI, {"m_slot2"}, "m_slot3"},
+        {EUIType::LobbyEquipPopupUI, {"m_slot2", "m_slotWeapon"}},
         {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},

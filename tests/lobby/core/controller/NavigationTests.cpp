@@ -51,7 +51,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     }
     {
         using enum LobbySubUI;
-        for (const auto target : {Shop, Inven, InvenMerge, HotDealPackage, CharacterSelect, CharacterUpgrade, WishList,
+        for (const auto target : {Shop, InvenMerge, HotDealPackage, CharacterSelect, CharacterUpgrade, WishList,
                                   SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode, BossChallengeShop,
                                   BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
@@ -59,7 +59,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     {
         using enum EShortCut;
         for (const auto target : {Shop_Currency, Shop_RandomBox, Shop_Special, Shop_PeriodHotDeal, Shop_HotPackage,
-                                  EquipInventory, EquipMerge, Character, Attendance_Daily, SeasonPass, Subscription})
+                                  EquipMerge, Character, Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;

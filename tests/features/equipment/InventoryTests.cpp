@@ -1,0 +1,101 @@
+#include "engine/ui/CheckScreen.h"
+#include "engine/ui/Toggle.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/ItemOrders.h"
+#include "net/orders/ItemResults.h"
+#include "support/Pictures.h"
+
+namespace {
+
+using namespace Tarnwick;
+
+using Network::OrderListen::CEquipInstallResponse;
+using Network::OrderListen::CEquipLevelUpResponse;
+using Network::OrderListen::CEquipLockResponse;
+using Network::OrderSend::CEquipInstallRequest;
+using Network::OrderSend::CEquipLevelUpRequest;
+using Network::OrderSend::CEquipLockRequest;
+
+class Inventory : public LobbyTest
+{
+protected:
+    Inventory() { screen = EUIType::LobbyInvenUI; }
+
+    void Own(EquipmentUid uid, std::int32_t equipID, std::int32_t grade = 1, std::int32_t level = 1)
+    {
+        UserItemEquipData& equip = lobby.notices.equips[uid];
+        equip.UID = uid;
+        equip.ItemEquipID = equipID;
+        equip.Grade = grade;
+        equip.Level = level;
+    }
+
+    void Open()
+    {
+        lobby.Start();
+        lobby->OpenSubUI(LobbySubUI::Inven);
+        lobby.RunSeconds(2);
+    }
+
+    void Look(EUIType type, std::string_view state)
+    {
+        lobby.TakePicture(PictureOf(type, state));
+        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
+    }
+};
+
+TEST_F(Inventory, APieceIsWornAndRaised)
+{
+    Own(1, 100, 1, 3);
+    Own(2, 1101, 2, 4);
+    Own(3, 1301);
+    Own(4, 1301, 3, 2);
+    Own(5, 1002, 2);
+    Own(6, 1401);
+    Own(7, 1501, 4, 20);
+    lobby.notices.equipInstalledState = {1, 2, 3, -1, -1, -1};
+    lobby.notices.gold = 50000;
+    for (const std::int32_t stone : {2001}) {
+        lobby.notices.stackItems[stone].ItemID = stone;
+        lobby.notices.stackItems[stone].Count = 500;
+    }
+    UnlockAllBut();
+    Open();
+    Look(screen, "profile");
+    Press("m_slotWeapon");
+    lobby.RunSeconds(1);
+    Look(EUIType::LobbyEquipPopupUI, "own");
+
+    lobby.Tap(EUIType::LobbyEquipPopupUI, "m_btnLevelUp");
+    EXPECT_EQ(lobby.master.Sent<CEquipLevelUpRequest>().EquipUID, 1);
+    lobby.master.Answer(
+        CEquipLevelUpResponse::Success({.UID = 1, .equipId = 100, .deltaLevel = 1, .afterLevel = 4, .afterGrade = 1}));
+    lobby.RunSeconds(1);
+    EXPECT_EQ(TextOf(lobby.Screen(EUIType::LobbyEquipPopupUI).Object(), "m_textLevel"), "4");
+
+    // The lock shows what the server has said, not the tap.
+    lobby.Tap(EUIType::LobbyEquipPopupUI, "m_toggleLock");
+    const auto isLocked = [this] {
+        return PartOf(lobby.Screen(EUIType::LobbyEquipPopupUI).Object(), "m_toggleLock")
+            .GetComponent<engine::Toggle>()
+            ->IsOn();
+    };
+    EXPECT_FALSE(isLocked());
+    EXPECT_TRUE(lobby.master.Sent<CEquipLockRequest>().TargetLockState);
+    auto locked = std::make_shared<CEquipLockResponse>();
+    locked->ResponseCode = EOrderResponse::Success;
+    locked->EquipUID = 1;
+    locked->ResultLockState = true;
+    lobby.master.Answer(locked);
+    lobby.RunSeconds(1);
+    EXPECT_TRUE(isLocked());
+
+    lobby.Tap(EUIType::LobbyEquipPopupUI, "m_btnInstall");
+    EXPECT_FALSE(lobby.master.Sent<CEquipInstallRequest>().InstallIsTrue);
+    lobby.master.Answer(CEquipInstallResponse::Success(EEquipFilter::Weapon, 1, -1));
+    EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyEquipPopupUI));
+    lobby.RunSeconds(1);
+    Look(screen, "no-weapon");
+}
+
+}
