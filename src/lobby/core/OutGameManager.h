@@ -137,6 +137,9 @@ public:
     {
         AddScreen(OwnModel::Screen, [this] { return NewModel<OwnModel>(); });
     }
+    // With a model of another kind.
+    using ModelMaker = std::function<Model()>;
+    void AddScreen(EUIType type, ModelMaker maker) { m_modelMakers[type] = std::move(maker); }
     template <std::derived_from<UI::ScreenModelBase> OwnModel>
     std::shared_ptr<OwnModel> NewModel()
     {
@@ -179,15 +182,7 @@ public:
     void OnCloseImmediately(EUIType type) override { CloseUI(type); }
 
 private:
-    using ModelMaker = std::function<Model()>;
-
-    void AddScreen(EUIType type, ModelMaker maker) { m_modelMakers[type] = std::move(maker); }
     void AddFrameScreens();
-    template <class OwnModel>
-    Model PlainModel()
-    {
-        return std::make_shared<OwnModel>(*this);
-    }
     Model FindOpenModel(EUIType type) const;
     Model FindWaitingModel(EUIType type) const;
     void MarkIfHead(EUIType type, const Model& model);

@@ -5,7 +5,6 @@
 #include "lobby/home/LobbyBaseUIModel.h"
 #include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/rewards/ResultPopupModel.h"
-#include "lobby/system/ReviewTempUI.h"
 #include "master/NotBuilt.h"
 #include "master/SystemScreens.h"
 
@@ -23,16 +22,11 @@ engine::Task<> KeepUntilNextFrame([[maybe_unused]] OutGameManager::Model model)
 
 void OutGameManager::AddFrameScreens()
 {
-    constexpr std::pair<EUIType, Model (OutGameManager::*)()> makers[] = {
-        {EUIType::LobbyBaseBottomUI, &OutGameManager::Get_UIModel_LobbyBaseBottomUI},
-        {EUIType::LobbyBaseUI, &OutGameManager::PlainModel<UI::LobbyBaseUIModel>},
-        {EUIType::LobbyStageUI, &OutGameManager::Get_UIModel_LobbyStageUI},
-        {EUIType::ReviewNoticeUI, &OutGameManager::PlainModel<UI::ReviewTempUIModel>},
-        {EUIType::ToastEscapeUI, &OutGameManager::Get_UIModel_ToastEscapeUI},
-    };
-    for (const auto& [type, maker] : makers)
-        AddScreen(type, std::bind_front(maker, this));
+    AddScreen<UI::LobbyBaseUIModel>();
     AddScreen<UI::LobbyBaseTopUIModel>();
+    AddScreen(EUIType::LobbyBaseBottomUI, [this] { return Get_UIModel_LobbyBaseBottomUI(); });
+    AddScreen(EUIType::LobbyStageUI, [this] { return Get_UIModel_LobbyStageUI(); });
+    AddScreen(EUIType::ToastEscapeUI, [this] { return Get_UIModel_ToastEscapeUI(); });
 }
 
 void OutGameManager::OpenUI(EUIType type)

@@ -1,17 +1,13 @@
 #pragma once
 
-#include "lobby/core/IUIModelBase.h"
-
-namespace Tarnwick {
-class IOutGameManager;
-}
+#include "lobby/core/ScreenModel.h"
 
 namespace Tarnwick::UI {
 
 // The frame of the lobby, which shows no data of its own.
-struct LobbyBaseUIModel : IUIModelBase
+struct LobbyBaseUIModel : ScreenModel<UIManager::EUIType::LobbyBaseUI>
 {
-    explicit LobbyBaseUIModel(IOutGameManager&) {}
+    using ScreenModel::ScreenModel;
 };
 
 }

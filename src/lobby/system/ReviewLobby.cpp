@@ -1,10 +1,17 @@
 #include "lobby/system/ReviewLobby.h"
 
 #include "lobby/core/OutGameManager.h"
+#include "lobby/system/ReviewTempUI.h"
 #include "services/pages/ReviewManager.h"
 #include "services/store/ILocalDB.h"
 
 namespace Tarnwick {
+
+ReviewLobby::ReviewLobby(OutGameManager& lobby) : LobbyFeature(lobby)
+{
+    lobby.AddScreen(UIManager::EUIType::ReviewNoticeUI,
+                    [&lobby] { return std::make_shared<UI::ReviewTempUIModel>(lobby); });
+}
 
 void ReviewLobby::OnOpenReview()
 {

@@ -12,7 +12,7 @@ class ReviewManager;
 class ReviewLobby final : public LobbyFeature
 {
 public:
-    using LobbyFeature::LobbyFeature;
+    explicit ReviewLobby(OutGameManager& lobby);
 
     void OnOpenReview();
     void OnRate();
