@@ -151,7 +151,7 @@ private:
     InGameDesc NewBattleDesc() const;
     engine::Task<> StartBattle(InGameDesc desc);
 
-    IGameMasterSlaveOutGame* m_outGame = nullptr; // these three from the first activation on
+    IGameMasterSlaveOutGame* m_outGame = nullptr; // the modes are there from the first activation on
     IGameMasterSlaveInGame* m_inGame = nullptr;
     IGameMasterSlaveVoidGame* m_voidGame = nullptr;
     IGameMasterSlave* m_focusSlave = nullptr;
@@ -204,7 +204,7 @@ private:
     Orders DropOrders();
     // Also the one that an ad would lead to: it would go out after the new login, perhaps for another account.
     void DropSessionOrders();
-    // These two leave alone the overlay of an order.
+    // Opening and closing leave alone the overlay of an order.
     void OpenNetLoadingUI(ENetStateType state = ENetStateType::Loading);
     void CloseNetLoadingUI();
     static void RetryNetLoadingUI(bool active);

@@ -13,8 +13,8 @@ struct AuthParam
     ENGINE_NESTED_ENUM(AuthResult, std::int32_t, "Tarnwick.AuthParam+AuthResult", None, Success, Cancel, Error);
 
     ELoginAuth authType{};
-    std::string id4IDPW; // these two for e-mail and password only
-    std::string pw4IDPW;
+    std::string id4IDPW; // for e-mail and password only
+    std::string pw4IDPW; // for e-mail and password only
 
     // Of kind None for what needs more than its kind.
     static AuthParam Create(ELoginAuth auth)

@@ -21,17 +21,17 @@ struct DeploymentSettings
 
     std::string FrontEndAddress; // "https://host/CheckClient": says whether the player may play, and where
     std::string ContentHost;     // "https://host", without a slash at the end
-    std::string WebPagesHost;    // likewise; of the terms and the privacy policy
+    std::string WebPagesHost;    // "https://host" of the terms and the privacy policy
     std::string Account;         // user ID of a guest who plays in place of the device's own player; not in the file
 
     std::string PackageName;
     std::string UrlScheme; // of links into the program, without "://"
 
     std::string AppleMiddlewareHost;    // "https://host", without a slash at the end
-    std::string AppleAuthorizationHost; // likewise
+    std::string AppleAuthorizationHost; // "https://host", without a slash at the end
     std::string AppleServicesID;
     std::string AppleCipherSalt;   // of the saved authorisation; 16 characters
-    std::string AppleCipherVector; // likewise
+    std::string AppleCipherVector; // of the saved authorisation; 16 characters
 
     std::string RewardedAdUnitID;
     std::string OneStoreAdPlacementID;

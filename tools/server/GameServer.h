@@ -33,8 +33,8 @@ enum class EFault : std::uint8_t
     Replace        // other packets instead of the server's
 };
 
-// What befalls the answers to the next requests of one kind. But for the first two kinds of fault, the requests are
-// carried out.
+// What befalls the answers to the next requests of one kind. Unless they are refused or asked who is there, they
+// are carried out.
 struct Fault
 {
     using EPacketID = Ostrafell::Wirestead::NetworkCommon::EPacketID;

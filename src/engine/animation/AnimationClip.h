@@ -14,8 +14,8 @@ namespace engine {
 class JsonValue;
 struct Sprite;
 
-// What a track moves. The first four are relative to the object's resting pose, so that figures of different build
-// share their clips: position, size and rotation (degrees) are added to it, the scale multiplies it.
+// What a track moves. Position, size, rotation (degrees) and scale are relative to the object's resting pose, so that
+// figures of different build share their clips: the scale multiplies it, the others are added to it.
 enum class EAnimated : std::uint8_t
 {
     Position,

@@ -26,7 +26,7 @@ public:
     std::string_view GraphName() const;
 
     // From the root, also while it runs, which interrupts. Nothing runs before the next update; tasks and blackboard
-    // keep their values. Without a graph this and the next three do nothing.
+    // keep their values. Without a graph Start, Update, Stop and Abandon do nothing.
     void Start();
     // One step; tasks read their own clocks. The graph stops when its root ends.
     void Update();

@@ -28,10 +28,10 @@ private:
     void OnDisabled() override;
 
     float m_intensity = Lighting().intensity;
-    float m_shadowStrength = 1;   // 0 to 1
-    std::optional<Color> m_color; // none: the usual one, as for the next two
-    std::optional<Color> m_shade;
-    std::optional<Color> m_shadow;
+    float m_shadowStrength = 1;    // 0 to 1
+    std::optional<Color> m_color;  // none: the usual one
+    std::optional<Color> m_shade;  // none: the usual one
+    std::optional<Color> m_shadow; // none: the usual one
 };
 ENGINE_RECORD(Light);
 

@@ -20,9 +20,9 @@ struct BattlePassTable : CorvexSDK::GameDesignData
     Tarnwick::EBattlePassType type{};
     std::int32_t tabOrder = 0;
     std::int32_t pointID = 0;
-    std::string startTime; // "yyyy-MM-dd HH:mm", as the next two
-    std::string closeTime; // end of earning points
-    std::string endTime;   // end of claiming rewards
+    std::string startTime; // "yyyy-MM-dd HH:mm"
+    std::string closeTime; // "yyyy-MM-dd HH:mm", end of earning points
+    std::string endTime;   // "yyyy-MM-dd HH:mm", end of claiming rewards
     Tarnwick::EConditionType conditionType{};
     std::int32_t conditionValue = 0;
     std::string tapName;

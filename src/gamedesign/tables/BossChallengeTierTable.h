@@ -18,7 +18,7 @@ struct BossChallengeTierTable : CorvexSDK::GameDesignData
 
     std::int32_t tier = 0;
     std::int32_t groupUserCount = 0;                // players of one league group
-    Tarnwick::EEndRankCheckType endRankCheckType{}; // how the next three are meant
+    Tarnwick::EEndRankCheckType endRankCheckType{}; // how the three …_EndRank are meant
     std::int32_t tierUp_EndRank = 0;                // last rank that rises
     std::int32_t tierKeep_EndRank = 0;              // last rank that stays; those behind it fall
     std::int32_t tierDown_EndRank = 0;

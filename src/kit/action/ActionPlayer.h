@@ -18,7 +18,7 @@ class EventBase;
 class ActionPlayer
 {
 public:
-    // These two make the animation back end early, and Init keeps it.
+    // Preload and PrepareFromObject make the animation back end early, and Init keeps it.
     void Preload(Actor& actor);
     void PrepareFromObject(engine::SceneObject& actorObject);
     void Init(Actor& actor);

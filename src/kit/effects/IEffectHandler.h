@@ -38,10 +38,10 @@ public:
     // An empty one when the asset is missing.
     virtual const ::HitEffectConstants& HitEffectConstants() const = 0;
 
-    // These two run on the actor's clock.
+    // An actor's effect events and hit effects run on its clock.
     virtual std::uint32_t PlayEffectEvent(Actor& actor, const EffectEventData& data) = 0;
     virtual std::uint32_t PlayHitEffect(Actor& actor, std::string_view templateName) = 0;
-    // Forced, these two also show off screen and at low quality.
+    // Forced, PlayEffectFromInGame also shows off screen and at low quality.
     virtual std::uint32_t PlayEffectFromInGame(std::string_view templateName, const EntityClock* clock,
                                                engine::Vector3 position, engine::Quaternion rotation, float scale,
                                                engine::Transform* parent, bool force) = 0;

@@ -30,7 +30,7 @@ private:
     engine::Ref<engine::InputField> m_inputEquipGrade;
     engine::Ref<engine::InputField> m_inputEquipLevel;
     engine::Ref<engine::InputField> m_inputGuideQuestStep;
-    engine::Ref<engine::Label> m_textEquipID; // these four repeat what was submitted
+    engine::Ref<engine::Label> m_textEquipID; // this, grade, level and step repeat what was submitted
     engine::Ref<engine::Label> m_textEquipGrade;
     engine::Ref<engine::Label> m_textEquipLevel;
     engine::Ref<engine::Label> m_textGuideQuestStep;

@@ -4,7 +4,7 @@
 
 namespace Tarnwick {
 
-// What a cost button of the top bar stands for. The last two are paid in battle only.
+// What a cost button of the top bar stands for. Module points and resets are paid in battle only.
 enum class ECostType : std::int32_t
 {
     Stamina,

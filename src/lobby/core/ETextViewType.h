@@ -6,7 +6,7 @@
 
 namespace Tarnwick::UI {
 
-// How the selection popup shows its text: the first two plainly, the last in a box that scrolls.
+// How the selection popup shows its text: plainly, or as a ScrollView in a box that scrolls.
 ENGINE_ENUM(ETextViewType, std::int32_t, "Tarnwick.UI.SelectPopupUIModel+ETextViewType", None, Normal, ScrollView);
 
 }

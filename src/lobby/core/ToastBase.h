@@ -34,9 +34,9 @@ private:
     engine::Ref<engine::Transform> m_popup;
     EToastEase m_appearEase = EToastEase::OutElastic;
     float m_appearSize = 0.5f;     // scale of the panel
-    float m_appearDuration = 0.3f; // seconds, as those below
-    float m_fadeDelay = 1;
-    float m_fadeDuration = 0.3f;
+    float m_appearDuration = 0.3f; // seconds
+    float m_fadeDelay = 1;         // seconds
+    float m_fadeDuration = 0.3f;   // seconds
 };
 ENGINE_RECORD(ToastBase);
 

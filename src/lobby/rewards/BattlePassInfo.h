@@ -81,7 +81,7 @@ struct BattlePassInfo
                                                                          const UserBattlePassData& after);
 
     bool FindStep(std::int32_t step, const BattlePassStepTable*& row) const;
-    // These two are -1 for one that is not valid.
+    // A pass that is not valid has the final step -1 and the point -1.
     std::int32_t FinalNormalStep() const;
     std::int32_t SourcePointID() const;
     std::int32_t CheckRemainPointToNormalMax(std::int32_t points) const { return TotalNormalPoint - points; }

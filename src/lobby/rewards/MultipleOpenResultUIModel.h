@@ -17,7 +17,7 @@ struct MultipleOpenResultUIModel : ResultPopupModel
     Items totalList;                                   // merged
     std::int32_t RemainCount = 0;                      // draws still to come
     std::function<void(bool)> ChangeNetStateUIVisible; // the lobby's
-    // The view installs these two when it opens.
+    // NetStateUICondition and ShowAdded are installed by the view when it opens.
     std::function<bool()> NetStateUICondition; // whether the network's overlay may be seen
     std::function<void(const std::vector<OpenResultInfo>&)> ShowAdded;
 

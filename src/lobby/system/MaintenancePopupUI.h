@@ -28,8 +28,8 @@ struct MaintenancePopupUIModel : IUIModelBase
     ITextHandler& TextHandler;
     std::function<void(const Action&)> ProcessOk;
     Action OkMethod;
-    engine::DateTime StartTime; // UTC, as the next
-    engine::DateTime EndTime;
+    engine::DateTime StartTime; // UTC
+    engine::DateTime EndTime;   // UTC
 
     void OkPopup() const { ProcessOk(OkMethod); }
 };

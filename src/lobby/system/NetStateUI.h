@@ -22,8 +22,8 @@ struct NetStateUIModel : IUIModelBase
     ENetStateType targetState = ENetStateType::None;
     std::function<void(bool)> ChangeVisibleState;   // installed by the view; ends its delay
     std::shared_ptr<Network::IOrderData> Orderdata; // what is waited for
-    std::function<void()> RetryCloaseAction;        // may be empty, as the next
-    std::function<void()> RetryAction;
+    std::function<void()> RetryCloaseAction;        // may be empty
+    std::function<void()> RetryAction;              // may be empty
 };
 
 // Takes all touches while the game master waits for an answer. It shows after half a second, so quick answers do not

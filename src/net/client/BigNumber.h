@@ -29,7 +29,7 @@ public:
     static const BigNumber Min;
 
     constexpr BigNumber() = default;
-    // These three are implicit, so that all operators take plain numbers too.
+    // From plain numbers it is made implicitly, so that all operators take them too.
     BigNumber(std::int32_t number);
     BigNumber(std::int64_t number);
     BigNumber(double realValue); // throws Error for what is no number

@@ -54,7 +54,7 @@ private:
     // The time is that of the whole exchange, in ticks.
     void TakeCookies(const std::vector<std::string>& setCookies, std::int64_t exchangeTicks);
 
-    // These two are false when something failed, which has been reported.
+    // Deliver and Try are false when something failed, which has been reported.
     bool Deliver(const CMessage& answer);
     template <class Step>
     bool Try(Step step);

@@ -49,7 +49,7 @@ public:
 private:
     void FollowWindow();
     void Watch(const std::stop_token& ending);
-    // These three with the mutex held.
+    // Remove, Deliver and Save are called with the mutex held.
     bool Remove(std::int32_t id);
     void Deliver(const Booking& booking) const;
     void Save() const;
@@ -63,7 +63,7 @@ private:
     engine::Subscription m_focusChanged;
     engine::Subscription m_paused;
 
-    std::mutex m_mutex; // guards the next three
+    std::mutex m_mutex; // guards m_saved, m_notifier and m_isInFront
     Saved m_saved;
     std::string m_notifier;
     bool m_isInFront = true;

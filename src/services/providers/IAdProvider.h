@@ -41,7 +41,7 @@ public:
     virtual ~IAdProvider() = default;
 
     virtual bool CanRequestAds() const = 0;
-    // These two throw when they fail.
+    // UpdateConsent and ShowConsentFormIfRequired throw when they fail.
     virtual engine::Task<> UpdateConsent(bool isUnderAgeOfConsent) = 0;
     virtual engine::Task<> ShowConsentFormIfRequired() = 0;
 

@@ -18,10 +18,10 @@ using WebViewCallback =
 struct WebViewConfiguration
 {
     std::int32_t style = 0;       // 0: the web view's own
-    std::int32_t orientation = 0; // likewise
-    bool clearsCookies = false;   // these two before the page loads
-    bool clearsCache = false;
-    std::string backgroundColor; // "#RRGGBB"
+    std::int32_t orientation = 0; // 0: the web view's own
+    bool clearsCookies = false;   // before the page loads
+    bool clearsCache = false;     // before the page loads
+    std::string backgroundColor;  // "#RRGGBB"
     bool showsNavigationBar = false;
     std::string navigationBarColor;
     std::string title;

@@ -49,7 +49,7 @@ Order SortEquip_Level_Grade_Origin_ItemType_ItemID(const UserItemInfo& left, con
 Order SortEquip_Lock_Level_Grade_Origin_ItemType_ItemID(const UserItemInfo& left, const UserItemInfo& right);
 Order SortEquip_Lock_Grade_Type_Level_ID(const UserItemInfo& left, const UserItemInfo& right);
 
-// Of the lists of owned items in these screens. The first two show equipment before everything else.
+// Of the lists of owned items in the screens of these names. Those of the equipment show it before everything else.
 Order LobbyEquipInvenUI_Profile(const UserItemInfo& left, const UserItemInfo& right);
 Order LobbyEquipInvenUI_GradeUp(const UserItemInfo& left, const UserItemInfo& right);
 Order GoodsInventoryUI(const UserItemInfo& left, const UserItemInfo& right);

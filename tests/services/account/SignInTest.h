@@ -109,7 +109,7 @@ struct SignInTest : testing::Test
     std::shared_ptr<RecordingProviders> providers = std::make_shared<RecordingProviders>();
     FirebaseManager manager;
 
-    std::mutex mutex; // of the next two
+    std::mutex mutex; // of the posts and the answers
     std::vector<std::string> posts;
     std::map<std::string, engine::HttpServerAnswer> answers{
         {"/GenerateUserState", {.body = R"({"ErrorCode":0,"State":"s&1"})"}},

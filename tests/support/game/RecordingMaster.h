@@ -52,7 +52,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     // Runs what the ad leads to.
     void EndAd(bool wasWatched);
 
-    Tarnwick::UserHandler* user = nullptr;              // for features; these two are null in tests of a battle
+    Tarnwick::UserHandler* user = nullptr;              // for features; null, as the lobby, in tests of a battle
     Tarnwick::IGameMasterSlaveOutGame* lobby = nullptr; // while it has the focus
     std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> sent;
     bool hasOrder = false; // another one, so that presses do nothing

@@ -64,8 +64,8 @@ private:
     void SetEmittersPetrified(bool isPetrified) const;
 
     Actor* m_ownerActor = nullptr;
-    const ActorTable* m_row = nullptr; // the copies were made for these two
-    EGameLogicMode m_mode = EGameLogicMode::InGame;
+    const ActorTable* m_row = nullptr;              // for which the copies were made
+    EGameLogicMode m_mode = EGameLogicMode::InGame; // for which the copies were made
     std::vector<Part> m_parts;
     std::vector<Emitter> m_emitters;
     std::vector<std::shared_ptr<engine::Material>> m_materials; // the copies, each once

@@ -56,10 +56,10 @@ private:
     std::vector<const engine::Renderer*> m_lockedRenderers;
     MaterialHandler m_materialHandler;
     std::int32_t m_originLayer = 0;
-    std::int32_t m_state = 0; // these two are EMaterialState flags
-    std::int32_t m_disableStates = 0;
-    bool m_hitChange = false; // the flash is past its held phase
-    float m_hitTimer = 0;     // seconds left of that phase
+    std::int32_t m_state = 0;         // EMaterialState flags
+    std::int32_t m_disableStates = 0; // EMaterialState flags
+    bool m_hitChange = false;         // the flash is past its held phase
+    float m_hitTimer = 0;             // seconds left of that phase
     float m_hitRimMax = 0;
     float m_dissolveTimer = 0; // seconds left
     float m_dissolveValue = 0;

@@ -90,7 +90,7 @@ public:
 
     EActorType ActorType() const { return m_actorType; }
     bool IsPlayerTeam() const { return m_actorType == EActorType::Player; }
-    // These four, and the AI, from the first Init on.
+    // Row, constants, ID, action name and AI are there from the first Init on.
     const ActorTable& BaseData() const { return *m_baseData; }
     const ::ActorConstants& ActorConstants() const { return *m_actorConstants; }
     std::int32_t ID() const { return m_baseData->ID; }
@@ -136,7 +136,7 @@ public:
     // On the ground plane, as of the start of its step or the last SetTarget; zero without a target.
     engine::Vector3 DirectionToTarget() const { return m_directionToTarget; }
     engine::Vector3 NormalizedDirectionToTarget() const { return m_normlizedDirectionToTarget; }
-    // These two from edge to edge: below 0 when they overlap.
+    // Distances go from edge to edge: below 0 when they overlap.
     float DistanceToTarget() const { return m_distanceToTarget; }
     float DistanceTo(const Actor& other) const;
     float GetColliderRadius() const;
@@ -246,7 +246,7 @@ public:
     void RemovePassive(PassiveData::EPassiveType type);
     void RemovePassive(PassiveData::ESubType subType);
     void RemovePassives(std::span<const PassiveID> ids);
-    // These four pass over those that are done.
+    // TryGetPassive and HasPassive pass over those that are done.
     bool TryGetPassive(const PassiveID& id, Passive*& passive) const;
     bool HasPassive(const PassiveID& id) const;
     bool HasPassive(PassiveData::ESubType subType) const;

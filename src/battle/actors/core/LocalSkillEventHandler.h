@@ -11,7 +11,6 @@ enum class EActorStatusType : std::int32_t;
 class LocalSkillEventHandler
 {
 public:
-    // Leaves the last six events to their listeners.
     void CleanUp();
 
     SkillEvents::Strike AttackEvent;
@@ -28,10 +27,11 @@ public:
     SkillEvents::Groggy GroggyEvent;
     SkillEvents::Strike ComboUpEvent;
 
+    // Their listeners stay when CleanUp ends all others.
     SkillEvents::Skill SkillFinishEvent;
     SkillEvents::Strike HitBeforeDamageEvent;
     SkillEvents::DoPassive AppendPassiveEvent;
-    // The battle's hub has none of these three.
+    // Level-ups, new skills and statistics have no event in the battle's hub.
     engine::Event<Actor&> LevelUpEvent;
     engine::Event<Actor&> NewSkillAcquiredEvent;
     engine::Event<Actor&, Tarnwick::EActorStatusType> StatusChangeEvent;

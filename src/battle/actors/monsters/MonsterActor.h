@@ -37,14 +37,14 @@ public:
     bool IsMonsterType(EMonsterType type) const override { return type == MonsterType(); }
     bool IsBossHPMonsterType() const override;
 
-    // Inside a portal these three do nothing.
+    // Inside a portal attacks, hits and deaths do nothing.
     void OnAttack(Actor& target, FunctionContext& context) override;
     void OnHit(Actor* attacker, FunctionContext& context, std::string_view passiveID) override;
     void OnDead(Actor* attacker, bool onEvent, bool isLastDead) override;
     // Removal without a death.
     void OnDelete();
 
-    // These four from the first Init on, also after CleanUp.
+    // Its AI, row, constants and type are there from the first Init on, also after CleanUp.
     ::MonsterAI& MonsterAI() const { return *m_monsterAI; }
     const MonsterActorTable& Data() const { return *m_data; }
     const ::MonsterConstants& MonsterConstants() const { return *m_monsterConstants; }
@@ -72,7 +72,7 @@ public:
     bool CanDropItemOnDead() const { return m_canDropItemOnDead; }
     void SetCanDropItemOnDead(bool flag) { m_canDropItemOnDead = flag; }
 
-    // The spawner sets these three right after it has made the monster.
+    // The spawner sets scheduler, facing and origin right after it has made the monster.
     void SetScheduler(std::shared_ptr<SpawnScheduler> scheduler) { m_spawnScheduler = std::move(scheduler); }
     void LookPlayerWhenChase(bool flag) { m_lookPlayerWhenChase = flag; }
     void SetCameFrom(bool fromWaveEvent) { m_cameFromWaveSpawnEvent = fromWaveEvent; }

@@ -48,7 +48,7 @@ public:
     Vector3 Scale() const { return m_tm->LocalScale(); }
     EMoveType MoveType() const { return m_moveType; }
 
-    // These three do nothing during a reaction.
+    // Move2D, MoveTween and MoveStop do nothing during a reaction.
     void Move2D(Vector3 direction, float speed);
     void MoveTween(Vector3 position, float duration);
     void MoveStop();

@@ -85,7 +85,7 @@ public:
     const std::string& ForceSkillID() const { return m_forceSkillID; }
     void OnForceSkill(std::string_view skillID);
     void ReleaseForceSkill();
-    // These three are null when the run state has no such skill. Without a current skill it is the chain's next attack.
+    // Null when the run state has no such skill. Without a current skill it is the chain's next attack.
     const PlayerSkillInfo* GetCurrentSkillInfo() const;
     const PlayerSkillInfo* GetForceSkillInfo() const;
     static const PlayerSkillInfo* GetAttackInfo(std::int32_t comboIndex);

@@ -55,7 +55,7 @@ public:
     void OnDead(Actor* attacker, bool onEvent, bool isLastDead) override;
     void Resurrect();
 
-    // These three from the first Init on, also after CleanUp.
+    // Its AI, row and constants are there from the first Init on, also after CleanUp.
     ::PlayerAI& PlayerAI() const { return *m_playerAI; }
     const PlayerActorTable& Data() const { return *m_data; }
     const ::PlayerConstants& PlayerConstants() const { return *m_playerConstants; }

@@ -35,7 +35,7 @@ public:
     // On the actor's clock.
     void CustomUpdate(float dt);
 
-    // These two are never below 0.
+    // GetValue and GetValueFloat are never below 0.
     std::int32_t GetValue(EType type) const;
     float GetValueFloat(EType type) const;
     std::int32_t GetBaseValue(EType type) const;
@@ -49,7 +49,7 @@ public:
     // All values are truncated. Those under one key are removed together.
     void AppendAdditionalValue(std::uint32_t key, EType type, float value, bool permanent, bool invokeEvent);
     void RemoveAdditionalValue(std::uint32_t key, bool invokeEvent);
-    // These four count from the next ReCalcStatus on; rates multiply the first two.
+    // What is added counts from the next ReCalcStatus on; rates multiply that of character and equipment.
     void AddCharacterValue(EType type, float value);
     void AddEquipValue(EType type, float value);
     void AddCoreValue(EType type, float value);
@@ -71,7 +71,7 @@ public:
 
     // Whether the shield took it; what is too much is lost.
     bool DealDamageToShield(Actor* attacker, std::int32_t damage);
-    // The caller decides on its death, and refreshes the bar after these two.
+    // After damage and healing the caller decides on its death, and refreshes the bar.
     void DealDamage(Actor* attacker, std::int32_t damage);
     void Heal(Actor* caster, std::int32_t amount);
     void SetHP(std::int32_t value);

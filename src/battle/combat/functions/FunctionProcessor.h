@@ -17,8 +17,8 @@ public:
     struct Desc
     {
         Actor* passiveCaster = nullptr; // null outside passives
-        Actor* functionGiver = nullptr; // these two are needed
-        Actor* functionTaker = nullptr;
+        Actor* functionGiver = nullptr; // needed
+        Actor* functionTaker = nullptr; // needed
         std::span<const std::shared_ptr<const FunctionData::Base>> functionDataArray;
         bool IsPassive = false;
         const SkillInfo* skillInfo = nullptr;

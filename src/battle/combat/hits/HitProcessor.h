@@ -15,9 +15,9 @@ public:
     // One that serves a batch of targets plays one sound for all of them.
     struct Desc
     {
-        Actor* caster = nullptr; // these three are needed
-        Actor* target = nullptr;
-        const ReactionInfo* reactionInfo = nullptr;
+        Actor* caster = nullptr;                    // needed
+        Actor* target = nullptr;                    // needed
+        const ReactionInfo* reactionInfo = nullptr; // needed
         const SkillInfo* skillInfo = nullptr;
         ProjectileBase* projectile = nullptr;
         std::uint32_t skillActonUID = 0;

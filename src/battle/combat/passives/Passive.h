@@ -89,9 +89,9 @@ private:
     KeptEffects m_effects;
     std::vector<Actor*> m_targets; // of all blocks under way, the innermost last
 
-    float m_duration = 0;     // seconds left, as the next two
-    float m_delay = 0;        // until the start
-    float m_overTimeTick = 0; // until the next tick
+    float m_duration = 0;     // seconds left
+    float m_delay = 0;        // seconds until the start
+    float m_overTimeTick = 0; // seconds until the next tick
     std::uint8_t m_overTimeActiveCount = 0;
     std::uint8_t m_stack = 0;
     bool m_reserve = false;

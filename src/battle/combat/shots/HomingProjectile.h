@@ -18,7 +18,7 @@ private:
     const HomingMovement& GetStatusInDistance();
     void Steer(const HomingMovement& status, float dt);
 
-    // Whom it follows now: the target or the caster. This and the next three may be null.
+    // Whom it follows now: the target or the caster. Each target may be null.
     const Actor* GetTarget();
     // Another takes the place of one that is lost.
     Actor* Target();

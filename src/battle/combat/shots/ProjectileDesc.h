@@ -10,8 +10,8 @@ struct ProjectileData;
 struct ReactionInfo;
 struct SkillInfo;
 
-// The order to fire one shot: ProjectileBase::Desc. Caster, data and reaction are required; the last two must outlive
-// the shot.
+// The order to fire one shot: ProjectileBase::Desc. Caster, data and reaction are required; data and reaction must
+// outlive the shot.
 struct ProjectileDesc
 {
     Actor* caster = nullptr;

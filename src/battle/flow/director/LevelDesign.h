@@ -54,7 +54,7 @@ public:
     static std::uint32_t XWallLayerMask() { return 1u << XWallLayer(); }
     static std::uint32_t ZWallLayerMask() { return 1u << ZWallLayer(); }
     static std::uint32_t ObstacleLayerMask() { return 1u << ObstacleLayer(); }
-    // Those three and the portals.
+    // All walls, obstacles and portals.
     static std::uint32_t WallLayerMask();
     // The three targets of a row, 0 for those that it lacks.
     static KillCounts TargetsOf(const WaveTable& wave);

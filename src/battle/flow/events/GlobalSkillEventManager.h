@@ -8,7 +8,7 @@
 class GlobalSkillEventManager final : public CorvexSDK::Legacy::Singleton<GlobalSkillEventManager>
 {
 public:
-    // At the end of every run. Leaves the last five events to their listeners.
+    // At the end of every run.
     static void CleanUp();
 
     SkillEvents::Strike AttackEvent;
@@ -26,6 +26,7 @@ public:
     SkillEvents::Strike ComboUpEvent;
     engine::Event<> WaveClearEvent;
 
+    // Their listeners stay when CleanUp ends all others.
     SkillEvents::Skill SkillFinishEvent;
     SkillEvents::Strike HitBeforeDamageEvent;
     SkillEvents::DoPassive AppendPassiveEvent; // one starts

@@ -37,8 +37,8 @@ struct GameLogicDesc
     Tarnwick::IClockHandler* clock = nullptr;
     Tarnwick::IEffectHandler* effect = nullptr;
     Tarnwick::ISoundHandler* sound = nullptr;
-    Tarnwick::UI::IMainUI* mainUI = nullptr; // in the lobby these two are the empty forms
-    Tarnwick::UI::IEntityUI* entityUI = nullptr;
+    Tarnwick::UI::IMainUI* mainUI = nullptr;     // in the lobby the empty form
+    Tarnwick::UI::IEntityUI* entityUI = nullptr; // in the lobby the empty form
     Tarnwick::IObjectPool* objectPool = nullptr;
 
     std::int32_t playerID = 0; // of the PlayerActorTable row

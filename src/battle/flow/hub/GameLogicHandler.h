@@ -30,7 +30,7 @@ public:
     // Empties the slots if they are that logic's, which is about to end.
     static void Unregister(const GameLogicManager& logic);
 
-    // The next six are there once this is.
+    // The logic, its services and the receiver of signs are there once this is true.
     static bool HasLogic();
     static GameLogicManager& Logic();
     static Tarnwick::IClockHandler& Clock();

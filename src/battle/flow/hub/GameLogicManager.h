@@ -129,7 +129,7 @@ public:
     PlayerActor* FindPlayer() const { return ActivePlayerList.empty() ? nullptr : ActivePlayerList.front(); }
     // No longer while the actors are cleaned up at the battle's end.
     bool HasLevelDesign() const { return m_levelDesign != nullptr; }
-    // These two from the first battle on.
+    // The cache and the camera are there from the first battle on.
     bool HasCache() const { return m_cache != nullptr; }
     bool HasCameraController() const { return m_cameraController != nullptr; }
 
@@ -141,8 +141,8 @@ public:
     // Null when the tagged object has none.
     engine::Light* MainLight() const;
 
-    // The tuning assets; they throw engine::Error until a run has loaded them. The lobby loads the first four, a battle
-    // all but the first.
+    // The tuning assets; they throw engine::Error until a run has loaded them. A battle loads
+    // all but the figures', the lobby only those, GameConstants, InGameConstants and VibrationConstants.
     const Script::TuningAsset::ActorFigureConstants& ActorFigureConstants() const { return Loaded(m_actorFigure); }
     const ::GameConstants& GameConstants() const { return Loaded(m_game); }
     const ::InGameConstants& InGameConstants() const { return Loaded(m_inGame); }
@@ -341,8 +341,8 @@ private:
     Tuning<::SpeechBubbleConstants> m_speechBubble;
     Tuning<::DamageFontInfoConstants> m_damageFontInfo;
 
-    std::unordered_map<std::int32_t, Actor*> m_colliderActorDict; // by the collider's instance ID, as the next
-    std::unordered_map<std::int32_t, Portal*> m_colliderPortalDict;
+    std::unordered_map<std::int32_t, Actor*> m_colliderActorDict;   // by the collider's instance ID
+    std::unordered_map<std::int32_t, Portal*> m_colliderPortalDict; // by the collider's instance ID
     std::vector<Portal*> m_portals;
     std::map<std::int32_t, std::int32_t> m_changeIngameItemDropGroupDict;
     std::map<std::int32_t, engine::Ref<PlayerActor>> m_profilePlayers; // by UID

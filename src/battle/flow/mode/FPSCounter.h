@@ -19,8 +19,8 @@ private:
     void OnUpdate() override;
 
     std::deque<float> m_samples;
-    std::int32_t m_frames = 0; // these two: of the sample under way
-    float m_timeElapsed = 0;   // seconds
+    std::int32_t m_frames = 0; // of the sample under way
+    float m_timeElapsed = 0;   // of the sample under way, in seconds
 };
 ENGINE_RECORD(FPSCounter);
 

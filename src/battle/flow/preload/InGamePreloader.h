@@ -39,8 +39,8 @@ private:
     void PreloadEffect(const std::string& name, std::int32_t count);
     std::int32_t Capped(std::int32_t count) const;
 
-    Names m_preloadEffects; // these two: handled in this battle, loaded or not
-    Names m_weaponSkillAnimationClip;
+    Names m_preloadEffects;           // handled in this battle, loaded or not
+    Names m_weaponSkillAnimationClip; // handled in this battle, loaded or not
     std::shared_ptr<const PreloadConstants> m_preloadConstants;
     std::int32_t m_effectQualityBasePreloadMax = 0; // instances of one effect
 };

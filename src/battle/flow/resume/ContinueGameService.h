@@ -60,7 +60,7 @@ public:
     void SetPlayTime(float seconds) { m_pending.playTime = seconds; }
     void SetMaxHitCount(std::int32_t count) { m_pending.maxHitCount = count; }
     void SetDefenseModeLife(std::int32_t livesLost) { m_pending.defenceModeLife = livesLost; }
-    // These four keep their loaded values until they have been restored: a battle's set-up writes fresh ones.
+    // Revivals, rerolls and HP keep their loaded values until they are restored: a battle's set-up writes fresh ones.
     void SetADResurrection(std::int32_t remain);
     void SetStatusResurrection(std::int32_t remain);
     void SetRerollCount(std::int32_t count);

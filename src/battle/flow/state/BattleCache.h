@@ -79,7 +79,7 @@ public:
     struct RerollData
     {
         std::int32_t rerollCount = 0;
-        std::int32_t rerollBuffCount = 0; // from an entry buff; only shown
+        std::int32_t rerollBuffCount = 0; // how many an entry buff has added
     };
 
     // Of each kind: how many are left, and how many there were.
@@ -89,7 +89,7 @@ public:
         std::int32_t adsMaxCount = 0;
         std::int32_t statusCount = 0;
         std::int32_t statusMaxCount = 0;
-        std::int32_t statusAddCount = 0; // from an entry buff
+        std::int32_t statusAddCount = 0; // how many of these an entry buff has added
         std::int32_t gemCount = 0;
         std::int32_t gemMaxCount = 0;
         bool disableResurrection = false;
@@ -136,7 +136,7 @@ public:
     void DecreaseResurrectionCountAds() { --m_resurrections.adsCount; }
 
     RerollData GetRerollData() const { return m_rerolls; }
-    // Up to the tuning's maximum.
+    // Up to the tuning's maximum, and what an entry buff adds to it.
     void SetResetCount(std::int32_t value);
     // Of all costs only rerolls are counted in battle.
     void AddCostResource(ECostType target, std::int32_t value);

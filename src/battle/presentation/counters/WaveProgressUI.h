@@ -55,8 +55,8 @@ public:
     struct Pop
     {
         float scale = 1.25f;
-        float growTime = 0.15f; // seconds, as the next
-        float shrinkTime = 0.125f;
+        float growTime = 0.15f;    // seconds
+        float shrinkTime = 0.125f; // seconds
     };
 
     // More entries than marks are an error line, and change nothing.
@@ -90,9 +90,9 @@ private:
     engine::Ref<engine::SceneObject> m_bar1; // under the gauge
     engine::Ref<engine::SceneObject> m_bar2; // where the ellipsis stands
     engine::Ref<engine::Transform> m_pin;
-    engine::Ref<engine::Transform> m_icon1; // where the pin starts
-    engine::Ref<engine::Transform> m_icon2; // where it arrives, as the next
-    engine::Ref<engine::Transform> m_stepText;
+    engine::Ref<engine::Transform> m_icon1;    // where the pin starts
+    engine::Ref<engine::Transform> m_icon2;    // where it arrives
+    engine::Ref<engine::Transform> m_stepText; // where it arrives
     engine::Ref<engine::CameraImage> m_effectImage;
     engine::Ref<engine::Camera> m_effectCamera; // with the particles below it
     std::vector<engine::Ref<engine::Animator>> m_animators;
@@ -100,8 +100,8 @@ private:
     engine::Ref<engine::SizeFitter> m_sizeFitter;
     engine::Color m_disabledIconColor{0.55f, 0.53f, 0.66f, 1}; // of the step that is over
     float m_sliderRange = 1;
-    float m_gaugeDuration = 1; // seconds, as the next
-    float m_effectDuration = 1;
+    float m_gaugeDuration = 1;  // seconds
+    float m_effectDuration = 1; // seconds
     Pop m_pinPop;
     Pop m_iconPop;
     Pop m_textPop;
@@ -109,9 +109,9 @@ private:
     WaveProgressDesc m_desc;
     bool m_isOpen = false;
     bool m_arePopsPrepared = false;
-    std::optional<float> m_gaugeTimer; // seconds, while it runs; as the next two
-    std::optional<float> m_effectTimer;
-    std::optional<float> m_descTimer;
+    std::optional<float> m_gaugeTimer;  // seconds, while it runs
+    std::optional<float> m_effectTimer; // seconds, while it runs
+    std::optional<float> m_descTimer;   // seconds, while it runs
     engine::Tween m_startPop;
     engine::Tween m_arrivalPop;
 };

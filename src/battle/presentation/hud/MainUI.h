@@ -151,8 +151,8 @@ private:
         std::int32_t MaxHP = 0;
         std::int32_t MaxShield = 0;
         std::int32_t MaxGroggy = 0;
-        std::int32_t PrevHP = 0; // as last shown, as the next
-        std::int32_t PrevShield = 0;
+        std::int32_t PrevHP = 0;     // as last shown
+        std::int32_t PrevShield = 0; // as last shown
     };
 
     void OnCreated() override;
@@ -231,9 +231,9 @@ private:
 
     engine::Subscription m_pauseClick;
     std::map<const ModuleTable*, engine::Ref<PassiveSlot>> m_passiveSlots;
-    float m_waveDescTimer = 0; // these three count down
-    float m_modeFinishTimer = 0;
-    float m_goldBounceTimer = 0;
+    float m_waveDescTimer = 0;   // seconds left
+    float m_modeFinishTimer = 0; // seconds left
+    float m_goldBounceTimer = 0; // seconds left
 
     std::vector<BossHPInfo> m_bosses; // in the order in which they came
     ERiseState m_riseState = ERiseState::None;

@@ -31,8 +31,8 @@ private:
     void Place(engine::Vector2 screenPoint);
 
     engine::Ref<engine::LayoutRect> m_areaRect;
-    engine::Ref<engine::LayoutRect> m_iconRect; // a child of the area, as the next two
-    engine::Ref<engine::LayoutRect> m_topPoint; // between these the icon may not stay on the right edge
+    engine::Ref<engine::LayoutRect> m_iconRect; // a child of the area, as both points
+    engine::Ref<engine::LayoutRect> m_topPoint; // the icon may not stay on the right edge between the points
     engine::Ref<engine::LayoutRect> m_bottomPoint;
     engine::Ref<engine::LayoutRect> m_backgroundImage; // the arrow
     std::vector<engine::Ref<IndicatorHolder>> IndicatorHolders;

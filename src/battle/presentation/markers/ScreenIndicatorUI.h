@@ -51,8 +51,8 @@ private:
     engine::Vector3 m_targetPosition;     // the last that is known
     bool m_inactiveWhenScreenOut = false;
     float m_padding = 0;
-    float m_startTime = 0; // of the stage's clock, as the next
-    float m_lastTime = 0;
+    float m_startTime = 0; // of the stage's clock
+    float m_lastTime = 0;  // of the stage's clock
     float m_blinkTimer = 0;
 };
 ENGINE_RECORD(ScreenIndicatorUI);

@@ -17,7 +17,7 @@ class DamageFontUI;
 class DamageImageUI;
 
 // Turns a request that EntityUI has admitted into a text and its images: finds the style, the offset and the curves.
-// The last two draw from the battle's generator.
+// Offset and curves draw from the battle's generator.
 class DamageUIHandler
 {
 public:

@@ -53,9 +53,9 @@ struct TutorialUIModel : IUIModelBase, TutorialStepFlags
     bool isUseDataPosition = false;   // it has one
     CellExtraInfo cellExtraInfo;      // of the row's target
     bool isUseAutoNextTime = false;
-    float autoNextTime = 0; // seconds, as the next two
-    float touchDragTime = 0;
-    float showAttackGuideTime = 0;
+    float autoNextTime = 0;        // seconds
+    float touchDragTime = 0;       // seconds
+    float showAttackGuideTime = 0; // seconds
 
 private:
     void ResetModelToDefault();

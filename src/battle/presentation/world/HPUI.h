@@ -54,9 +54,9 @@ private:
     engine::Vector3 m_screenPoint;
     bool m_hasRelease = false;
     float m_releaseTimer = 0;
-    float m_hpFill = 0; // 0 to 1, as the next two
-    float m_shieldFill = 0;
-    float m_groggyFill = 0;
+    float m_hpFill = 0;     // 0 to 1
+    float m_shieldFill = 0; // 0 to 1
+    float m_groggyFill = 0; // 0 to 1
 };
 ENGINE_RECORD(HPUI);
 

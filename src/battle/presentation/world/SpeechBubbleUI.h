@@ -33,9 +33,9 @@ private:
     engine::Ref<engine::Label> m_messageText;
 
     SpeechBubbleDesc m_desc;
-    std::optional<float> m_authoredFontSize; // from the first Set on, as the next
-    engine::Vector2 m_boxPosition;
-    float m_timer = 0; // seconds since Set
+    std::optional<float> m_authoredFontSize; // from the first Set on
+    engine::Vector2 m_boxPosition;           // from the first Set on
+    float m_timer = 0;                       // seconds since Set
 };
 ENGINE_RECORD(SpeechBubbleUI);
 

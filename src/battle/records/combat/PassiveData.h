@@ -48,8 +48,8 @@ struct PassiveData
                        Target_Enemy = 2, Attacker = 3, Victim = 4, AllyInRange = 5, EnemyInRange = 6);
     ENGINE_NESTED_ENUM(ESortType, std::int32_t, "PassiveData+ESortType", Distance = 0, HPValue = 1, HPRate = 2,
                        AttackPower = 3, Defence = 4,
-                       PassiveSubType = 5, // this and the next leave out actors without the passive
-                       Passive = 6);
+                       PassiveSubType = 5, // leaves out actors without the passive
+                       Passive = 6);       // leaves out actors without the passive
     ENGINE_NESTED_ENUM(ESortOrder, std::int32_t, "PassiveData+ESortOrder", Ascending = 0, Descending = 1, Random = 2);
     ENGINE_NESTED_ENUM(ECompareMethod, std::int32_t, "PassiveData+ECompareMethod", None = 0, EqualTo = 1,
                        GreaterThan = 2, LessThan = 3, GreaterThanOrEqualTo = 4, LessThanOrEqualTo = 5);

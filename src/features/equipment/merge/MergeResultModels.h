@@ -18,8 +18,8 @@ struct EquipGradeUpResultDirectionUIModel : ScreenModel<UIManager::EUIType::Equi
 
     std::shared_ptr<const ItemInfo> beforeTarget; // as it was before
     std::shared_ptr<const ItemInfo> mat01;
-    std::shared_ptr<const ItemInfo> mat02; // these two may be null
-    std::shared_ptr<const ItemInfo> mat03;
+    std::shared_ptr<const ItemInfo> mat02; // may be null
+    std::shared_ptr<const ItemInfo> mat03; // may be null
 };
 
 struct EquipGradeUpResultUIModel : ScreenModel<UIManager::EUIType::EquipGradeUpResultUI>

@@ -13,7 +13,7 @@ struct EventStageTooltipPopupUIModel : ScreenModel<UIManager::EUIType::EventStag
     void TryClose() override { OnCloseImmediately(UIType()); }
 
     bool useSetPosX = false;
-    float cellPosRatioX = 0; // these four as in CellExtraInfo
+    float cellPosRatioX = 0; // the cell's place and size are as in CellExtraInfo
     float cellPosRatioY = 0;
     float cellSizeX = 0;
     float cellSizeY = 0;

@@ -15,7 +15,7 @@ class StageEntryLobby final : public LobbyFeature
 public:
     using LobbyFeature::LobbyFeature;
 
-    // Lacking the cost, these two offer stamina.
+    // Lacking the cost, a main or event stage offers stamina.
     void EnterMainStage(std::int32_t groupLv, std::int32_t stepLv);
     void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule);
     // Only the server tests the cost.

@@ -13,7 +13,7 @@ struct HardModeTooltipPopupUIModel : ScreenModel<UIManager::EUIType::HardModeMis
 
     std::function<void()> OnCloseToolTipPopup = Bind(&StarLobby::CloseHardModeToolTipPopup);
     bool useSetPosX = false; // also beside the cell
-    float cellPosRatioX = 0; // these four as in the CellExtraInfo of a clicked cell
+    float cellPosRatioX = 0; // the cell's place and size are as in the CellExtraInfo of a clicked cell
     float cellPosRatioY = 0;
     float cellSizeX = 0;
     float cellSizeY = 0;

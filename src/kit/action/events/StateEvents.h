@@ -28,7 +28,7 @@ class IgnoreTargetEvent final : public PlayTypeEventOf<IgnoreTargetEventData>
     void Switch(bool isOn) override;
 };
 
-// These three let a player's input of one kind break the action off. They do not count: the first to end closes.
+// Enable…Event lets a player's input of one kind break the action off. They do not count: the first to end closes.
 class EnableMoveEvent final : public TimedEventOf<EnableMoveEventData>
 {
     void Switch(bool isOn) override;

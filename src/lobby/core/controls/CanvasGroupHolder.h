@@ -16,9 +16,9 @@ private:
 
     engine::Tween Apply(EUIDisplayState state, float duration) override;
 
-    float m_normalAlpha = 0; // 0 to 1, as those below
-    float m_disableAlpha = 0;
-    float m_lackAlpha = 0;
+    float m_normalAlpha = 0;                   // 0 to 1
+    float m_disableAlpha = 0;                  // 0 to 1
+    float m_lackAlpha = 0;                     // 0 to 1
     engine::Ref<engine::OpacityGroup> m_image; // none: that of its object
 };
 ENGINE_RECORD(CanvasGroupHolder);

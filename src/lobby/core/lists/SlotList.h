@@ -66,7 +66,7 @@ protected:
     // Changes in place are not drawn by themselves: see ListView::Redraw.
     Entry& At(std::int32_t index) { return m_entries.at(static_cast<std::size_t>(index)); }
 
-    // These two throw Error for a range outside the entries.
+    // InsertEntries and RemoveEntries throw Error for a range outside the entries.
     void InsertEntries(std::int32_t index, std::vector<Entry> entries, engine::EListEdge kept = {})
     {
         RequireRange(index, 0);

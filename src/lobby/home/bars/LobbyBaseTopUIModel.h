@@ -32,7 +32,7 @@ struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>, IS
     std::function<void(EContentsType)> UnRegisterContentsCellGuide =
         Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
 
-    // Installed by the view. The first three each redraw all three states.
+    // Installed by the view. Each UpdateCall… redraws all states.
     std::function<void()> UpdateCallStamina;
     std::function<void()> UpdateCallCommonState;
     std::function<void()> UpdateCallAccountExp;

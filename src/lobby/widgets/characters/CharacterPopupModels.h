@@ -37,7 +37,7 @@ struct CharacterUnlockPopupUIModel : IUIModelBase
     std::function<void(EShortCutEx, std::int32_t value, UIManager::EUIType requester)> OnShortcutEx;
     std::function<bool(EShortCutEx, std::int32_t value)> CheckCanShortCutEx;
 
-    // These three are its builder's.
+    // The toast, the items and the character are given by its builder.
     std::function<void(std::string_view text)> PopupToast;
     std::shared_ptr<const HeldRecords<std::int32_t, Tarnwick::UserItemStackData>> UserItemStackData;
     std::int32_t CharacterID = 0;

@@ -15,8 +15,8 @@ struct TestQuestion
     std::string_view icon; // a sprite's address
     std::string_view headingKey;
     std::string_view messageKey;
-    std::string subject; // these two are shown as they are, if at all
-    std::string detail;
+    std::string subject;              // shown as it is, if at all
+    std::string detail;               // shown as it is, if at all
     std::optional<std::string> input; // what a text field begins with; it cannot be accepted empty
 
     // A button for each that is not empty.

@@ -24,7 +24,7 @@ protected:
 
     void OnInit() override;
 
-    // These two end the task, and answer true for a check of interruptions.
+    // Succeed and Fail end the task, and answer true for a check of interruptions.
     bool Succeed();
     bool Fail();
     // True when the time has run out.

@@ -11,6 +11,6 @@ private:
     void CleanUpInternal() override;
 };
 
-// An actor has no state for these two.
+// An actor has no state for being disarmed or silenced.
 using DisarmedModule = ModuleOf<SubTypeModuleData::Base>;
 using SilenceModule = ModuleOf<SubTypeModuleData::Base>;

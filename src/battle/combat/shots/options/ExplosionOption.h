@@ -27,10 +27,10 @@ private:
     void OnCasterHit(const FunctionContext& hit);
     void DecreaseRange();
 
-    ProjectileData::CollisionInfo m_collision; // as it is now, like the next
-    float m_effectSize = 0;
+    ProjectileData::CollisionInfo m_collision;             // as it is now
+    float m_effectSize = 0;                                // as it is now
     std::vector<IndicatorGenerator> m_indicatorGenerators; // those that are done are played again
     engine::Subscription m_casterHits;
-    std::int32_t m_accHitCount = 0; // since it last shrank for that reason, like the next
-    std::int64_t m_accDamage = 0;
+    std::int32_t m_accHitCount = 0; // since it last shrank for that reason
+    std::int64_t m_accDamage = 0;   // since it last shrank for that reason
 };

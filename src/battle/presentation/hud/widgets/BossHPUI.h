@@ -25,8 +25,8 @@ public:
         std::int32_t LineCount = 0;  // whole lines that are left
         std::int32_t LineIndex = 0;  // of the present line, from 1 at the bottom; 0 without HP
         float LineRemainder = 0;     // its filled share
-        std::int32_t ShieldUnit = 0; // the maximum, as the next; 0: no such bar
-        std::int32_t GroggyUnit = 0;
+        std::int32_t ShieldUnit = 0; // the maximum; 0: no such bar
+        std::int32_t GroggyUnit = 0; // the maximum; 0: no such bar
         std::int32_t Shield = 0;
         float Groggy = 0;
         std::int32_t HPDelta = 0;     // since the last update

@@ -19,8 +19,8 @@ struct LobbyEventDungeonShopUIModel : ScreenModel<UIManager::EUIType::LobbyEvent
     void Read(const IUserHandler& player) override;
     void TryClose() override { TryEnterSubUI(LobbySubUI::EventDungeonMode); }
 
-    UserEventDungeonModeData userEventDungeonModeData; // these two as of the last refresh
-    UserShopState userShopState;
+    UserEventDungeonModeData userEventDungeonModeData; // as of the last refresh
+    UserShopState userShopState;                       // as of the last refresh
 
     std::function<void(UIManager::EUIType)> OnCloseImmediately = Bind(&IOutGameManager::OnCloseImmediately);
     std::function<void(ELobbySideSwitchingType)> SwitchingLobbySide = Bind(&IOutGameManager::SwitchingLobbySide);

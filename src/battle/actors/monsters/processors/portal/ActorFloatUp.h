@@ -23,10 +23,10 @@ private:
 
     Actor& m_actor;
     engine::Vector3 m_initialScale; // before it became the portal's child
-    engine::Vector3 m_startScale;   // these two in the portal's space
-    engine::Vector3 m_startPos;
-    float m_scaleAccTime = 0; // progress, over at 1, like the next
-    float m_positionAccTime = 0;
+    engine::Vector3 m_startScale;   // in the portal's space
+    engine::Vector3 m_startPos;     // in the portal's space
+    float m_scaleAccTime = 0;       // progress, over at 1
+    float m_positionAccTime = 0;    // progress, over at 1
     bool m_complete = true;
 };
 
