@@ -3,8 +3,10 @@
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <limits>
 
 namespace Tarnwick {
 
@@ -13,7 +15,9 @@ namespace Tarnwick {
 inline std::int32_t EquipMainStat(const ItemEquipGradeTable& grade, const ItemEquipLevelTable& level)
 {
     const float rate = static_cast<float>(grade.enhanceStatusRate) * 0.001F + 1;
-    return static_cast<std::int32_t>(std::floor(rate * static_cast<float>(level.value)));
+    constexpr double Highest = std::numeric_limits<std::int32_t>::max();
+    const double value = std::floor(rate * static_cast<float>(level.value));
+    return static_cast<std::int32_t>(std::clamp(value, -Highest, Highest));
 }
 
 }
