@@ -79,6 +79,7 @@ void TouredGame::GoHome()
                                             "m_slot3"}; // the home screen's tab
     for (int step = 0; step < 10; ++step) {
         Pass(0.3);
+        AwaitTouches();
         if (Master().MaybeInGameFocus() != nullptr) {
             EndBattle(false);
             LeaveBattle();
@@ -94,6 +95,12 @@ void TouredGame::GoHome()
     }
     TakePicture("failed/tour");
     throw engine::Error("Nothing leads home; see the picture failed/tour");
+}
+
+void TouredGame::AwaitTouches()
+{
+    for (int step = 0; step < 30 && IsOpen(EUIType::BlockUI); ++step)
+        Pass(0.3);
 }
 
 engine::Ref<engine::Button> TouredGame::Approach(const Stop& stop)
@@ -115,8 +122,7 @@ void TouredGame::GoTo(const Stop& stop)
     player.Tap(*Approach(stop));
     Settle();
     Pass(0.3);
-    for (int step = 0; step < 30 && IsOpen(EUIType::BlockUI); ++step) // something new is being shown
-        Pass(0.3);
+    AwaitTouches();
 }
 
 engine::Button* TouredGame::ButtonAt(engine::Vector2 place)
