@@ -17,6 +17,7 @@
 #include "features/cores/LobbyCoreViews.h"
 #include "features/equipment/EquipmentViews.h"
 #include "features/quests/QuestViews.h"
+#include "features/shop/ShopViews.h"
 #include "features/stage/StageViews.h"
 #include "lobby/core/CoreViews.h"
 #include "lobby/home/HomeViews.h"
@@ -50,6 +51,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
+    Tarnwick::UI::RegisterShopViews();
     Tarnwick::UI::RegisterStageViews();
     Tarnwick::UI::RegisterSystemViews();
     Tarnwick::UI::RegisterTitleViews();

@@ -7,6 +7,8 @@
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
+#include "features/shop/PurchaseLobby.h"
+#include "features/shop/purchase/StoreLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "features/stage/select/StageSelectLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
@@ -30,6 +32,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<HardModeLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<IdleLobby>(lobby);
+    features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);
     features.Add<SettingLobby>(lobby);
@@ -37,6 +40,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<StageSelectLobby>(lobby);
     features.Add<StaminaLobby>(lobby);
     features.Add<StarLobby>(lobby);
+    features.Add<StoreLobby>(lobby);
 }
 
 }

@@ -5,6 +5,8 @@
 #include "features/guild/GuildMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/stage/dungeons/EventDungeonMaster.h"
+#include "features/shop/PurchaseMaster.h"
+#include "features/shop/purchase/StoreMaster.h"
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
 #include "features/stage/stars/StarMaster.h"
@@ -20,9 +22,11 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<EventDungeonMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<IdleMaster>(master);
+    features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<StaminaMaster>(master);
     features.Add<StarMaster>(master);
+    features.Add<StoreMaster>(master);
 }
 
 }

@@ -18,6 +18,8 @@
 #include "net/orders/INetOrder.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "services/IAdJustHandler.h"
+#include "services/IFirebaseHandler.h"
 #include "services/IIAPHandler.h"
 #include "services/ManagerHandler.h"
 #include "services/device/Vibrator.h"
@@ -46,19 +48,31 @@ GameMaster::GameMaster(UserHandler& user, Network::INetOrder& netOrder, Network:
     ManagerHandler::Register(m_sound.get(), m_effect.get(), m_objectPool.get(), m_clock.get());
     Vibrator::Init(Local().GetSettingData().IsVibration);
     m_networkExceptions = m_netOrder.ServerNet().ExceptionNotified().Subscribe(&NetworkException);
-    InstallStoreCallbacks();
+    Store().SetNetLoadingUI([this] { OpenNetLoadingUI(); }, [this] { CloseNetLoadingUI(); });
     TransporterAlertShopProductInfo();
     TransportAlertSubscriptionRewards();
 }
 
 GameMaster::~GameMaster() = default;
 
-void GameMaster::InstallStoreCallbacks()
+Network::IIAPHandler& GameMaster::Store() const
 {
-    Network::IIAPHandler& store = m_netOrder.IAP();
-    m_purchases = store.AddCallbackPurchaseComplete([](auto&&...) { NotBuilt("Shop", "ResultPurchaseComplete"); });
-    m_consumptions = store.AddCallbackConsumeComplete([](auto&&...) { NotBuilt("Shop", "ResultConsumeComplete"); });
-    store.SetNetLoadingUI([this] { OpenNetLoadingUI(); }, [this] { CloseNetLoadingUI(); });
+    return m_netOrder.IAP();
+}
+
+void GameMaster::ReportPaid(const IAP::IPurchasedProductInfo& purchase)
+{
+    const auto [currency, price] = Store().GetStoreProductPrice(purchase.ProductID());
+    m_netOrder.FireBase().OnIAPPaid(purchase.ProductID(), currency, price);
+}
+
+void GameMaster::ReportGranted(const IAP::IPurchasedProductInfo& purchase)
+{
+    if (m_adjust == nullptr)
+        return;
+    const auto [currency, price] = Store().GetStoreProductPrice(purchase.ProductID());
+    m_adjust->SendPurchaseEvnet(purchase.PurchaseID(), purchase.ProductID(), currency, price);
+    m_adjust->SendShopProductEvent(purchase.ProductID());
 }
 
 void GameMaster::TransporterAlertShopProductInfo() const

@@ -64,6 +64,9 @@ public:
     void OnApplicationPause(bool isPaused, bool isInBattle) override;
     const FeatureSet<MasterFeature>& Features() const override { return m_features; }
     UserHandler& Player() const override { return m_userHandler; }
+    Network::IIAPHandler& Store() const override;
+    void ReportPaid(const IAP::IPurchasedProductInfo& purchase) override;
+    void ReportGranted(const IAP::IPurchasedProductInfo& purchase) override;
     // Whichever mode has the focus.
     static void ToastPopup(std::string_view text);
     GameLogicManager& GameLogic() const { return *m_gameLogic; }
@@ -85,7 +88,6 @@ private:
     void ReplaceUserCache(const std::shared_ptr<UserCache>& user);
     void TransporterAlertShopProductInfo() const;
     void TransportAlertSubscriptionRewards() const;
-    void InstallStoreCallbacks();
     static void NetworkException(const std::exception& failure);
 
     UserHandler& m_userHandler;
@@ -98,8 +100,6 @@ private:
     std::unique_ptr<GameLogicManager> m_gameLogic; // the last: it ends first
     FeatureSet<MasterFeature> m_features;
     engine::Subscription m_networkExceptions;
-    engine::Subscription m_purchases;
-    engine::Subscription m_consumptions;
 
     // GameMaster_Modes.cpp
 
@@ -172,10 +172,9 @@ private:
 public:
     void ShotOrder(std::shared_ptr<const Network::IOrderData> record,
                    std::shared_ptr<Network::IOrderData> failure = nullptr) override;
-    // In flight or waiting.
     bool HasOrder() const { return m_orderInFlight != nullptr || !m_waitingOrders.empty(); }
-    bool HasOrder(Network::EOrderID kind) const;
-    bool IsBusy() const override { return HasOrder() || m_isAdRunning || IsSwitching(); }
+    bool HasOrder(Network::EOrderID kind) const override;
+    bool IsBusy() const override;
     // The master hears each result first, then its features.
     void Receive(const std::shared_ptr<Network::IOrderData>& result) override;
     void EndOrder(const Network::IOrderData& result) override;

@@ -5,6 +5,7 @@
 #include "net/orders/INetOrder.h"
 #include "net/orders/IOrderData.h"
 #include "net/orders/ResultDelivery.h"
+#include "services/IIAPHandler.h"
 
 #include <algorithm>
 
@@ -27,6 +28,11 @@ bool GameMaster::HasOrder(Network::EOrderID kind) const
 {
     const auto isOfKind = [kind](const std::shared_ptr<Order>& order) { return order && order->record->ID() == kind; };
     return isOfKind(m_orderInFlight) || std::ranges::any_of(m_waitingOrders, isOfKind);
+}
+
+bool GameMaster::IsBusy() const
+{
+    return HasOrder() || m_isAdRunning || IsSwitching() || Store().IsPurchasing();
 }
 
 void GameMaster::SendNextOrder()

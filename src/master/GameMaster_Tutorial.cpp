@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view StoreKey = "TUTORIAL_LIST";
 
-void Store(UserTutorialData progress)
+void Keep(UserTutorialData progress)
 {
     OxPrefs::SetObject(StoreKey, std::make_shared<UserTutorialData>(std::move(progress)));
 }
@@ -24,14 +24,14 @@ UserTutorialData GameMaster::GetTutorialStep() const
 
 void GameMaster::InitTutorialStep()
 {
-    Store(UserTutorialData::Default());
+    Keep(UserTutorialData::Default());
 }
 
 void GameMaster::SetTutorialStep(std::int32_t tutorialID, std::int32_t step)
 {
     UserTutorialData progress = GetTutorialStep();
     progress.tutorialList[tutorialID] = step;
-    Store(std::move(progress));
+    Keep(std::move(progress));
 }
 
 void GameMaster::RequestTutorialData()

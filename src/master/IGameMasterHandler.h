@@ -27,7 +27,12 @@ struct DungeonScheduleData;
 struct UserTutorialData;
 template <class Base>
 class FeatureSet;
+namespace IAP {
+class IPurchasedProductInfo;
+}
 namespace Network {
+class IIAPHandler;
+enum class EOrderID : std::int32_t;
 struct IOrderData;
 }
 namespace Shared {
@@ -71,7 +76,10 @@ public:
     // failure record is handled as its result.
     virtual void ShotOrder(std::shared_ptr<const Network::IOrderData> record,
                            std::shared_ptr<Network::IOrderData> failure = nullptr) = 0;
-    // An order, an ad or a switch of modes is under way: what the player asks for does nothing.
+    // In flight or waiting.
+    virtual bool HasOrder(Network::EOrderID kind) const = 0;
+    // An order, an ad, a purchase in the store or a switch of modes is under way: what the player asks for does
+    // nothing.
     virtual bool IsBusy() const = 0;
     // Sends what a press asks for, unless IsBusy().
     void ShotByPlayer(std::shared_ptr<const Network::IOrderData> record);
@@ -86,6 +94,13 @@ public:
     virtual engine::Event<bool>& OnNetStateUIOpen() = 0;
     // Shows or hides the open overlay; the order goes on.
     virtual void ChangeNetStateUIVisible(bool visible) = 0;
+
+    // The app store
+
+    virtual Network::IIAPHandler& Store() const = 0;
+    // Tells the analytics what was paid, and the attribution service what the server has then granted.
+    virtual void ReportPaid(const IAP::IPurchasedProductInfo& purchase) = 0;
+    virtual void ReportGranted(const IAP::IPurchasedProductInfo& purchase) = 0;
 
     // Stages
 

@@ -43,6 +43,8 @@ public:
     virtual void SetNetLoadingUI(std::function<void()> open, std::function<void()> close) = 0;
     // True: it has started, and the purchase-complete callbacks will be called once.
     virtual bool Purchase(const std::string& productID) = 0;
+    // Until that call.
+    virtual bool IsPurchasing() const = 0;
     virtual void ConsumeItem(Purchased purchase) = 0;
     virtual void ConsumeAll() = 0;
 

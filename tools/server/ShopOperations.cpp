@@ -1,5 +1,6 @@
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
+#include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
@@ -15,14 +16,6 @@ using namespace Tarnwick::Packet;
 using Shared::CInAppPurchaseInfo;
 
 namespace {
-
-EErrorCode CheckPurchase(Turn& turn, const Request::CCheckPurchaseProductRequest& request,
-                         Answer::CCheckPurchaseProductResponse& answer)
-{
-    answer.ShopTableID = request.ShopTableID;
-    return turn.rows.Find<ShopTable>(request.ShopTableID) != nullptr ? EErrorCode::SUCCESS
-                                                                     : EErrorCode::SHOP_NOT_FOR_SALES;
-}
 
 bool IsSamePeriod(const Turn& turn, EBuyLimitType period, engine::DateTime moment)
 {
@@ -53,18 +46,94 @@ const ShopProductTable* ProductAfter(const DesignRows& rows, const ShopTable& sh
     return nullptr;
 }
 
-EErrorCode PayInStore(Turn& turn, const ShopProductTable& product, const std::optional<CInAppPurchaseInfo>& purchase)
+bool IsPackage(const ShopTable& shop)
 {
-    if (!purchase || purchase->PurchaseToken.empty())
-        return EErrorCode::SHOP_NOT_EXIST_INAPP_RECEIPT_INFO;
-    turn.player.productOfToken[purchase->PurchaseToken] = product.ID;
-    turn.player.firstPurchase.IsPU = true;
-    turn.Count(EConditionType::BuyInApp);
+    return shop.shopType >= EShopType::DailyHotPackage && shop.shopType <= EShopType::MonthlyHotPackage;
+}
+
+std::vector<Shared::CShopProductInfo>& PurchasesOf(Turn& turn, const ShopTable& shop)
+{
+    return IsPackage(shop) ? turn.player.packageProducts.ShopProductInfoList : turn.player.products.ShopProductInfoList;
+}
+
+// As it counts now.
+Shared::CShopProductInfo StateOf(Turn& turn, const ShopTable& shop)
+{
+    const auto* known = FindIn(PurchasesOf(turn, shop), &Shared::CShopProductInfo::ShopTableID, shop.ID);
+    Shared::CShopProductInfo state = known != nullptr ? *known : Shared::CShopProductInfo{.ShopTableID = shop.ID};
+    if (!IsSamePeriod(turn, shop.buyLimitType, state.UpdateTime))
+        state.PurchaseCount = 0;
+    return state;
+}
+
+Shared::CDailyShopRandomProductInfo* StallOf(Turn& turn, const ShopTable& shop)
+{
+    return FindIn(turn.player.market.DailyShopRandomProductInfoList, &Shared::CDailyShopRandomProductInfo::ShopTableID,
+                  shop.ID);
+}
+
+// What the shop sells the player now, or why it sells nothing.
+EErrorCode FindOffer(Turn& turn, std::int32_t shopID, const ShopProductTable*& product)
+{
+    product = nullptr;
+    const auto* shop = turn.rows.Find<ShopTable>(shopID);
+    if (shop == nullptr)
+        return EErrorCode::SHOP_NOT_FOR_SALES;
+    if (!turn.IsMet(shop->conditionType, shop->conditionValue))
+        return EErrorCode::SHOP_NOT_UNLOCK_PRODUCT;
+    if (shop->shopType != EShopType::DailyShop) {
+        const Shared::CShopProductInfo state = StateOf(turn, *shop);
+        if (state.PeriodExpiredTime && *state.PeriodExpiredTime < turn.now)
+            return EErrorCode::SHOP_EXPIARED_DAILY_SHOP_PRODUCT;
+        product = ProductAfter(turn.rows, *shop, state.PurchaseCount);
+        return product != nullptr ? EErrorCode::SUCCESS : EErrorCode::SHOP_ALREADY_USED_MAX_COUNT;
+    }
+    const auto* stall = StallOf(turn, *shop);
+    const auto* drawn = stall != nullptr ? turn.rows.Find<ShopProductTable>(stall->ProductID) : nullptr;
+    if (drawn == nullptr)
+        return EErrorCode::SHOP_NOT_FOR_SALES;
+    if (!turn.IsToday(turn.player.market.LastSetTime))
+        return EErrorCode::SHOP_EXPIARED_DAILY_SHOP_PRODUCT;
+    if (drawn->buyLimitCount > 0 && stall->PurchaseCount >= drawn->buyLimitCount)
+        return EErrorCode::SHOP_ALREADY_USED_MAX_COUNT;
+    product = drawn;
     return EErrorCode::SUCCESS;
 }
 
-EErrorCode PayForProduct(Turn& turn, const ShopProductTable& product, const std::optional<CInAppPurchaseInfo>& purchase,
-                         std::optional<engine::DateTime>& lastAd)
+EErrorCode CheckPurchase(Turn& turn, const Request::CCheckPurchaseProductRequest& request,
+                         Answer::CCheckPurchaseProductResponse& answer)
+{
+    answer.ShopTableID = request.ShopTableID;
+    const ShopProductTable* product = nullptr;
+    return FindOffer(turn, request.ShopTableID, product);
+}
+
+bool IsPaidBy(const ShopProductTable* product, const CInAppPurchaseInfo& receipt)
+{
+    return product != nullptr && product->costType == EShopCostType::IAP &&
+           product->storeProductID == receipt.MarketProductID;
+}
+
+// What the receipt names is paid, whatever the shop sells now. Null when it never sold that.
+const ShopProductTable* FindPaid(Turn& turn, const ShopTable& shop, const CInAppPurchaseInfo& receipt)
+{
+    const ShopProductTable* offer = nullptr;
+    FindOffer(turn, shop.ID, offer);
+    if (IsPaidBy(offer, receipt))
+        return offer;
+    std::vector<std::int32_t> products = shop.groupShopProductID;
+    if (shop.shopType == EShopType::DailyShop) {
+        for (const ShopRandomProductTable* row : turn.rows.FindGroup<ShopRandomProductTable>(shop.subValue))
+            products.push_back(row->shopProductID);
+    }
+    for (const std::int32_t id : products) {
+        if (const auto* product = turn.rows.Find<ShopProductTable>(id); IsPaidBy(product, receipt))
+            return product;
+    }
+    return nullptr;
+}
+
+EErrorCode PayForProduct(Turn& turn, const ShopProductTable& product, std::optional<engine::DateTime>& lastAd)
 {
     switch (product.costType) {
     case EShopCostType::Free:
@@ -78,94 +147,91 @@ EErrorCode PayForProduct(Turn& turn, const ShopProductTable& product, const std:
     case EShopCostType::ConsumeID:
         return turn.Pay(product.costValue);
     case EShopCostType::IAP:
-        return PayInStore(turn, product, purchase);
+        return EErrorCode::SHOP_NOT_EXIST_INAPP_RECEIPT_INFO;
     default:
         return EErrorCode::SHOP_NOT_FOR_SALES;
     }
 }
 
-EErrorCode Sell(Turn& turn, const ShopTable& shop, const ShopProductTable& product,
-                const Request::CPurchaseProductRequest& request, std::optional<engine::DateTime>& lastAd,
-                Answer::CPurchaseProductResponse& answer)
+void CountPurchase(Turn& turn, const ShopTable& shop, const ShopProductTable& product,
+                   std::optional<engine::DateTime> lastAd)
 {
-    answer.ShopProductID = product.ID;
-    if (shop.subType == EShopSubType::SelectPackage) // its choices cannot be made on this server
-        return EErrorCode::SHOP_NOT_PICK_SELECT_REWARD;
-    const EErrorCode code = PayForProduct(turn, product, request.InAppPurchaseInfo, lastAd);
-    if (code != EErrorCode::SUCCESS)
-        return code;
-    answer.IsRestore = request.InAppPurchaseInfo && request.InAppPurchaseInfo->IsRestore;
-    answer.RewardList = turn.GiveReward(product.rewardID);
     turn.Count(EConditionType::BuyShopProduct, shop.ID);
-    return EErrorCode::SUCCESS;
-}
-
-EErrorCode SellInMarket(Turn& turn, const ShopTable& shop, const Request::CPurchaseProductRequest& request,
-                        Answer::CPurchaseProductResponse& answer)
-{
-    const auto find = [&] {
-        return FindIn(turn.player.market.DailyShopRandomProductInfoList,
-                      &Shared::CDailyShopRandomProductInfo::ShopTableID, shop.ID);
-    };
-    const auto* stall = find();
-    const auto* product = stall != nullptr ? turn.rows.Find<ShopProductTable>(stall->ProductID) : nullptr;
-    if (product == nullptr)
-        return EErrorCode::SHOP_NOT_FOR_SALES;
-    if (!turn.IsToday(turn.player.market.LastSetTime))
-        return EErrorCode::SHOP_EXPIARED_DAILY_SHOP_PRODUCT;
-    if (product->buyLimitCount > 0 && stall->PurchaseCount >= product->buyLimitCount)
-        return EErrorCode::SHOP_ALREADY_USED_MAX_COUNT;
-    std::optional<engine::DateTime> lastAd = stall->AdViewTime;
-    const EErrorCode code = Sell(turn, shop, *product, request, lastAd, answer);
-    if (code == EErrorCode::SUCCESS) {
-        ++find()->PurchaseCount;
-        find()->AdViewTime = lastAd;
+    if (shop.shopType == EShopType::DailyShop) {
+        auto* stall = StallOf(turn, shop);
+        if (stall == nullptr || stall->ProductID != product.ID)
+            return; // paid before the market changed
+        ++stall->PurchaseCount;
+        stall->AdViewTime = lastAd;
+        return;
     }
-    return code;
+    Shared::CShopProductInfo state = StateOf(turn, shop);
+    ++state.PurchaseCount;
+    state.AdViewTime = lastAd;
+    state.UpdateTime = turn.now;
+    EntryOf(PurchasesOf(turn, shop), &Shared::CShopProductInfo::ShopTableID, shop.ID) = state;
+    if (IsPackage(shop)) {
+        auto& times = turn.player.packageProducts;
+        times.LastDailySetTime = times.LastWeeklySetTime = times.LastMonthlySetTime = turn.now;
+    }
 }
 
-bool TryFindPaidProduct(const Player& player, const std::optional<CInAppPurchaseInfo>& purchase,
-                        std::int32_t& productID)
+std::optional<engine::DateTime> LastAdOf(Turn& turn, const ShopTable& shop)
 {
-    const auto paid = purchase ? player.productOfToken.find(purchase->PurchaseToken) : player.productOfToken.end();
-    productID = paid != player.productOfToken.end() ? paid->second : 0;
-    return paid != player.productOfToken.end();
+    if (shop.shopType != EShopType::DailyShop)
+        return StateOf(turn, shop).AdViewTime;
+    const auto* stall = StallOf(turn, shop);
+    return stall != nullptr ? stall->AdViewTime : std::nullopt;
 }
 
 EErrorCode Purchase(Turn& turn, const Request::CPurchaseProductRequest& request,
                     Answer::CPurchaseProductResponse& answer)
 {
     answer.ShopTableID = request.ShopTableID;
-    // Before any limit, which this very purchase may have reached: the client needs the code and the product to close
-    // the purchase in its store.
-    if (TryFindPaidProduct(turn.player, request.InAppPurchaseInfo, answer.ShopProductID))
-        return EErrorCode::SHOP_RECEIPT_DUPLICATED;
+    const std::optional<CInAppPurchaseInfo>& receipt = request.InAppPurchaseInfo;
     const auto* shop = turn.rows.Find<ShopTable>(request.ShopTableID);
-    if (shop == nullptr)
-        return EErrorCode::SHOP_NOT_FOR_SALES;
-    if (shop->shopType == EShopType::DailyShop)
-        return SellInMarket(turn, *shop, request, answer);
-
-    const bool isPackage =
-        shop->shopType >= EShopType::DailyHotPackage && shop->shopType <= EShopType::MonthlyHotPackage;
-    auto& known =
-        isPackage ? turn.player.packageProducts.ShopProductInfoList : turn.player.products.ShopProductInfoList;
-    Shared::CShopProductInfo state = EntryOf(known, &Shared::CShopProductInfo::ShopTableID, shop->ID);
-    if (!IsSamePeriod(turn, shop->buyLimitType, state.UpdateTime))
-        state.PurchaseCount = 0;
-    const ShopProductTable* product = ProductAfter(turn.rows, *shop, state.PurchaseCount);
-    if (product == nullptr)
-        return EErrorCode::SHOP_ALREADY_USED_MAX_COUNT;
-    const EErrorCode code = Sell(turn, *shop, *product, request, state.AdViewTime, answer);
-    if (code != EErrorCode::SUCCESS)
+    const ShopProductTable* product = nullptr;
+    if (receipt) {
+        auto& granted = turn.player.productOfToken;
+        if (const auto known = granted.find(receipt->PurchaseToken); known != granted.end()) {
+            answer.ShopProductID = known->second;
+            return EErrorCode::SHOP_RECEIPT_DUPLICATED;
+        }
+        if (receipt->PurchaseToken.empty())
+            return EErrorCode::SHOP_NOT_EXIST_INAPP_RECEIPT_INFO;
+        product = shop != nullptr ? FindPaid(turn, *shop, *receipt) : nullptr;
+        if (product == nullptr)
+            return EErrorCode::SHOP_NOT_FOR_SALES;
+        granted[receipt->PurchaseToken] = product->ID;
+        turn.player.firstPurchase.IsPU = true;
+        turn.Count(EConditionType::BuyInApp);
+    } else if (const EErrorCode code = FindOffer(turn, request.ShopTableID, product); code != EErrorCode::SUCCESS) {
         return code;
-    ++state.PurchaseCount;
-    state.UpdateTime = turn.now;
-    EntryOf(known, &Shared::CShopProductInfo::ShopTableID, shop->ID) = state;
-    if (isPackage) {
-        auto& times = turn.player.packageProducts;
-        times.LastDailySetTime = times.LastWeeklySetTime = times.LastMonthlySetTime = turn.now;
     }
+
+    answer.ShopProductID = product->ID;
+    if (shop->subType == EShopSubType::SelectPackage) // its choices cannot be made on this server
+        return EErrorCode::SHOP_NOT_PICK_SELECT_REWARD;
+    std::optional<engine::DateTime> lastAd = LastAdOf(turn, *shop);
+    if (const EErrorCode code = receipt ? EErrorCode::SUCCESS : PayForProduct(turn, *product, lastAd);
+        code != EErrorCode::SUCCESS)
+        return code;
+    answer.IsRestore = receipt && receipt->IsRestore;
+    CountPurchase(turn, *shop, *product, lastAd);
+    answer.RewardList = turn.GiveReward(product->rewardID);
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode RewardFirstPurchase(Turn& turn, const Request::CRewardFirstInAppPurchseRequest&,
+                               Answer::CRewardFirstInAppPurchseResponse& answer)
+{
+    auto& first = turn.player.firstPurchase;
+    if (!first.IsPU)
+        return EErrorCode::SHOP_NOT_PU_USER;
+    if (first.IsFirstIAPRewarded)
+        return EErrorCode::SHOP_ALREADY_GET_FIRST_IAP_REWARD;
+    first.IsFirstIAPRewarded = true;
+    answer.RewardList = turn.GiveReward(turn.rows.Rule(EGlobalRuleID::FIRST_BUY_INAPP_REWARD_ID));
     return EErrorCode::SUCCESS;
 }
 
@@ -262,6 +328,7 @@ std::span<const Operation> ShopOperations()
     static constexpr Operation operations[] = {
         On<&CheckPurchase>(),
         On<&Purchase>({GS2CPacket::NotifyMoneyInfo}),
+        On<&RewardFirstPurchase>({GS2CPacket::NotifyMoneyInfo}),
         On<&RefreshMarket>({GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyDailyShopRandomProductListInfo}),
         On<&OpenRandomBox>({GS2CPacket::NotifyMoneyInfo}),
     };

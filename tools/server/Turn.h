@@ -77,6 +77,8 @@ public:
     void AddNewCores();
     // Begins the count of the day's event-dungeon coins, unless it is today's.
     void BeginCoinDay();
+    // For what is unlocked: other conditions never hold.
+    bool IsMet(Tarnwick::EConditionType condition, std::int32_t value) const;
     // The IDs of the ContentsUnlockTable rows whose condition holds.
     std::vector<std::int32_t> Unlocked() const;
 

@@ -8,18 +8,16 @@ namespace LocalServer {
 
 using namespace Tarnwick;
 
-namespace {
-
-bool IsMet(const Turn& turn, EConditionType condition, std::int32_t value)
+bool Turn::IsMet(EConditionType condition, std::int32_t value) const
 {
-    const auto* stage = FindIn(turn.player.stages.StageList, &Shared::CStageInfo::StageID, value);
+    const auto* stage = FindIn(player.stages.StageList, &Shared::CStageInfo::StageID, value);
     switch (condition) {
     case EConditionType::AccountLevel:
-        return turn.AccountLevel() >= value;
+        return AccountLevel() >= value;
     case EConditionType::PlayDungeonCount:
-        return turn.player.eternal.TotalPlayCnt >= value;
+        return player.eternal.TotalPlayCnt >= value;
     case EConditionType::Attendance:
-        return turn.player.eternal.AttendanceCnt >= value;
+        return player.eternal.AttendanceCnt >= value;
     case EConditionType::FirstPlayDungeonID:
         return stage != nullptr && stage->PlayCount > 0;
     case EConditionType::ClearDungeonID:
@@ -31,13 +29,11 @@ bool IsMet(const Turn& turn, EConditionType condition, std::int32_t value)
     }
 }
 
-}
-
 std::vector<std::int32_t> Turn::Unlocked() const
 {
     std::vector<std::int32_t> ids;
     for (const ContentsUnlockTable* row : rows.FindAll<ContentsUnlockTable>()) {
-        if (IsMet(*this, row->conditionType, row->value))
+        if (IsMet(row->conditionType, row->value))
             ids.push_back(row->ID);
     }
     return ids;

@@ -1,5 +1,9 @@
 #pragma once
 
+#include "resources/items/PureItemData.h"
+
+#include <cstdint>
+
 namespace Tarnwick {
 
 class IUserHandler;
@@ -22,6 +26,21 @@ struct IShowsCurrencies
 
 protected:
     ~IShowsCurrencies() = default;
+};
+
+// What the shops sell, and what is left of it.
+struct IShowsOffers
+{
+    virtual void OnOffersChanged(const IUserHandler& player) = 0;
+    // The rewards have their own popup.
+    virtual void OnOfferBought(const IUserHandler& player, [[maybe_unused]] std::int32_t shopID,
+                               [[maybe_unused]] const PureItemList& rewards)
+    {
+        OnOffersChanged(player);
+    }
+
+protected:
+    ~IShowsOffers() = default;
 };
 
 struct IShowsUnlocks

@@ -166,13 +166,13 @@ public:
         return true;
     }
     // Tells every open screen with that interest: TellOpen(&IShowsQuests::OnQuestsChanged).
-    template <class Interest>
-    void TellOpen(void (Interest::*change)(const IUserHandler&)) const
+    template <class Interest, class... What>
+    void TellOpen(void (Interest::*change)(const IUserHandler&, What...), std::type_identity_t<What>... what) const
     {
         const std::map<EUIType, Model> open = managedUIModels; // who hears of it may open and close screens
         for (const auto& [type, model] : open) {
             if (auto* interested = dynamic_cast<Interest*>(model.get()))
-                (interested->*change)(UserHandler());
+                (interested->*change)(UserHandler(), what...);
         }
     }
     // Opens at once if no other popup is in the queue.

@@ -114,9 +114,7 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->userSubscriptionData = user->GetSubscriptions();
     model->FocusGuideQuest = user->GetUserQuestState()->guideQuest;
     model->ReadUnlocks(*user);
-    model->PeriodHotDealAble = user->CheckAnyPurchasableShopHotDeal();
-    model->AnyPurchasableHotDealPackageFreeAndAdView = user->CheckHotDealPackageAnyPurchasableFreeAndAdView();
-    model->AnyRewardableHotDealPackageProgress = user->CheckHotDealPackageRewardableProgress();
+    model->ReadOffers(*user);
     model->ValidNotice = local->GetValidNotice();
     model->OpenedNotice = local->GetOpenedNotice();
 

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/shop/purchase/StoreLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
@@ -116,7 +117,7 @@ void OutGameManager::OpenSubUIDetail(LobbySubUI target, Model forcedModel)
     switch (target) {
     case LobbySubUI::Stage:
         OpenUI(major);
-        return NotBuilt("Shop", "restoring purchases");
+        return Get<StoreLobby>().TryRestoreStoreIAP();
     case LobbySubUI::HardMode:
         OpenUI(EUIType::LobbyStageUI);
         return OpenUI(major);
@@ -178,9 +179,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
     case ELobbySideUI::HotDeal:
         return TellNotBuilt("Shop", "hot deal");
     case ELobbySideUI::FirstPurchase:
-        if (User().CheckContentsUnlock(EContentsType::FirstBuyInAppReward))
-            TellNotBuilt("Shop", "reward of the first purchase");
-        return;
+        return Get<StoreLobby>().OnOpenFirstPurchase();
     case ELobbySideUI::StageIdle:
         return Get<IdleLobby>().OnEnterStageIdle();
     case ELobbySideUI::SideMenu:

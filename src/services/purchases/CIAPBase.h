@@ -25,6 +25,7 @@ public:
 
     void SetNetLoadingUI(std::function<void()> open, std::function<void()> close) override;
     bool Purchase(const std::string&) override { return true; }
+    bool IsPurchasing() const override { return false; }
     void ConsumeItem(Purchased) override {}
     void ConsumeAll() override {}
 

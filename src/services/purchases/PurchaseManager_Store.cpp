@@ -85,19 +85,28 @@ bool PurchaseManager_Store::Purchase(const std::string& productID)
 void PurchaseManager_Store::ProcessPurchase(const std::shared_ptr<const StoreProduct>& product)
 {
     Log::Information("ProcessPurchase " + product->id);
-    CloseNetLoadingUI();
     const Purchased purchase = std::make_shared<PurchasedProductInfo_Store>(product, *this);
     AddPurchased(purchase);
-    if (product->id == m_activatedProductID)
-        m_purchaseComplete.Raise(true, purchase, {});
+    if (product->id != m_activatedProductID)
+        return; // the store delivers an earlier one, perhaps while another is under way
+    EndPurchase();
+    m_purchaseComplete.Raise(true, purchase, {});
 }
 
 void PurchaseManager_Store::OnPurchaseFailed(const StoreProduct& product, EPurchaseFailure reason)
 {
     Log::Information(Format("Purchase failed: {0}, {1}", product.id, reason));
-    CloseNetLoadingUI();
-    m_activatedProductID.clear(); // before the report, which may start the next purchase
+    if (product.id != m_activatedProductID)
+        return;
+    EndPurchase();
     m_purchaseComplete.Raise(false, nullptr, TextOf(reason));
+}
+
+// Before the report, which may start the next one.
+void PurchaseManager_Store::EndPurchase()
+{
+    m_activatedProductID.clear();
+    CloseNetLoadingUI();
 }
 
 void PurchaseManager_Store::ConsumeItem(Purchased purchase)
@@ -115,8 +124,6 @@ void PurchaseManager_Store::ConsumeItem(Purchased purchase)
     RemovePurchased(productID);
     Store()->ConfirmPendingPurchase(item->Product());
     Log::Information("Consume !! " + productID);
-    if (m_activatedProductID == productID) // another product's purchase still awaits its report
-        m_activatedProductID.clear();
     m_consumeComplete.Raise(productID, {});
 }
 

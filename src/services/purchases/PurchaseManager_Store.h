@@ -14,6 +14,7 @@ public:
     bool HaveRestoreData() const override { return m_IsAvailable && HavePurchasedList(); }
 
     bool Purchase(const std::string& productID) override;
+    bool IsPurchasing() const override { return !m_activatedProductID.empty(); }
     void ConsumeItem(Purchased purchase) override;
     void ConsumeAll() override;
 
@@ -29,6 +30,7 @@ private:
     void ProcessPurchase(const std::shared_ptr<const StoreProduct>& product) override;
     void OnPurchaseFailed(const StoreProduct& product, EPurchaseFailure reason) override;
 
+    void EndPurchase();
     void ReportInitialized(bool success, const std::string& error);
     // Logs when the store is not.
     bool CheckAvailable() const;
@@ -37,7 +39,7 @@ private:
 
     bool m_IsInitialized = false;
     bool m_IsAvailable = false;
-    std::string m_activatedProductID; // of the purchase that was started here, until it is consumed or has failed
+    std::string m_activatedProductID; // of the purchase that is under way
 };
 
 }

@@ -59,7 +59,7 @@ TEST_F(Purchases, APurchaseOutlastsAKillUntilItIsConsumed)
     EXPECT_THAT(bought->GetValidPurchaseToken(), SizeIs(32));
 
     Restart();
-    EXPECT_THAT(Start(), ElementsAre("ready", "close"));
+    EXPECT_THAT(Start(), ElementsAre("ready"));
     EXPECT_TRUE(store->HaveRestoreData());
     ASSERT_THAT(store->GetPurchasedList(), SizeIs(1));
     const IIAPHandler::Purchased restored = store->GetPurchasedList()[0];

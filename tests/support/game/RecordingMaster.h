@@ -4,6 +4,7 @@
 #include "master/MasterFeature.h"
 #include "master/records/CompleteDungeonDesc.h"
 #include "net/orders/IOrderData.h"
+#include "support/game/RecordingStore.h"
 #include "user/records/UserStages.h"
 
 #include <functional>
@@ -56,6 +57,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     Tarnwick::IGameMasterSlaveOutGame* lobby = nullptr; // while it has the focus
     std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> sent;
     bool hasOrder = false; // another one, so that presses do nothing
+    std::unique_ptr<RecordingStore> store = std::make_unique<RecordingStore>(calls);
 
     // Account and application
 
@@ -71,7 +73,11 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
     void ChangeNetStateUIVisible(bool visible) override { Note(__func__, visible); }
-    bool IsBusy() const override { return hasOrder || !m_underWay.empty() || m_ad.success; }
+    bool HasOrder(Tarnwick::Network::EOrderID kind) const override
+    {
+        return std::ranges::any_of(m_underWay, [kind](const auto& order) { return order->ID() == kind; });
+    }
+    bool IsBusy() const override { return hasOrder || !m_underWay.empty() || m_ad.success || store->IsPurchasing(); }
     void ShotOrder(std::shared_ptr<const Tarnwick::Network::IOrderData> order,
                    std::shared_ptr<Tarnwick::Network::IOrderData> failure) override;
     const Tarnwick::Network::IOrderData* EndedOrder() const override { return m_ended.get(); }
@@ -83,6 +89,18 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     const Tarnwick::FeatureSet<Tarnwick::MasterFeature>& Features() const override { return m_features; }
     Tarnwick::UserHandler& Player() const override { return *user; }
     Tarnwick::IGameMasterSlaveOutGame* MaybeOutGameFocus() const override { return lobby; }
+
+    // The app store
+
+    Tarnwick::Network::IIAPHandler& Store() const override { return *store; }
+    void ReportPaid(const Tarnwick::IAP::IPurchasedProductInfo& purchase) override
+    {
+        calls.push_back("ReportPaid " + purchase.ProductID());
+    }
+    void ReportGranted(const Tarnwick::IAP::IPurchasedProductInfo& purchase) override
+    {
+        calls.push_back("ReportGranted " + purchase.ProductID());
+    }
 
     // Stages
 

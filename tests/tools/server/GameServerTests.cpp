@@ -108,6 +108,7 @@ struct GameServerTest : testing::Test
                                                     "STAMINA_BUY_ADVIEW_DAILY_COUNT,1\n"
                                                     "STAMINA_BUY_ADVIEW_GET,5\n"
                                                     "DAILYSHOP_REROLL_STEP_MAX,1\n"
+                                                    "FIRST_BUY_INAPP_REWARD_ID,3\n"
                                                     "STAMINA_REGEN_INTERVAL,60\n"
                                                     "STAMINA_REGEN_GET,1\n"
                                                     "IDLE_REWARD_INTERVAL,10\n"
@@ -149,12 +150,12 @@ struct GameServerTest : testing::Test
         content.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,buyLimitType\n"
                                               "7,ShopCurrency,[70],None\n"
                                               "8,ShopCurrency,[80],Monthly\n"
-                                              "9,DailyShop,[70],Daily\n");
+                                              "9,DailyShop,[70][80],Daily\n");
         content.WriteTable("ShopRandomBoxTable", "ID,priorityConsumeID_Open1,consumeID_Open1,rewardID,bonus1Count,"
                                                  "rewardID_Bonus1\n1,3,2,2,2,3\n");
-        content.WriteTable("ShopProductTable/Products", "ID,costType,costValue,rewardID,buyLimitCount\n"
-                                                        "70,ConsumeID,2,2,0\n"
-                                                        "80,IAP,0,3,2\n");
+        content.WriteTable("ShopProductTable/Products", "ID,costType,costValue,storeProductID,rewardID,buyLimitCount\n"
+                                                        "70,ConsumeID,2,,2,0\n"
+                                                        "80,IAP,0,gems,3,2\n");
         content.WriteTable(
             "ItemTable/ItemEquipTable",
             "ID,itemType,equipType,equipLevelID,originGrade\n100,Equip,Sword,1,1\n200,Equip,Glove,1,1\n");
@@ -241,25 +242,43 @@ TEST_F(GameServerTest, APurchaseTakesItsPriceAndGivesItsReward)
     EXPECT_EQ(client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 7}).ErrorCode,
               EErrorCode::COMMON_NOT_ENOUGH_COST);
     EXPECT_THAT(client.IDs(), ElementsAre(2054));
+}
 
+TEST_F(GameServerTest, AReceiptBuysWhatItNamesOnce)
+{
     clock.SetUtcNow(engine::DateTime(2024, 1, 15));
-    const auto buyInStore = [&](const std::string& token) {
-        const Shared::CInAppPurchaseInfo purchase{.PurchaseToken = token};
-        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{8, purchase}).ErrorCode;
+    Client client(*server);
+    const auto claimFirstReward = [&] {
+        return client.Ask<CRewardFirstInAppPurchseResponse>(CRewardFirstInAppPurchseRequest()).ErrorCode;
     };
-    EXPECT_EQ(buyInStore("a"), EErrorCode::SUCCESS);
-    EXPECT_EQ(buyInStore("b"), EErrorCode::SUCCESS);
-    // Also a receipt that has bought the last one is known again.
-    EXPECT_EQ(buyInStore("b"), EErrorCode::SHOP_RECEIPT_DUPLICATED);
+    const auto check = [&] {
+        return client.Ask<CCheckPurchaseProductResponse>(CCheckPurchaseProductRequest{8}).ErrorCode;
+    };
+    const auto buy = [&](int shopID, const std::string& product, const std::string& token) {
+        const Shared::CInAppPurchaseInfo receipt{.MarketProductID = product, .PurchaseToken = token};
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{shopID, receipt}).ErrorCode;
+    };
+    EXPECT_EQ(claimFirstReward(), EErrorCode::SHOP_NOT_PU_USER);
+    EXPECT_EQ(buy(8, "gems", "a"), EErrorCode::SUCCESS);
+    EXPECT_EQ(check(), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(8, "gems", "b"), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(8, "gems", "b"), EErrorCode::SHOP_RECEIPT_DUPLICATED);
     EXPECT_EQ(client.Get<CPurchaseProductResponse>().ShopProductID, 80);
 
     // A month begins at the reset hour.
     clock.SetUtcNow(engine::DateTime(2024, 2, 1, 4));
-    EXPECT_EQ(buyInStore("c"), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+    EXPECT_EQ(check(), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+    EXPECT_EQ(buy(8, "gems", "c"), EErrorCode::SUCCESS) << "it is paid";
     clock.Advance(3600);
-    EXPECT_EQ(buyInStore("c"), EErrorCode::SUCCESS);
-    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 21);
-    EXPECT_EQ(server->ReceivedCount(C2GSPacket::PurchaseProductRequest), 7);
+    EXPECT_EQ(check(), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(9, "gems", "d"), EErrorCode::SUCCESS) << "the market sold it on another day";
+    EXPECT_EQ(buy(9, "armour", "e"), EErrorCode::SHOP_NOT_FOR_SALES);
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 8}).ErrorCode,
+              EErrorCode::SHOP_NOT_EXIST_INAPP_RECEIPT_INFO);
+
+    EXPECT_EQ(claimFirstReward(), EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 35);
+    EXPECT_EQ(claimFirstReward(), EErrorCode::SHOP_ALREADY_GET_FIRST_IAP_REWARD);
 }
 
 TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)

@@ -34,6 +34,13 @@ void LobbySideUIModel::ReadUnlocks(const IUserCacheReader& user)
         !user.GetEternalState().IsFirstRewarded && user.CheckContentsUnlock(EContentsType::FirstBuyInAppReward);
 }
 
+void LobbySideUIModel::ReadOffers(const IUserCacheReader& user)
+{
+    PeriodHotDealAble = user.CheckAnyPurchasableShopHotDeal();
+    AnyPurchasableHotDealPackageFreeAndAdView = user.CheckHotDealPackageAnyPurchasableFreeAndAdView();
+    AnyRewardableHotDealPackageProgress = user.CheckHotDealPackageRewardableProgress();
+}
+
 bool LobbySideUIModel::IsOpendNoticeAll() const
 {
     return NoticeHelper::IsOpendNoticeAll(OpenedNotice, ValidNotice);

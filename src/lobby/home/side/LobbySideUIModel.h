@@ -45,6 +45,7 @@ struct LobbySideUIModel : IUIModelBase
     LobbySideUIModel(IOutGameManager& manager, const std::optional<UserAttendanceData>& dailyAttendance);
 
     void ReadUnlocks(const IUserCacheReader& user);
+    void ReadOffers(const IUserCacheReader& user);
     bool IsOpendNoticeAll() const;
     bool CheckAnyCanOpenNotice() const { return !IsOpendNoticeAll(); }
 

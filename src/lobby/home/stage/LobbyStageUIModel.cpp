@@ -41,4 +41,13 @@ void LobbyStageUIModel::OnUnlocksChanged(const IUserHandler& player)
     CallIfSet(UpdateUnlockState);
 }
 
+void LobbyStageUIModel::OnOffersChanged(const IUserHandler& player)
+{
+    if (LobbySideUIModel == nullptr)
+        return;
+    LobbySideUIModel->ReadUnlocks(*player.User()); // the reward of the first purchase is one of them
+    LobbySideUIModel->ReadOffers(*player.User());
+    CallIfSet(LobbySideUIModel->RefreshButtonUI);
+}
+
 }

@@ -29,13 +29,14 @@ namespace Tarnwick::UI {
 struct LobbySideUIModel;
 
 // The lobby's home: the main stage in focus, the hero, and the ways to the other kinds of stages.
-struct LobbyStageUIModel : IUIModelBase, IShowsQuests, IShowsUnlocks
+struct LobbyStageUIModel : IUIModelBase, IShowsQuests, IShowsUnlocks, IShowsOffers
 {
     explicit LobbyStageUIModel(IOutGameManager& manager);
 
     void OnOpen() const { CheckCharacterIntro(); }
     void OnQuestsChanged(const IUserHandler& player) override;
     void OnUnlocksChanged(const IUserHandler& player) override;
+    void OnOffersChanged(const IUserHandler& player) override;
 
     std::shared_ptr<IUIModelBase> ActorProfileUIModel;
     std::shared_ptr<UI::LobbySideUIModel> LobbySideUIModel;

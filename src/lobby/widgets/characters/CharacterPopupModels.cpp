@@ -1,5 +1,6 @@
 #include "lobby/widgets/characters/CharacterPopupModels.h"
 
+#include "features/shop/PurchaseLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "master/NotBuilt.h"
 
@@ -7,16 +8,13 @@ namespace Tarnwick::UI {
 
 CharacterUnlockPopupUIModel::CharacterUnlockPopupUIModel(IOutGameManager& manager)
     : OnCloseImmediately(manager.Bind(&IOutGameManager::OnCloseImmediately)),
+      GetStorePrice(manager.Bind(&PurchaseLobby::GetStorePrice)),
+      TryShopProudct(manager.Bind(&PurchaseLobby::TryShopProduct)),
       OnShortcutEx(manager.Bind(&IOutGameManager::TryShortCutEx)),
       CheckCanShortCutEx(manager.Bind(&IOutGameManager::CheckCanShortCutEx))
 {
     const auto tellNotBuilt = manager.Bind(&IOutGameManager::TellNotBuilt);
     CharacterBuyConsume = [=](std::int32_t) { tellNotBuilt("Shop", "unlocking a character with materials"); };
-    TryShopProudct = [=](std::int32_t) { tellNotBuilt("Shop", "buying a character"); };
-    GetStorePrice = [](const std::string&) {
-        NotBuilt("Shop", "a character's price in the store");
-        return std::pair<std::string, engine::Decimal>();
-    };
 }
 
 CharacterUpgradeResultPopupUIModel::CharacterUpgradeResultPopupUIModel(IOutGameManager& manager)

@@ -1,6 +1,7 @@
 #include "features/stage/dungeons/DungeonsTest.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/shop/EventDungeonShopSlotUI.h"
+#include "net/orders/ShopOrders.h"
 
 using namespace Tarnwick;
 using namespace testing;
@@ -58,7 +59,8 @@ TEST_F(DungeonShop, ShowsWhatIsLeftThisMonthAndAnswersEachPress)
     EXPECT_EQ(lobby.TakeToast(), "");
     Tap(Offer(64), "m_btnShopProduct");
     Tap(Offer(62), "m_btnDetails");
-    EXPECT_FAULTS("buying the product 64", "details of a product");
+    EXPECT_FAULTS("details of a product");
+    EXPECT_EQ(lobby.master.Sent<Network::OrderSend::CShopProductRequest>().ShopID, 64);
     Tap(Offer(65), "m_itemSlot");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
 }

@@ -9,7 +9,6 @@ namespace Tarnwick::UI {
 LobbyEventDungeonShopUIModel::LobbyEventDungeonShopUIModel(IOutGameManager& lobby) : ScreenModel(lobby)
 {
     const auto TellNotBuilt = Bind(&IOutGameManager::TellNotBuilt);
-    TryShopProduct = [=](std::int32_t shopID) { TellNotBuilt("Shop", "buying the product " + std::to_string(shopID)); };
     OpenShopProductDetail = [=](const auto&, std::int32_t) { TellNotBuilt("Shop", "details of a product"); };
 }
 

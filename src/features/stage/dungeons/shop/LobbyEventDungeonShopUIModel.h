@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/shop/PurchaseLobby.h"
 #include "lobby/core/ETextViewType.h"
 #include "lobby/core/ScreenModel.h"
 #include "user/records/UserEvents.h"
@@ -25,7 +26,7 @@ struct LobbyEventDungeonShopUIModel : ScreenModel<UIManager::EUIType::LobbyEvent
     std::function<void(UIManager::EUIType)> OnCloseImmediately = Bind(&IOutGameManager::OnCloseImmediately);
     std::function<void(ELobbySideSwitchingType)> SwitchingLobbySide = Bind(&IOutGameManager::SwitchingLobbySide);
     std::function<void(LobbySubUI)> TryEnterSubUI = Bind(&IOutGameManager::TryEnterSubUI);
-    std::function<void(std::int32_t shopID)> TryShopProduct;
+    std::function<void(std::int32_t shopID)> TryShopProduct = Bind(&PurchaseLobby::TryShopProduct);
     std::function<void(const std::shared_ptr<TargetShopProductDetail>&, std::int32_t sortingOrder)>
         OpenShopProductDetail;
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =

@@ -1,0 +1,132 @@
+#include "features/shop/PurchaseLobby.h"
+
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/shop/PurchaseMaster.h"
+#include "features/shop/offers/ShopOffer.h"
+#include "features/shop/purchase/ProductPopupModels.h"
+#include "features/shop/purchase/StoreMaster.h"
+#include "features/stage/dungeons/EventDungeonLobby.h"
+#include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/ConsumeTable.h"
+#include "lobby/core/Interests.h"
+#include "lobby/core/OutGameManager.h"
+#include "master/NotBuilt.h"
+#include "resources/items/ItemInfo.h"
+#include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+
+namespace Tarnwick {
+
+namespace {
+
+constexpr std::int32_t GoldPass = 1; // grades of a pass
+constexpr std::int32_t PrismPass = 2;
+constexpr std::int32_t DuplicateCharacter = 2; // a count
+
+// A new one has its popup among the rewards.
+void AnnounceCharacters(const PureItemList& rewards)
+{
+    for (const std::shared_ptr<IPureItemData>& reward : rewards) {
+        if (const auto* character = dynamic_cast<const PureItemPlayerData*>(reward.get())) {
+            const bool isNew = character->Count != DuplicateCharacter;
+            if (isNew || rewards.size() == 1)
+                NotBuilt("Shop", isNew ? "mark of a bought character" : "popup of a bought duplicate");
+        }
+    }
+}
+
+}
+
+PurchaseLobby::PurchaseLobby(OutGameManager& lobby) : LobbyFeature(lobby)
+{
+    lobby.AddScreen<UI::ProductDetailPopupUIModel>();
+    lobby.AddScreen<UI::ProductUnlockUIModel>();
+}
+
+void PurchaseLobby::TryShopProduct(std::int32_t shopID)
+{
+    Master<PurchaseMaster>().BuyShopProduct(shopID);
+}
+
+OfferPrice PurchaseLobby::PriceOf(const ShopProductTable& product, engine::DateTime lastAdTime) const
+{
+    OfferPrice price{.Type = product.costType};
+    if (product.costType == EShopCostType::AdView)
+        price.AdReadyTime = AdReadyTime(product, lastAdTime);
+    if (product.costType == EShopCostType::IAP)
+        price.StoreText = StorePriceText(product.storeProductID, 1);
+    if (product.costType != EShopCostType::ConsumeID)
+        return price;
+
+    IUtilFunction::RowList<ConsumeTable> costs;
+    std::shared_ptr<ItemInfo> items;
+    if (!Design().TryFindConsume(product.costValue, costs) || !Design().TryBuildItemInfo(*costs.front(), items)) {
+        engine::Log::Error(engine::Format("The product {0} has no price", product.ID));
+        return {};
+    }
+    const ItemPossession possession = User().CheckHaveItemInfo(*items);
+    price.CanPay = possession.isEnough;
+    price.Owned = possession.owned;
+    price.Items = std::move(items);
+    return price;
+}
+
+std::pair<std::string, engine::Decimal> PurchaseLobby::GetStorePrice(const std::string& storeProductID) const
+{
+    return Master<StoreMaster>().GetStorePrice(storeProductID);
+}
+
+std::string PurchaseLobby::StorePriceText(const std::string& storeProductID, float factor) const
+{
+    const auto [currency, price] = GetStorePrice(storeProductID);
+    return currency.empty() ? std::string()
+                            : StringConvert::GetStorePriceKeyword(currency, price * engine::Decimal::FromFloat(factor));
+}
+
+void PurchaseLobby::OpenProductDetail(const std::string& title, const std::string& info, const std::string& detail)
+{
+    const auto model = Lobby().NewModel<UI::ProductDetailPopupUIModel>();
+    model->Title = title;
+    model->Info = info;
+    model->Detail = detail;
+    Lobby().RegisterOpenQueueingUI(model->Screen, model);
+}
+
+void PurchaseLobby::TryOpenProductUnlock(const ShopProductTable& product)
+{
+    const auto model = Lobby().NewModel<UI::ProductUnlockUIModel>();
+    model->ProductTable = &product;
+    Lobby().RegisterOpenQueueingUI(model->Screen, model);
+}
+
+void PurchaseLobby::AnnouncePass(const PureItemPassPortData& pass)
+{
+    const BattlePassTable* row = BattlePassTable::Find(pass.BattlePassID);
+    if (row == nullptr || (pass.Grade != GoldPass && pass.Grade != PrismPass))
+        return;
+    IUtilFunction::Rows<ShopProductTable> products;
+    if (Design().TryFIndShopProductByShopID(pass.Grade == PrismPass ? row->prismPassShopID : row->goldPassShopID,
+                                            products))
+        TryOpenProductUnlock(*products.front());
+}
+
+void PurchaseLobby::ResultShopProduct(std::int32_t shopID, const PureItemList& rewards)
+{
+    PureItemList items;
+    for (const std::shared_ptr<IPureItemData>& reward : rewards) {
+        if (const auto* pass = dynamic_cast<const PureItemPassPortData*>(reward.get()))
+            AnnouncePass(*pass);
+        else
+            items.push_back(reward);
+    }
+    Lobby().ResultRewardList(items, [this] { Lobby().RefreshUIAfterReward(); });
+    AnnounceCharacters(items);
+    Lobby().UpdateCurrency();
+    Lobby().Get<EventDungeonLobby>().RefreshEventDungeonShop();
+    Lobby().Get<EventDungeonLobby>().RefreshEventDungeonBuffs();
+    Lobby().TellOpen(&IShowsOffers::OnOfferBought, shopID, rewards);
+}
+
+}

@@ -1,0 +1,69 @@
+#include "features/shop/offers/ShopOffer.h"
+
+#include "gamedesign/tables/ShopProductTable.h"
+#include "user/rules/ShopProductHelper.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <algorithm>
+
+namespace Tarnwick {
+
+using namespace ShopProductHelper;
+
+std::shared_ptr<ITargetShopProductDetail> OfferOf(const ShopTable& shop, IUserCacheReader& player)
+{
+    const auto offer = [&shop](const auto& state) {
+        return GetShopDetailInfo(shop, state.TotalBuyCount, state.LastAdTime);
+    };
+    const auto offerWithoutAds = [&shop](const auto& state) {
+        return GetShopDetailInfo(shop, state.TotalBuyCount, engine::DateTime());
+    };
+    UserShopState bought = player.GetUserShop();
+    switch (shop.shopType) {
+    case EShopType::ShopCurrency:
+        return offer(Convert2Real(&shop, bought.GetCurrencyState(shop.ID)));
+    case EShopType::DailyHotPackage:
+    case EShopType::WeeklyHotPackage:
+    case EShopType::MonthlyHotPackage: {
+        UserPackageShopEachState state = bought.GetPackageShopState(shop.ID);
+        state.TotalBuyCount = GetRealCount(shop.buyLimitType, state.UpdateTime, state.TotalBuyCount);
+        return offer(state);
+    }
+    case EShopType::PeriodHotDeal:
+    case EShopType::RepeatPeriodHotDeal:
+        return offer(bought.GetHotDealState(shop.ID));
+    case EShopType::StageHotDealPackage:
+        return offer(bought.GetStageState(shop.ID));
+    case EShopType::DailyShop: {
+        const UserShopDailyShopEachState state = bought.GetDailyMarketState(shop.ID);
+        return GetShopDetailInfoRandomProduct(shop, state.PickShopProductID, state.TotalBuyCount, state.LastAdTime,
+                                              state.NowGroupCount);
+    }
+    case EShopType::EventRelay:
+        return offer(player.GetRelayShopState(shop.ID));
+    case EShopType::EventCurrency:
+        return offer(player.GetEventCurrencyShopState(shop.ID));
+    case EShopType::EventDungeonShop:
+        return offerWithoutAds(bought.GetEventDungeonState(shop.ID));
+    case EShopType::BossChallangeShop:
+        return offerWithoutAds(bought.GetBossChallengeState(shop.ID));
+    case EShopType::GuildShop:
+        return offerWithoutAds(bought.GetGuildState(shop.ID));
+    case EShopType::Character:
+    case EShopType::BattlePass:
+    case EShopType::Subscription:
+        return GetShopDetailInfo(shop, 0, engine::DateTime()); // they have one product, whatever was bought
+    case EShopType::None:
+        break;
+    }
+    return nullptr;
+}
+
+engine::DateTime AdReadyTime(const ShopProductTable& product, engine::DateTime lastAdTime)
+{
+    if (lastAdTime == engine::DateTime())
+        return lastAdTime;
+    return std::min(lastAdTime.AddSeconds(product.adCoolTime), lastAdTime.Date().AddDays(1));
+}
+
+}
