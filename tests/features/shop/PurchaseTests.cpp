@@ -147,7 +147,7 @@ TEST_F(PurchaseTests, AButtonShowsHowItIsPaid)
                                      .Instantiate();
     int shown = 0;
     const auto show = [&](const ShopProductTable& row, DateTime lastAd, EUIDisplayState look) -> OfferButtons& {
-        auto& buttons = *panel.FindBelow("Cell" + std::to_string(shown++))->GetComponent<OfferButtons>();
+        auto& buttons = *PartOf(panel, "Cell" + std::to_string(shown++)).GetComponent<OfferButtons>();
         buttons.Show(purchases.PriceOf(row, lastAd), look);
         return buttons;
     };
