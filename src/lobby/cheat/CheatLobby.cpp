@@ -1,5 +1,6 @@
 #include "lobby/cheat/CheatLobby.h"
 
+#include "features/shop/PurchaseLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/cheat/CheatMaster.h"
 #include "lobby/cheat/LobbyCheatUIModel.h"
@@ -304,7 +305,7 @@ void CheatLobby::TestSubscriptionUI()
 
 void CheatLobby::TryCheatShopProductRequest(std::int32_t shopID)
 {
-    Lobby().TellNotBuilt("Shop", "buying the product " + std::to_string(shopID));
+    Lobby().Get<PurchaseLobby>().TryShopProduct(shopID);
 }
 
 }

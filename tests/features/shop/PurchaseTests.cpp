@@ -85,8 +85,8 @@ TEST_F(PurchaseTests, EachShopCountsItsLimitInItsOwnWay)
     EXPECT_EQ(Buy(902), lobby.Text(SoldOut));
     EXPECT_EQ(Buy(903), "903");
     EXPECT_EQ(Buy(904), "904") << "the server judges a deal";
-    lobby.master.hasOrder = true;
-    EXPECT_EQ(Buy(900), "") << "another press is on its way";
+    lobby->Get<PurchaseLobby>().TryShopProduct(903);
+    EXPECT_THAT(lobby.master.sent, SizeIs(1)) << "two fingers on two buttons";
 }
 
 TEST_F(PurchaseTests, ItemsAndAdvertsPay)

@@ -48,6 +48,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
+        {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
     };
     return stops;

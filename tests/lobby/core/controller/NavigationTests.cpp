@@ -46,7 +46,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     Start();
     {
         using enum ELobbySideUI;
-        for (const auto button : {Inventory, Quest, Package, HotDeal, FirstPurchase, Event, Subscription})
+        for (const auto button : {Inventory, Quest, Package, HotDeal, Event, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
     }
     {
