@@ -244,11 +244,27 @@ struct Outcome
     std::exception_ptr failure;
 };
 
+// The start-up goes on from frame to frame, some forty times, so these come as fast as they can. But not for long: a
+// popup may wait for the player.
+engine::Task<> HurryStart(const Tarnwick::PreGameManager& startUp)
+{
+    constexpr int HurriedFrameRate = 1000;
+    constexpr double LongestHurry = 3; // seconds
+    const int frameRate = engine::Device::Requests().frameRate;
+    engine::Device::SetFrameRate(HurriedFrameRate);
+    co_await engine::Until([&startUp, end = engine::Time::Real() + LongestHurry] {
+        return startUp.IsLaunched() || engine::Time::Real() > end;
+    });
+    if (engine::Device::Requests().frameRate == HurriedFrameRate) // else the game has asked anew
+        engine::Device::SetFrameRate(frameRate);
+}
+
 engine::Task<> Play(Options options, bool hasWindow, Outcome& outcome)
 {
     try {
         const engine::Task<> presses = app::Press(options.presses, options.answers, options.walks);
         outcome.startUp = co_await app::EnterTitleScene();
+        HurryStart(*outcome.startUp).Forget();
         if (!hasWindow)
             app::Confirm(*outcome.startUp, options.presses).Forget();
         co_await engine::Until([&outcome] { return outcome.startUp->IsLaunched(); });
