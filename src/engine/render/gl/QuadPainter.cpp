@@ -178,6 +178,7 @@ void QuadPainter::PaintWorld(const DrawList& list)
 
 void QuadPainter::PaintImages(const DrawList& list)
 {
+    constexpr bool IsSmooth = true; // also without a card: they are small
     std::size_t count = 0;
     for (const DrawItem& item : list.Items()) {
         const auto* image = std::get_if<DrawImage>(&item.shape);
@@ -191,8 +192,8 @@ void QuadPainter::PaintImages(const DrawList& list)
         if (count == m_images.size())
             m_images.emplace_back();
         std::optional<GlTarget>& target = m_images[count++];
-        if (!target || !target->Fits(size, m_output.isSmooth))
-            target.emplace(size, m_output.isSmooth);
+        if (!target || !target->Fits(size, IsSmooth))
+            target.emplace(size, IsSmooth);
         Begin(target->Framebuffer(), size, Color::Clear());
         m_world.Draw(image->view, m_output.screen);
         target->Resolve();

@@ -19,7 +19,7 @@ public:
         GLuint framebuffer = 0; // with depth
         Vector2Int size;        // in pixels
         Vector2 screen;         // the logical size that it shows
-        bool isSmooth = false;  // off-screen images follow it
+        bool isSmooth = false;  // a world of fewer pixels follows it
         float worldScale = 1;   // below 1 the main camera's view has fewer pixels, and is stretched
     };
 
