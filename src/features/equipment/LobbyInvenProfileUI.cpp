@@ -52,6 +52,7 @@ private:
         WriteStatusValue();
         m_model->actorProfileUIModel->actorID = m_model->SelectCharacterID;
         m_actorProfileUI->Open(m_model->actorProfileUIModel);
+        m_actorProfileUI->SetPlayerLobbyIdleState();
         SetProfileActionUI(EEquipFilter::Weapon);
 
         m_model->RegisterContentsCellGuide(
