@@ -98,4 +98,25 @@ TEST_F(Inventory, APieceIsWornAndRaised)
     Look(screen, "no-weapon");
 }
 
+TEST_F(Inventory, PointersLeadToTheFirstLevel)
+{
+    UnlockAllBut();
+    lobby.notices.gold = 5000;
+    lobby.notices.stackItems[2001].ItemID = 2001;
+    lobby.notices.stackItems[2001].Count = 5;
+    lobby.LogIn();
+    lobby.Local().RegisterTutoGuide(EContentsType::TouchWeaponSlot);
+    lobby.Local().RegisterTutoGuide(EContentsType::TryToEquipEnhance);
+    Open();
+    Look(screen, "touch-the-weapon");
+    Press("m_slotWeapon");
+    lobby.RunSeconds(1);
+    Look(EUIType::LobbyEquipPopupUI, "raise-it");
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::Contains("CompleteTutoGuideContents 101"));
+    lobby.Tap(EUIType::LobbyEquipPopupUI, "m_btnLevelUp");
+    lobby.master.Answer(
+        CEquipLevelUpResponse::Success({.UID = 1, .equipId = 100, .deltaLevel = 1, .afterLevel = 2, .afterGrade = 1}));
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::Contains("CompleteTutoGuideContents 102"));
+}
+
 }

@@ -13,7 +13,7 @@ class Unlocks : public RewardFixture
 {
 protected:
     static constexpr EUIType Notice = EUIType::ContentsUnlockUI;
-    static constexpr std::int32_t Unannounced = 1, Core = 4, HardMode = 5, Merge = 90; // rows
+    static constexpr std::int32_t Core = 4, HardMode = 5, Merge = 90, Unannounced = 91; // rows
 
     Unlocks()
     {
@@ -25,6 +25,8 @@ protected:
                                   {"value", "1"},
                                   {"reviewConditionType", "PlayDungeonCount"},
                                   {"reviewValue", "7"}});
+        lobby.content.AddRowLike("ContentsUnlockTable", 3,
+                                 {{"ID", "91"}, {"contentsType", "Inventory"}, {"isNoticeUnlock", "False"}});
         lobby.Start();
     }
 
