@@ -1,3 +1,5 @@
+#include "engine/assets/Assets.h"
+#include "engine/render/DecodedAhead.h"
 #include "engine/text/Format.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
@@ -40,6 +42,8 @@ engine::Task<bool> PreGameManager::ProcessOutterSDKInit()
 // False when the tables that every player needs cannot be read.
 engine::Task<bool> PreGameManager::ProcessResourceHandlerInit()
 {
+    for (const std::string& address : engine::Assets::FindByLabel<engine::Picture>("LobbyAtlases"))
+        engine::DecodedAhead::Begin(address); // the lobby will load these atlases behind its curtain
     ResourceHandlerSource& source = resourceHandlerSource;
     source.gameDesign = std::make_shared<CorvexSDK::GameDesignDataManager>();
     CorvexSDK::GDDMLoadInfoRegister tables;
