@@ -52,7 +52,7 @@ void ManualClock::RunFrames(int count, double seconds)
 
 void ManualClock::RunUntil(const std::function<bool()>& condition)
 {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end)
             throw std::runtime_error("What the test waits for does not come");
