@@ -4,6 +4,7 @@
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
 #include "support/Pictures.h"
+#include "user/records/ItemCellData.h"
 
 namespace {
 
@@ -96,6 +97,32 @@ TEST_F(Inventory, APieceIsWornAndRaised)
     EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyEquipPopupUI));
     lobby.RunSeconds(1);
     Look(screen, "no-weapon");
+}
+
+TEST_F(Inventory, ShowsWhatAPieceStillLacksAndAnyPieceToLookAt)
+{
+    Own(1, 100, 1, 5);
+    UnlockAllBut();
+    Open();
+    Press("btnOpenFilter");
+    lobby.RunSeconds(0.5);
+    Look(screen, "filter");
+    Press("filterWeapon");
+    Press("m_slotWeapon");
+    lobby.RunSeconds(1);
+    Look(EUIType::LobbyEquipPopupUI, "at-its-limit");
+    lobby.Tap(EUIType::LobbyEquipPopupUI, "m_btnLevelUp");
+    EXPECT_EQ(lobby.TakeToast(), "This piece is at the highest level of its grade.");
+    lobby.PressBackKey();
+    EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyEquipPopupUI));
+
+    const auto boots = std::make_shared<ItemCellPureEquip>();
+    boots->EquipID = 1501;
+    boots->Grade = 3;
+    boots->Level = 1;
+    lobby->OnClickItemCell({boots}, 0);
+    lobby.RunSeconds(1);
+    Look(EUIType::LobbyEquipDisplayPopupUI, "any");
 }
 
 TEST_F(Inventory, PointersLeadToTheFirstLevel)
