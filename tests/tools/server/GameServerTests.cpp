@@ -567,7 +567,7 @@ TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)
     EXPECT_EQ(merge({2, 0, 0}), EErrorCode::ITEM_NOT_ENOUGH_MATERIAL_EQUIP_COUNT);
     EXPECT_EQ(merge({2, 2, 0}), EErrorCode::ITEM_INVALID_MATERIAL_EQUIP_ITEM);
     EXPECT_EQ(merge({2, 4, 0}), EErrorCode::ITEM_INVALID_MATERIAL_EQUIP_ITEM);
-    EXPECT_EQ(merge({2, 3, 0}), EErrorCode::SUCCESS);
+    EXPECT_EQ(merge({2, 3, -1}), EErrorCode::SUCCESS); // as the client names an empty place
     const auto& merged = client.Get<CMergeEquipItemResponse>();
     EXPECT_EQ(merged.GetEquipItemList.at(0).AfterGrade, 2);
     EXPECT_EQ(merged.DeleteEquipItemList.size(), 2u);
