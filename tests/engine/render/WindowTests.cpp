@@ -126,6 +126,7 @@ TEST_F(WindowTests, RequestedResolutionIsTheWorldsAlone)
     list.Add(world);
     list.Add(DrawQuad{{{{{0, 0}, {}}, {{0, 640}, {}}, {{720, 640}, {}}, {{720, 0}, {}}}}, nullptr, Color::Black()});
     list.Add(DrawQuad{{{{{362, 0}, {}}, {{362, 640}, {}}, {{720, 640}, {}}, {{720, 0}, {}}}}, nullptr, Color::White()});
+    list.Add(View{.lens = world.lens}); // what stands before the UI: nobody
     const auto areSharp = [&list] {
         IRenderer::Instance().Draw(list);
         const Picture picture = IRenderer::Instance().Capture();

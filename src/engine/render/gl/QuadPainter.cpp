@@ -153,7 +153,10 @@ void QuadPainter::Paint(const DrawList& list, const Output& output)
     m_clip = {{}, output.size};
     for (const DrawItem& item : list.Items()) {
         SetClip(item.clip);
-        std::visit([this](const auto& shape) { Draw(shape); }, item.shape);
+        if (m_smallWorld && &item == &list.Items().front())
+            StretchWorld();
+        else
+            std::visit([this](const auto& shape) { Draw(shape); }, item.shape);
     }
     Flush();
 }
@@ -264,15 +267,17 @@ void QuadPainter::Draw(const DrawText& text)
     }
 }
 
+void QuadPainter::StretchWorld()
+{
+    const Vector2 size{static_cast<float>(m_output.size.x), static_cast<float>(m_output.size.y)};
+    const auto corner = [size](float x, float y) {
+        return Corner{{size.x * x, size.y * y}, {x, 1 - y}, Color::White()};
+    };
+    Add(m_smallWorld->Texture().Name(), {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
+}
+
 void QuadPainter::Draw(const View& view)
 {
-    if (view.lens && m_smallWorld) {
-        const Vector2 size{static_cast<float>(m_output.size.x), static_cast<float>(m_output.size.y)};
-        const auto corner = [&](float x, float y) {
-            return Corner{{size.x * x, size.y * y}, {x, 1 - y}, Color::White()};
-        };
-        return Add(m_smallWorld->Texture().Name(), {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
-    }
     Flush();
     m_world.Draw(view, m_output.screen);
 }

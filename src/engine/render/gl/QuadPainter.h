@@ -52,6 +52,7 @@ private:
     void PaintImages(const DrawList& list);
     void SetClip(const Rect& area);
 
+    void StretchWorld();
     void Draw(const DrawQuad& quad);
     void Draw(const DrawText& text);
     void Draw(const View& view);
