@@ -112,6 +112,12 @@ void PurchaseLobby::AnnouncePass(const PureItemPassPortData& pass)
         TryOpenProductUnlock(*products.front());
 }
 
+void PurchaseLobby::ResultRestoredProduct()
+{
+    Lobby().PopupToastLocal("[UI_SHOP_TOASTPOPUP_INAPP_EXCEPTION_TEXT]");
+    Lobby().TellOpen(&IShowsOffers::OnOffersChanged);
+}
+
 void PurchaseLobby::ResultShopProduct(std::int32_t shopID, const PureItemList& rewards)
 {
     PureItemList items;

@@ -32,6 +32,8 @@ public:
 
     // Told by PurchaseMaster. Screens that show what was bought hear of it as IShowsOffers.
     void ResultShopProduct(std::int32_t shopID, const PureItemList& rewards);
+    // Goods that were paid for earlier are there already, without a popup.
+    void ResultRestoredProduct();
 
 private:
     void AnnouncePass(const PureItemPassPortData& pass);

@@ -119,9 +119,9 @@ void PurchaseMaster::ShopProductResponse(const Result<Listen::CShopProductRespon
     Master().Features().Get<StoreMaster>().SettleReceipt(result->ResponseCode);
     switch (result->ResponseCode) {
     case EOrderResponse::Success:
-        if (result->IsRestore)
-            return ToastLocal("[UI_SHOP_TOASTPOPUP_INAPP_EXCEPTION_TEXT]");
-        if (auto* lobby = Lobby<PurchaseLobby>())
+        if (auto* lobby = Lobby<PurchaseLobby>(); lobby != nullptr && result->IsRestore)
+            lobby->ResultRestoredProduct();
+        else if (lobby != nullptr)
             lobby->ResultShopProduct(result->ShopID, result->Results);
         return;
     case EOrderResponse::SHOP_RECEIPT_DUPLICATED:

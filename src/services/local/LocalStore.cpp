@@ -92,6 +92,8 @@ engine::Task<> LocalStore::Sell(std::shared_ptr<StoreProduct> product)
                                                     .leaveKey = "[TEST_CANCEL]"},
                                                    preset);
     const std::optional<EPurchaseFailure> failure = Charge(*product, reply.answer);
+    if (const double seconds = DeploymentSettings::Current().StandIns.PurchaseSeconds; !failure && seconds > 0)
+        co_await engine::Seconds(seconds);
     if (!m_listener)
         co_return;
     if (failure)

@@ -10,7 +10,7 @@ ENGINE_DESCRIBE(StandInSettings::ProductPrice, "Tarnwick.StandInSettings+Product
 ENGINE_DESCRIBE(StandInSettings, "Tarnwick.StandInSettings")
 {
     ENGINE_MEMBERS(GoogleSignIn, AppleSignIn, Ad, Purchase, Notifications, Review, WebPage, GoogleAccount, AdConsent,
-                   AdLoadSeconds, AdLoadFails, Prices, Notifier);
+                   AdLoadSeconds, AdLoadFails, PurchaseSeconds, Prices, Notifier);
 }
 
 }

@@ -42,6 +42,7 @@ struct StandInSettings
     double AdLoadSeconds = 1; // frame time; below zero: a load never ends
     bool AdLoadFails = false; // after that time
 
+    double PurchaseSeconds = 0;       // frame time from a payment to its delivery
     std::vector<ProductPrice> Prices; // any other product costs 1.00
 
     std::string Notifier = "notify-send"; // shows a notification on the desktop; empty: none is shown

@@ -6,6 +6,7 @@
 #include "net/packets/PacketIDs.h"
 #include "server/NewPlayer.h"
 #include "server/Player.h"
+#include "services/DeploymentSettings.h"
 #include "services/IIAPHandler.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -65,6 +66,25 @@ TEST(PaidGoods, ComeAtTheNextStartWhenTheProgramWasKilledAfterPaying)
     std::shared_ptr<UI::ToastUIModel> toast;
     ASSERT_TRUE(OutGameManager::Instance()->TryGetManagedModel(UIManager::EUIType::ToastUI, toast));
     EXPECT_EQ(toast->message, "What you paid for earlier has arrived.");
+}
+
+TEST(PaidGoods, MayComeLateWhileSomethingElseRuns)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, Veteran);
+    DeploymentSettings::Current().StandIns.PurchaseSeconds = 300;
+    game.StartInLobby();
+    const std::int64_t gems = Gems();
+    Press(GemShop);
+    game.clock.RunUntil([&] { return game.Master().Store().IsPurchasing(); });
+    game.Master().NoticeAfterResetTime();
+    game.clock.RunUntil([&] { return !game.Master().HasOrder(); });
+    Press(Stall);
+    EXPECT_FALSE(game.Master().HasOrder()) << "one purchase at a time";
+    EXPECT_EQ(Gems(), gems);
+    game.Pass(300);
+    EXPECT_EQ(Gems(), gems + 500);
+    EXPECT_FALSE(game.Master().Store().HavePurchasedList());
 }
 
 TEST(PaidGoods, ComeOnceWhenAnAnswerIsLost)
