@@ -16,6 +16,7 @@
 #include "engine/world/WorldComponents.h"
 #include "features/cores/LobbyCoreViews.h"
 #include "features/equipment/EquipmentViews.h"
+#include "features/heroes/HeroViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/shop/ShopViews.h"
 #include "features/stage/StageViews.h"
@@ -47,6 +48,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterEquipmentViews();
+    Tarnwick::UI::RegisterHeroViews();
     Tarnwick::UI::RegisterHomeViews();
     Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterQuestViews();

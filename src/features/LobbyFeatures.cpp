@@ -3,6 +3,7 @@
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/guild/GuildLobby.h"
+#include "features/heroes/HeroLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
@@ -31,6 +32,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<GuildLobby>(lobby);
     features.Add<HardModeLobby>(lobby);
     features.Add<HelpLobby>(lobby);
+    features.Add<HeroLobby>(lobby);
     features.Add<IdleLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);

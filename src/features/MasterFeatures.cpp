@@ -3,6 +3,7 @@
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
 #include "features/guild/GuildMaster.h"
+#include "features/heroes/HeroMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/purchase/StoreMaster.h"
@@ -21,6 +22,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<CoreMaster>(master);
     features.Add<EventDungeonMaster>(master);
     features.Add<GuildMaster>(master);
+    features.Add<HeroMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);

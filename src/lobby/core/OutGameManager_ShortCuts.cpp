@@ -1,3 +1,4 @@
+#include "features/heroes/HeroLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/BattlePassTable.h"
@@ -190,6 +191,8 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
             OpenUI(EUIType::MainStageStarRewardPopupUI);
         return;
     case EShortCutEx::Character:
+        leave();
+        return Get<HeroLobby>().OpenCharacterSelect(value);
     case EShortCutEx::Shop_HotPackage:
         return TellNotBuilt("Shop", place());
     case EShortCutEx::SeasonPass:

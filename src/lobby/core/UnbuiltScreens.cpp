@@ -12,7 +12,6 @@ using EUIType = UIManager::EUIType;
 
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
-    {EUIType::LobbyCharacterSelectUI, "Shop"},
     {EUIType::LobbyShopUI, "Shop"},
     {EUIType::LobbyHotDealPackageUI, "Shop"},
     {EUIType::SubscriptionUI, "Shop"},
@@ -45,8 +44,6 @@ constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::WishList, "Shop"},
     {LobbySubUI::HotDealPackage, "Shop"},
     {LobbySubUI::InvenMerge, "Shop"},
-    {LobbySubUI::CharacterSelect, "Shop"},
-    {LobbySubUI::CharacterUpgrade, "Shop"},
 
     {LobbySubUI::Event, "Events"},
     {LobbySubUI::NormalRoulette, "Events"},

@@ -15,8 +15,10 @@ ENGINE_DESCRIBE(CharacterGradeGroupSlotUI, "Tarnwick.UI.CharacterGradeGroupSlotU
 void CharacterGradeGroupSlotUI::UpdateViews_DetailSkillSlot(std::int32_t level)
 {
     InitAnim();
-    SetEmpty();
     const CharacterGradeVerificationData grade = GetCharacterGradeVerificationData(level);
+    if (!grade.IsComplete)
+        return ShowPieces(grade);
+    SetEmpty();
     for (std::int32_t place = 1; CharacterGradeSlotUI* star = StarAt(place); ++place) {
         star->Object().SetActive(place <= grade.ValidGrade);
         if (place <= grade.ValidGrade)

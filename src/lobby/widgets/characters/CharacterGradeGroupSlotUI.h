@@ -9,7 +9,7 @@ namespace Tarnwick::UI {
 class CharacterGradeGroupSlotUI : public engine::Component
 {
 public:
-    // Only the complete ones.
+    // The complete ones, and the pieces of the next if the level does not complete one.
     void UpdateViews_DetailSkillSlot(std::int32_t level);
     // In pieces, up to the star that is being filled. The piece last gained may pop in, and the next one blink.
     void UpdateViews_CharacterUpgrade(std::int32_t level, bool isAnimGet, bool isAnimNext);

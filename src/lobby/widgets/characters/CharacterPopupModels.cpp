@@ -1,5 +1,6 @@
 #include "lobby/widgets/characters/CharacterPopupModels.h"
 
+#include "features/heroes/HeroLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "master/NotBuilt.h"
@@ -18,11 +19,10 @@ CharacterUnlockPopupUIModel::CharacterUnlockPopupUIModel(IOutGameManager& manage
 }
 
 CharacterUpgradeResultPopupUIModel::CharacterUpgradeResultPopupUIModel(IOutGameManager& manager)
-    : OnCloseImmediately(manager.Bind(&IOutGameManager::OnCloseImmediately))
+    : OnCloseImmediately(manager.Bind(&IOutGameManager::OnCloseImmediately)),
+      ResultCharacterCompleteGrade(manager.Bind(&HeroLobby::ResultCharacterCompleteGrade)),
+      OpenCharacterDetailSkillPopup(manager.Bind(&HeroLobby::OpenCharacterDetailSkillPopup))
 {
-    const auto tellNotBuilt = manager.Bind(&IOutGameManager::TellNotBuilt);
-    OpenCharacterDetailSkillPopup = [=](auto&&...) { tellNotBuilt("Shop", "a character's skill in detail"); };
-    ResultCharacterCompleteGrade = [] { NotBuilt("Shop", "the upgrade screen's new star"); };
 }
 
 void CharacterUpgradeResultPopupUIModel::OnClose() const

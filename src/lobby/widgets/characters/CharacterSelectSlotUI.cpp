@@ -3,7 +3,6 @@
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/characters/ECharacterGradeType.h"
-#include "user/rules/CharacterGradeHelper.h"
 
 namespace Tarnwick::UI {
 
@@ -55,11 +54,16 @@ void CharacterSelectSlotUI::UpdateGrade()
     if (!m_model->HavePlayer())
         return;
 
-    const auto grade = m_model->IsPostEvolveTime(m_model->PlayerActorTable->ID)
-                           ? CharacterGradeHelper::GetCharacterGradeEvolveVertificationData()
-                           : CharacterGradeHelper::GetCharacterGradeVerificationData(m_model->Level);
+    m_gradeGroup.SetGradeView(m_model->IsPostEvolveTime(m_model->PlayerActorTable->ID)
+                                  ? CharacterGradeHelper::GetCharacterGradeEvolveVertificationData()
+                                  : CharacterGradeHelper::GetCharacterGradeVerificationData(m_model->Level));
+}
+
+void CharacterSelectSlotUI::GradeGroup::SetGradeView(
+    const CharacterGradeHelper::CharacterGradeVerificationData& grade) const
+{
     const ECharacterGradeType type{grade.GradeType};
-    for (std::int32_t place = 0; const ImageHolderGroup& star : m_gradeGroup.m_grades) {
+    for (std::int32_t place = 0; const ImageHolderGroup& star : m_grades) {
         star.SetActive(place < grade.ViewGrade);
         const EUIDisplayState look = place++ < grade.ValidGrade ? EUIDisplayState::Normal : EUIDisplayState::Disable;
         if (type == ECharacterGradeType::Grade1)
@@ -67,6 +71,11 @@ void CharacterSelectSlotUI::UpdateGrade()
         else if (type == ECharacterGradeType::Grade2)
             star.SetModeGrade2(look);
     }
+}
+
+void CharacterSelectSlotUI::GradeGroup::SetEmptyGradeView() const
+{
+    SetGradeView({.GradeType = static_cast<std::int32_t>(ECharacterGradeType::Grade1), .ViewGrade = 1});
 }
 
 void CharacterSelectSlotUI::UpdateDimmed()

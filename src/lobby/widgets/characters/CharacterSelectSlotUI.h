@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/characters/ImageHolderGroup.h"
+#include "user/rules/CharacterGradeHelper.h"
 
 #include <functional>
 #include <memory>
@@ -31,8 +32,12 @@ public:
         bool HavePlayer() const { return Level > 0; }
         void Clone(const CharacterSelectSlotModel& other) { *this = other; }
     };
+    // Whole stars, lit and dim.
     struct GradeGroup
     {
+        void SetGradeView(const CharacterGradeHelper::CharacterGradeVerificationData& grade) const;
+        void SetEmptyGradeView() const; // of a character that the player does not own
+
         engine::Ref<engine::SceneObject> m_root;
         std::vector<ImageHolderGroup> m_grades;
     };

@@ -51,20 +51,20 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     }
     {
         using enum LobbySubUI;
-        for (const auto target : {Shop, InvenMerge, HotDealPackage, CharacterSelect, CharacterUpgrade, WishList,
-                                  SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode, BossChallengeShop,
-                                  BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
+        for (const auto target :
+             {Shop, InvenMerge, HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
+              BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     {
         using enum EShortCut;
         for (const auto target : {Shop_Currency, Shop_RandomBox, Shop_Special, Shop_PeriodHotDeal, Shop_HotPackage,
-                                  EquipMerge, Character, Attendance_Daily, SeasonPass, Subscription})
+                                  EquipMerge, Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
     for (const auto [target, value] :
-         {std::pair(Character, 2), {SeasonPass, 1}, {Event, 1}, {EventGroup, 1}, {NoticeNormal, -1}, {NoticeEvent, -1}})
+         {std::pair(SeasonPass, 1), {Event, 1}, {EventGroup, 1}, {NoticeNormal, -1}, {NoticeEvent, -1}})
         ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
 }
 

@@ -1,0 +1,19 @@
+#include "features/heroes/HeroViews.h"
+
+#include "engine/scene/ComponentRegister.h"
+#include "features/heroes/CharacterSelectSlotUIList.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_COMPONENT(CharacterDetailSkillUI);
+ENGINE_COMPONENT(CharacterDetailStatusUI);
+ENGINE_COMPONENT(LobbyCharacterSelectUI);
+ENGINE_COMPONENT(LobbyCharacterUpgradeUI);
+
+void RegisterHeroViews()
+{
+    engine::ComponentRegister::Add<CharacterDetailSkillUI, CharacterDetailStatusUI, LobbyCharacterSelectUI,
+                                   LobbyCharacterUpgradeUI, CharacterSelectSlotUIList>();
+}
+
+}

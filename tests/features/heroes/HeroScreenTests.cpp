@@ -1,0 +1,195 @@
+#include "engine/ui/CheckScreen.h"
+#include "features/heroes/HeroLobby.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "lobby/widgets/small/SkillLevelSlotUI.h"
+#include "net/orders/CharacterOrders.h"
+#include "net/orders/CharacterResults.h"
+#include "support/Pictures.h"
+
+namespace {
+
+using namespace Tarnwick;
+using Network::OrderListen::CCharacterLevelUpResponse;
+using Network::OrderListen::CCharacterSelectResponse;
+using Network::OrderSend::CCharacterLevelUpRequest;
+using Network::OrderSend::CCharacterSelectRequest;
+
+class HeroScreens : public LobbyTest
+{
+protected:
+    static constexpr EUIType Select = EUIType::LobbyCharacterSelectUI;
+    static constexpr EUIType Upgrade = EUIType::LobbyCharacterUpgradeUI;
+    static constexpr int Book = 2004;
+
+    HeroScreens()
+    {
+        screen = Select;
+        lobby.notices.accountExp = 14500; // level 12
+        lobby.notices.gold = 5000;
+        SetBooks(20);
+    }
+
+    void SetBooks(int count)
+    {
+        lobby.notices.stackItems[Book].ItemID = Book;
+        lobby.notices.stackItems[Book].Count = count;
+    }
+
+    // Level 0: the player does not have him.
+    void Start(int first, int second = 0)
+    {
+        lobby.notices.characterData.clear();
+        lobby.notices.characterData[1] = {1, first};
+        if (second > 0)
+            lobby.notices.characterData[2] = {2, second};
+        lobby.Start();
+        lobby->OpenSubUI(LobbySubUI::CharacterSelect);
+        lobby.RunSeconds(1);
+    }
+
+    void OpenUpgrade()
+    {
+        Press("m_btnLevelUp");
+        screen = Upgrade;
+        lobby.RunSeconds(1);
+    }
+
+    void LevelUp(int level)
+    {
+        Press("m_btnUpgrade");
+        EXPECT_EQ(lobby.master.Sent<CCharacterLevelUpRequest>().CharacterID, 1);
+        lobby.User().UpdateCharacterInfo({{1, {1, level}}});
+        auto result = std::make_shared<CCharacterLevelUpResponse>();
+        result->ResponseCode = EOrderResponse::Success;
+        result->ResultCharacterID = 1;
+        result->ResultLevel = level;
+        lobby.master.Answer(result);
+    }
+
+    bool Shows(std::string_view path) const { return IsShown(lobby.Screen(screen).Object(), path); }
+
+    void Look(EUIType type, std::string_view state)
+    {
+        lobby.RunSeconds(1);
+        lobby.TakePicture(PictureOf(type, state));
+        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
+    }
+};
+
+TEST_F(HeroScreens, AnotherHeroIsLookedAtAndChosen)
+{
+    Start(8, 1);
+    EXPECT_EQ(Shown("TextAtk"), "80");
+    EXPECT_FALSE(Shows("m_btnSelect")) << "he plays already";
+    Look(Select, "playing");
+    const std::string first = Shown("TextName");
+    Press("m_btnNext");
+    EXPECT_NE(Shown("TextName"), first);
+    Look(Select, "another");
+    Press("m_btnSelect");
+    EXPECT_EQ(lobby.master.Sent<CCharacterSelectRequest>().SelectPlayerActorID, 2);
+    auto result = std::make_shared<CCharacterSelectResponse>();
+    result->ResponseCode = EOrderResponse::CHARACTER_STAGESELECT;
+    result->CharacterID = 2;
+    lobby.master.Answer(result);
+    EXPECT_EQ(lobby.TakeToast(), "Your hero is ready.");
+    EXPECT_EQ(lobby.User().GetEternalState().CharacterID, 2);
+    EXPECT_TRUE(Shows("m_imgEquipMark"));
+    EXPECT_FALSE(Shows("m_btnSelect"));
+
+    lobby.PressBackKey();
+    EXPECT_EQ(lobby->FocusSubUI(), LobbySubUI::Stage) << "the inventory is still locked";
+}
+
+TEST_F(HeroScreens, AHeroWhomThePlayerLacksCanBeUnlocked)
+{
+    Start(1);
+    Press("m_btnPrev");
+    EXPECT_EQ(Shown("TextAtk"), "10");
+    EXPECT_FALSE(Shows("m_btnLevelUp"));
+    Look(Select, "locked");
+    Press("m_btnEarn");
+    EXPECT_TRUE(lobby.IsOpen(EUIType::CharacterUnlockPopupUI));
+}
+
+TEST_F(HeroScreens, ALevelIsPaidAndAStarCompleted)
+{
+    Start(4);
+    OpenUpgrade();
+    Look(Upgrade, "raise");
+    LevelUp(5);
+    EXPECT_EQ(Shown("TextAtk"), "50");
+    lobby.RunSeconds(0.25);
+    lobby.TakePicture(PictureOf(Upgrade, "level-up"));
+    EXPECT_FALSE(lobby.IsOpen(EUIType::CharacterUpgradeResultPopupUI));
+    LevelUp(6);
+    lobby.RunSeconds(2);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::CharacterUpgradeResultPopupUI));
+    lobby.Tap(EUIType::CharacterUpgradeResultPopupUI, "m_dimmed");
+    EXPECT_TRUE(Shows("m_block")) << "the new star appears";
+    lobby.RunSeconds(2);
+    EXPECT_FALSE(Shows("m_block"));
+    Press("m_btnNext");
+    EXPECT_TRUE(Shows("m_btnUnlock"));
+    Press("m_btnClose");
+    screen = Select;
+    EXPECT_TRUE(Shows("m_btnEarn")) << "the list shows the hero that was looked at last";
+}
+
+TEST_F(HeroScreens, EvolvingCostsNothingAndIsAskedForOnce)
+{
+    Start(26);
+    EXPECT_EQ(Shown("m_btnLevelUp/Text"), "Evolve");
+    OpenUpgrade();
+    EXPECT_FALSE(Shows("m_consumeGroup"));
+    Press("m_btnUpgrade");
+    EXPECT_FALSE(lobby.master.IsBusy());
+    EXPECT_TRUE(Shows("m_consumeGroup"));
+    EXPECT_EQ(Shown("m_btnUpgrade/Text"), "Raise");
+    Look(Upgrade, "evolved");
+    Press("m_btnClose");
+    screen = Select;
+    EXPECT_EQ(Shown("m_btnLevelUp/Text"), "Raise");
+}
+
+TEST_F(HeroScreens, WhatIsLackingOrCompleteSendsNothing)
+{
+    SetBooks(1);
+    Start(3, 62);
+    OpenUpgrade();
+    Press("m_btnUpgrade");
+    EXPECT_THAT(lobby.TakeToast(), testing::StartsWith("You do not have enough"));
+    Press("m_btnNext");
+    EXPECT_EQ(Shown("m_btnUpgrade/Text"), "Highest level");
+    Look(Upgrade, "highest-level");
+    Press("m_btnUpgrade");
+    EXPECT_EQ(lobby.TakeToast(), "This is the highest level.");
+    EXPECT_FALSE(lobby.master.IsBusy());
+}
+
+TEST_F(HeroScreens, SkillsAndBonusesAreExplained)
+{
+    Start(4);
+    lobby->Get<HeroLobby>().OpenCharacterDetailSkillPopup("PLAYER_1", 4, 502);
+    screen = EUIType::CharacterDetailSkillUI;
+    const std::string second = Shown("m_textName");
+    Look(screen, "reached");
+    Press("m_btnNext");
+    EXPECT_NE(Shown("m_textName"), second);
+    EXPECT_TRUE(Shows("m_textUnlock")) << "the hero comes with it";
+    Press("m_btnPrev");
+    EXPECT_EQ(Shown("m_textName"), second);
+    const auto levels = lobby.Screen(screen).Object().GetComponentsInChildren<UI::SkillLevelSlotUI>();
+    ASSERT_EQ(levels.size(), 3);
+    lobby.player.Tap(*levels.back());
+    EXPECT_TRUE(Shows("m_gradeGroup"));
+    Look(screen, "later-level");
+    lobby.PressBackKey();
+
+    lobby->Get<HeroLobby>().OpenCharacterDetailStatusPopup("PLAYER_1", 4);
+    Look(EUIType::CharacterDetailStatusUI, "steps");
+    lobby.Tap(EUIType::CharacterDetailStatusUI, "m_btnConfirm");
+    EXPECT_FALSE(lobby.IsOpen(EUIType::CharacterDetailStatusUI));
+}
+
+}
