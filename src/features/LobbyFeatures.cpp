@@ -7,6 +7,7 @@
 #include "features/quests/QuestLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
+#include "features/shop/screen/ShopLobby.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
@@ -38,6 +39,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);
     features.Add<SettingLobby>(lobby);
+    features.Add<ShopLobby>(lobby);
     features.Add<StageEntryLobby>(lobby);
     features.Add<StageSelectLobby>(lobby);
     features.Add<StaminaLobby>(lobby);

@@ -7,6 +7,7 @@
 #include "features/quests/QuestMaster.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/purchase/StoreMaster.h"
+#include "features/shop/screen/ShopMaster.h"
 #include "features/stage/dungeons/EventDungeonMaster.h"
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
@@ -26,6 +27,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<IdleMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
+    features.Add<ShopMaster>(master);
     features.Add<StaminaMaster>(master);
     features.Add<StarMaster>(master);
     features.Add<StoreMaster>(master);

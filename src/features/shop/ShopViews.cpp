@@ -2,16 +2,21 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "features/shop/offers/OfferButtons.h"
+#include "features/shop/screen/ShopSlots.h"
 
 namespace Tarnwick::UI {
 
 ENGINE_COMPONENT(FirstIAPRewardPopupUI);
+ENGINE_COMPONENT(LobbyShopUI);
 ENGINE_COMPONENT(ProductDetailPopupUI);
 ENGINE_COMPONENT(ProductUnlockUI);
+ENGINE_COMPONENT(PurchaseCurrencyUI);
+ENGINE_COMPONENT(SelectRerollPopupUI);
 
 void RegisterShopViews()
 {
-    engine::ComponentRegister::Add<OfferButtons>();
+    engine::ComponentRegister::Add<OfferButtons, ShopCurrencySlotUI, ShopDailySlotUI>();
+    engine::ComponentRegister::Add<LobbyShopUI, PurchaseCurrencyUI, SelectRerollPopupUI>();
     engine::ComponentRegister::Add<FirstIAPRewardPopupUI, ProductDetailPopupUI, ProductUnlockUI>();
 }
 

@@ -158,10 +158,6 @@ public:
     virtual void RegisterRedDotCellData(ERedDotCase redDotCase, const CellRedDotData& cell) = 0;
     virtual void UnRegisterRedDotCellData(ERedDotCase redDotCase) = 0;
 
-    // Shop
-
-    virtual void TryDailyRefresh(bool isManual) = 0;
-
     // Short-cuts. The requester closes unless the target is locked. A value of -1 names nothing in particular.
 
     virtual void TryShortCut(EShortCut target, EUIType requester) = 0;

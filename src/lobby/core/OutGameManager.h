@@ -336,7 +336,6 @@ public:
     void UpdateGoodsInventoryState() override;
     void RefreshUIAfterReward();
     bool TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const override;
-    void TryDailyRefresh(bool isManual) override;
     void TryChangeNetStateUIVisible(bool visible) override;
 
 private:

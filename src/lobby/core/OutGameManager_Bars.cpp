@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "features/shop/screen/ShopLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/bars/LobbyBaseBottomUIModel.h"
 #include "lobby/home/side/LobbySideUIModel.h"
@@ -64,7 +65,7 @@ void OutGameManager::TryEnterCost(ECostType cost)
     if (cost == ECostType::Stamina)
         OpenUI(EUIType::StaminaChargePopupUI);
     else if ((cost == ECostType::Gem || cost == ECostType::Gold) && RequireUnlocked(EContentsType::Shop))
-        TellNotBuilt("Shop", "the shop's currencies");
+        Get<ShopLobby>().OpenShop(ShopSubUI::Currency, cost == ECostType::Gold);
 }
 
 // The bottom bar

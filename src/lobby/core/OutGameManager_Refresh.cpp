@@ -59,11 +59,6 @@ bool OutGameManager::TryGetUserAccountExp(std::int64_t totalExp, AccountExpState
     return state.NowLevel != -1;
 }
 
-void OutGameManager::TryDailyRefresh(bool isManual)
-{
-    isManual ? TellNotBuilt("Shop", "daily market") : NotBuilt("Shop", "daily market");
-}
-
 void OutGameManager::TryChangeNetStateUIVisible(bool visible)
 {
     Master().ChangeNetStateUIVisible(visible);

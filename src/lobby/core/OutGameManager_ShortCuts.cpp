@@ -1,4 +1,5 @@
 #include "features/heroes/HeroLobby.h"
+#include "features/shop/screen/ShopLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/BattlePassTable.h"
@@ -159,6 +160,8 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         return;
     case EShortCut::Shop_Currency:
     case EShortCut::Shop_Special:
+        leave();
+        return Get<ShopLobby>().OpenShop(target == EShortCut::Shop_Currency ? ShopSubUI::Currency : ShopSubUI::Special);
     case EShortCut::Shop_PeriodHotDeal:
     case EShortCut::Shop_HotPackage:
     case EShortCut::Subscription:

@@ -12,7 +12,6 @@ using EUIType = UIManager::EUIType;
 
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
-    {EUIType::LobbyShopUI, "Shop"},
     {EUIType::LobbyHotDealPackageUI, "Shop"},
     {EUIType::SubscriptionUI, "Shop"},
 
@@ -40,7 +39,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 };
 
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
-    {LobbySubUI::Shop, "Shop"},
     {LobbySubUI::WishList, "Shop"},
     {LobbySubUI::HotDealPackage, "Shop"},
     {LobbySubUI::InvenMerge, "Shop"},

@@ -54,6 +54,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
+        {EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"}, // last: what is bought there changes the home screen
     };
     return stops;
 }

@@ -188,7 +188,7 @@ TEST_F(LifeCycle, TheStartTellsItsNewsInOrderAndPassesOverWhatIsBroken)
     lobby.desc.DeltaDungeonRewardRsult =
         std::make_shared<DeltaDungeonRewardResult>(DeltaDungeonRewardResult{{Currency(999, 1), Currency(5, 10)}});
     lobby.LogIn();
-    lobby.Local().RegisterNoticeUnlockComplete({3, 2, 777, 4}); // 2 is not announced
+    lobby.Local().RegisterNoticeUnlockComplete({3, 15, 777, 4}); // 15 is not announced
     lobby.Local().RegisterRequireReview(true);
     lobby.Local().RegisterAlertShopProductInfo({888, 11});
     lobby.Start();

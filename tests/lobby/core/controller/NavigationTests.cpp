@@ -52,14 +52,14 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     {
         using enum LobbySubUI;
         for (const auto target :
-             {Shop, InvenMerge, HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
+             {InvenMerge, HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
               BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     {
         using enum EShortCut;
-        for (const auto target : {Shop_Currency, Shop_RandomBox, Shop_Special, Shop_PeriodHotDeal, Shop_HotPackage,
-                                  EquipMerge, Attendance_Daily, SeasonPass, Subscription})
+        for (const auto target :
+             {Shop_PeriodHotDeal, Shop_HotPackage, EquipMerge, Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
@@ -128,7 +128,7 @@ TEST_F(Navigation, NoShortCutOrStartLeavesTheLobbyWithoutAWayHome)
     using enum EUIType;
     using enum LobbySubUI;
     UnlockAllBut();
-    for (const LobbySubUI first : {None, Stage, HardMode, EventDungeonMode, EventDungeonShop, Shop, Cheat}) {
+    for (const LobbySubUI first : {None, Stage, HardMode, EventDungeonMode, EventDungeonShop, Cheat}) {
         for (const auto target : {EShortCutEx::MainLobby, EShortCutEx::StageIdle, EShortCutEx::HardMode,
                                   EShortCutEx::MainStageStarReward, EShortCutEx::SideMenu}) {
             SCOPED_TRACE(engine::EnumerationText(first) + " " + engine::EnumerationText(target));

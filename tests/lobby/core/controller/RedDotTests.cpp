@@ -82,6 +82,7 @@ TEST_F(RedDots, TheOtherShopTabsAreMarkedForANewDayAndForAds)
 {
     UnlockAllBut();
     lobby.content.TakeShippedTable("ShopProductTable/ShopProducts");
+    lobby.content.AddRow("ShopTable/Shop", {{"ID", "99"}, {"shopType", "None"}}); // nothing else is free
     lobby.content.SetCells("ShopProductTable/ShopProducts", 0,
                            {{"costType", "AdView"}, {"adCoolTime", "60"}, {"buyLimitCount", "2"}});
     lobby.LogIn();

@@ -1,0 +1,245 @@
+#include "engine/Log.h"
+#include "engine/scene/ComponentRegister.h"
+#include "engine/scene/Template.h"
+#include "engine/text/Format.h"
+#include "engine/ui/ScrollArea.h"
+#include "features/shop/screen/LobbyShopUIModel.h"
+#include "features/shop/screen/ShopSlots.h"
+#include "gamedesign/tables/ShopTable.h"
+#include "lobby/core/ScreenView.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/core/controls/TextHolder.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "resources/ITemplateHandler.h"
+#include "resources/ResourceHandler.h"
+#include "resources/items/ItemInfo.h"
+#include "services/store/ILocalDB.h"
+#include "services/store/LoginCookie.h"
+#include "user/convert/DataConvert.h"
+#include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
+
+namespace Tarnwick::UI {
+
+using CorvexSDK::Legacy::UI::OxButton;
+using CorvexSDK::Legacy::UI::TextHolder;
+
+void LobbyShopUIModel::Read(const IUserHandler& player)
+{
+    UserShop = player.User()->GetUserShop();
+    checkIdleReward = player.User()->GetCheckerExpectedIdleReward();
+    buffState = player.User()->GetEntryBuffState();
+    buffExpiredTime = player.User()->CheckFastestExpiredSubscription();
+    CountryCode = player.Local()->GetLoginCookie().CountryCode;
+}
+
+void LobbyShopUIModel::OnOffersChanged(const IUserHandler& player)
+{
+    Read(player);
+    CallIfSet(ForceUpdate);
+}
+
+// The shop window: the daily market on one tab, gems and gold on another.
+class LobbyShopUI : public ScreenView<LobbyShopUIModel>
+{
+public:
+    struct ButtonTab
+    {
+        engine::Ref<OxButton> btn;
+        engine::Ref<engine::SceneObject> redDot;
+        engine::Ref<engine::SceneObject> content;
+    };
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(LobbyShopUI);
+    using Slots = std::vector<std::pair<const ShopTable*, engine::Ref<ShopSlotUI>>>;
+
+    void Bind() override
+    {
+        On(m_tabSummon.btn->Clicked(), [this] { m_model->TellNotBuilt("Events", "the shop's boxes"); });
+        On(m_tabSpecial.btn->Clicked(), [this] { TryChangeFocusTab(ShopSubUI::Special); });
+        On(m_tabCurrency.btn->Clicked(), [this] { TryChangeFocusTab(ShopSubUI::Currency); });
+        On(m_btnHelp->Clicked(), [this] { m_model->TryHelpCenterOpen(EHelpCenter::Summon); });
+        On(m_btnReset->Clicked(), [this] { m_model->TryRerollOpen(); });
+        MakeSlots();
+    }
+
+    void InitOpenState() override
+    {
+        m_model->OnRunExperienceContents(EContentsType::Shop);
+        m_model->ForceUpdate = [this] { RefreshOpenState(); };
+        m_focus = ShopSubUI::None;
+        TryChangeFocusTab(m_model->openOrderSubUI == ShopSubUI::Currency ? ShopSubUI::Currency : ShopSubUI::Special);
+        m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::BothOn);
+        StartRoutine([this] { return CallAtResets([this] { OnReset(); }, OpeningToken()); });
+        if (m_model->buffExpiredTime.first)
+            StartRoutine([this] {
+                return CallWhenPast(
+                    DateTimeHelper::Now() + m_model->buffExpiredTime.second, [this] { RefreshOpenState(); },
+                    OpeningToken());
+            });
+    }
+
+    void ReleaseModel() override
+    {
+        for (const ERedDotCase tab : {ERedDotCase::ShopSummon, ERedDotCase::ShopSpecial, ERedDotCase::ShopCurrency})
+            m_model->UnRegisterRedDotCell(tab);
+    }
+
+    // Once, from the templates that the rows name.
+    void MakeSlots()
+    {
+        for (const ShopTable* shop : ShopTable::FindAll()) {
+            if (!shop->visible)
+                continue;
+            if (shop->shopType == EShopType::DailyShop)
+                MakeSlot(m_daily, *shop, m_goDaily);
+            else if (shop->shopType == EShopType::ShopCurrency)
+                MakeSlot(m_currencies, *shop, shop->subType == EShopSubType::Gold ? m_goGold : m_goGem);
+        }
+    }
+
+    static void MakeSlot(Slots& slots, const ShopTable& shop, const engine::Ref<engine::SceneObject>& parent)
+    {
+        const auto authored = ResourceHandler::Instance()->Template().FindTemplate(shop.templateName);
+        if (authored == nullptr)
+            return;
+        if (auto* slot = authored->Instantiate(parent.Get()).GetComponent<ShopSlotUI>())
+            slots.emplace_back(&shop, slot);
+        else
+            engine::Log::Error(engine::Format("{0} is no slot of the shop", shop.templateName));
+    }
+
+    void TryChangeFocusTab(ShopSubUI tab)
+    {
+        if (std::exchange(m_focus, tab) == tab)
+            return;
+        m_model->openOrderSubUI = tab;
+        m_tabSummon.btn->SetMode(EUIDisplayState::Disable);
+        m_tabSpecial.btn->SetMode(tab == ShopSubUI::Special ? EUIDisplayState::Normal : EUIDisplayState::Disable);
+        m_tabCurrency.btn->SetMode(tab == ShopSubUI::Currency ? EUIDisplayState::Normal : EUIDisplayState::Disable);
+        SetShown(m_tabSpecial.content, tab == ShopSubUI::Special);
+        SetShown(m_tabCurrency.content, tab == ShopSubUI::Currency);
+        m_scrollCurrency->SetNormalizedPosition({0, 1});
+        RefreshOpenState();
+        if (tab == ShopSubUI::Currency) {
+            m_model->OnContentsJoin(EContentJoinType::ShopGoldTap);
+            if (std::exchange(m_model->Scrolled, false))
+                StartRoutine([this] { return ScrollToGold(OpeningToken()); });
+        } else {
+            AskForTodaysMarket();
+        }
+    }
+
+    engine::Task<> ScrollToGold(engine::CancellationToken token)
+    {
+        constexpr float Delay = 0.1f; // until the slots are laid out
+        co_await engine::Seconds(Delay, token);
+        m_scrollCurrency->SetNormalizedPosition({0, 0});
+    }
+
+    void OnReset()
+    {
+        if (m_focus == ShopSubUI::Special)
+            AskForTodaysMarket();
+        else
+            RefreshOpenState();
+    }
+
+    // The server draws a new one for each game day.
+    void AskForTodaysMarket() const
+    {
+        m_model->NoteMarketSeen();
+        if (!DateTimeHelper::CheckSameDayFromResetHour(m_model->UserShop.shopDailyMarket.SetTime))
+            m_model->TryDailyRefresh(false);
+    }
+
+    void RefreshOpenState()
+    {
+        m_countdown.Replace();
+        for (const auto& [shop, slot] : m_focus == ShopSubUI::Special ? m_daily : m_currencies)
+            slot->Open(*shop, m_model);
+        const bool needsGuide = m_model->CountryCode == "KR";
+        SetShown(m_goGuideSpecial, needsGuide);
+        SetShown(m_goGuideCurrency, needsGuide);
+        if (m_focus == ShopSubUI::Special) {
+            ShowReroll();
+            StartRoutine([this] {
+                return CountDown(
+                    DateTimeHelper::NextResetTime(),
+                    [this](engine::TimeSpan left) {
+                        m_textResetTime->SetText(StringConvert::BuildRemainTimeDayRefreshText(left));
+                    },
+                    m_countdown.Token());
+            });
+        }
+        ShowRedDots();
+    }
+
+    void ShowRedDots() const
+    {
+        const auto show = [this](ERedDotCase redDotCase, const ButtonTab& tab) {
+            m_model->UnRegisterRedDotCell(redDotCase);
+            m_model->RegisterRedDotCell(
+                redDotCase, {[dot = tab.redDot](ERedDotType type) { SetShown(dot, type != ERedDotType::Off); }});
+        };
+        show(ERedDotCase::ShopSummon, m_tabSummon);
+        show(ERedDotCase::ShopSpecial, m_tabSpecial);
+        show(ERedDotCase::ShopCurrency, m_tabCurrency);
+    }
+
+    void ShowReroll() const
+    {
+        const EGlobalRuleID step = DataConvert::DailyShopResetConsumeID(m_model->UserShop.shopDailyMarket.ResetCount);
+        std::shared_ptr<ItemInfo> cost;
+        const bool isLeft = step != EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX &&
+                            Design().TryBuildConsumeFirstItemInfo(Design().GetGlobalRuleValue(step), cost);
+        m_btnReset->SetMode(isLeft ? EUIDisplayState::Normal : EUIDisplayState::Disable);
+        m_textReset->SetText(Translated(isLeft ? "[UI_SHOP_BUTTON_REROLL_TEXT]" : "[UI_SHOP_BUTTON_REROLL_WAIT_TEXT]"));
+        m_textResetCost->SetText(isLeft ? std::to_string(cost->Count()) : "-");
+        if (isLeft)
+            SetIcon(m_imgResetCost, AtlasTarget::StackItemIcon, cost->IconName());
+    }
+
+    ButtonTab m_tabSummon;
+    ButtonTab m_tabSpecial;
+    ButtonTab m_tabCurrency;
+    engine::Ref<engine::SceneObject> m_goDaily; // parents of the slots
+    engine::Ref<engine::SceneObject> m_goGem;
+    engine::Ref<engine::SceneObject> m_goGold;
+    engine::Ref<engine::SceneObject> m_goGuideSpecial; // for buyers in Korea
+    engine::Ref<engine::SceneObject> m_goGuideCurrency;
+    engine::Ref<engine::ScrollArea> m_scrollCurrency;
+    engine::Ref<engine::Label> m_textResetTime;
+    engine::Ref<OxButton> m_btnReset;
+    engine::Ref<TextHolder> m_textReset;
+    engine::Ref<TextHolder> m_textResetCost;
+    engine::Ref<engine::Image> m_imgResetCost;
+    engine::Ref<OxButton> m_btnHelp;
+
+    Slots m_daily;
+    Slots m_currencies;
+    ShopSubUI m_focus = ShopSubUI::None;
+    engine::CancellationSource m_countdown;
+};
+ENGINE_RECORD(LobbyShopUI);
+ENGINE_RECORD(LobbyShopUI::ButtonTab);
+
+ENGINE_DESCRIBE(LobbyShopUI::ButtonTab, "Tarnwick.UI.LobbyShopUI+ButtonTab")
+{
+    ENGINE_MEMBERS(btn, redDot, content);
+}
+
+ENGINE_DESCRIBE(LobbyShopUI, "Tarnwick.UI.LobbyShopUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBERS(m_tabSummon, m_tabSpecial, m_tabCurrency, m_goDaily, m_goGem, m_goGold, m_goGuideSpecial,
+                   m_goGuideCurrency, m_scrollCurrency);
+    ENGINE_MEMBERS(m_textResetTime, m_btnReset, m_textReset, m_textResetCost, m_imgResetCost, m_btnHelp);
+}
+
+}

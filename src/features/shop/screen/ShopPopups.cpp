@@ -1,0 +1,149 @@
+#include "engine/Log.h"
+#include "engine/scene/ComponentRegister.h"
+#include "engine/text/Format.h"
+#include "features/shop/offers/OfferButtons.h"
+#include "features/shop/screen/PurchaseCurrencyUIModel.h"
+#include "features/shop/screen/SelectRerollPopupUIModel.h"
+#include "gamedesign/tables/ShopTable.h"
+#include "lobby/core/ScreenView.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/core/controls/TextHolder.h"
+#include "lobby/core/lists/BaseGridScrollViewList.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "lobby/widgets/items/PurchaseCurrencyUISlot.h"
+#include "user/convert/DataConvert.h"
+#include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
+#include "user/rules/ShopProductHelper.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
+
+namespace Tarnwick::UI {
+
+using CorvexSDK::Legacy::UI::OxButton;
+using CorvexSDK::Legacy::UI::TextHolder;
+
+// What an offer gives, and the button that buys it for items, an advert or nothing.
+class PurchaseCurrencyUI : public ScreenView<PurchaseCurrencyUIModel>
+{
+private:
+    ENGINE_DESCRIBES_PRIVATE(PurchaseCurrencyUI);
+
+    void Bind() override
+    {
+        On(m_btnClose->Clicked(), &PurchaseCurrencyUIModel::TryClose);
+        On(m_btnDimmed->Clicked(), &PurchaseCurrencyUIModel::TryClose);
+        On(m_offer->Clicked(), &PurchaseCurrencyUI::OnPurchase);
+        m_rewards->SetSelectCallback([this](const BaseScrollListSlotUI::Entry& entry) {
+            const auto reward = std::dynamic_pointer_cast<PurchaseCurrencyUIListData>(entry);
+            if (reward != nullptr && m_model != nullptr)
+                m_model->OnClickItemCell(reward->ClickData, SortingOrderOf(Object()));
+        });
+    }
+
+    void InitOpenState() override
+    {
+        const ITargetShopProductDetail& offer = *m_model->Offer;
+        const ShopProductTable& product = *offer.FocusProduct;
+        m_textLimit->SetText("");
+        if (product.buyLimitCount > 0)
+            ShopProductHelper::SetTextLimit(m_textLimit.Get(), offer.ShopTable->buyLimitType,
+                                            product.buyLimitCount - offer.NowGroupCount, product.buyLimitCount);
+        m_offer->Show(m_model->PriceOf(product, offer.LastAdTime));
+        ShowRewards(product);
+    }
+
+    void ShowRewards(const ShopProductTable& product) const
+    {
+        std::vector<std::shared_ptr<ItemInfo>> items;
+        if (!Design().TryBuildRewardItemInfoList(product.rewardID, items))
+            engine::Log::Error(engine::Format("The product {0} has no reward {1}", product.ID, product.rewardID));
+        std::vector<BaseScrollListSlotUI::Entry> entries;
+        for (const std::shared_ptr<ItemInfo>& item : items) {
+            const auto entry = std::make_shared<PurchaseCurrencyUIListData>(static_cast<std::int32_t>(entries.size()));
+            entry->RewardItem = item;
+            entries.push_back(entry);
+        }
+        SetShown(m_rewards, !entries.empty());
+        m_rewards->SetItems(std::move(entries));
+        m_rewards->MoveScrollTo(0, true);
+    }
+
+    void OnPurchase()
+    {
+        const OfferPrice& price = m_offer->Price();
+        if (m_offer->IsWaiting())
+            return m_model->OpenPopupToast("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
+        if (!price.CanPay)
+            return m_model->OpenPopupToast(price.Items->ItemType() == EItemType::Currency
+                                               ? "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"
+                                               : "[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
+        m_model->TryPurchaseShopProduct(m_model->Offer->ShopID());
+        m_model->TryClose();
+    }
+
+    engine::Ref<OxButton> m_btnClose;
+    engine::Ref<OxButton> m_btnDimmed;
+    engine::Ref<engine::Label> m_textLimit;
+    engine::Ref<OfferButtons> m_offer;
+    engine::Ref<BaseGridScrollViewList> m_rewards;
+};
+ENGINE_RECORD(PurchaseCurrencyUI);
+
+ENGINE_DESCRIBE(PurchaseCurrencyUI, "Tarnwick.UI.PurchaseCurrencyUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBERS(m_btnClose, m_btnDimmed, m_textLimit, m_offer, m_rewards);
+}
+
+void SelectRerollPopupUIModel::Read(const IUserHandler& player)
+{
+    ResetCount = player.User()->GetUserShop().shopDailyMarket.ResetCount;
+    const std::int32_t cost = Design().GetGlobalRuleValue(DataConvert::DailyShopResetConsumeID(ResetCount));
+    CanPay = Design().TryBuildConsumeFirstItemInfo(cost, Cost) && player.User()->CheckHaveItemInfo(*Cost).isEnough;
+}
+
+// Asks before the daily market is drawn anew. The server decides whether the player can pay.
+class SelectRerollPopupUI : public ScreenView<SelectRerollPopupUIModel>
+{
+private:
+    ENGINE_DESCRIBES_PRIVATE(SelectRerollPopupUI);
+
+    void Bind() override
+    {
+        for (const auto& button : {m_btnClose, m_btnDimmed, m_btnCancel})
+            On(button->Clicked(), &SelectRerollPopupUIModel::TryClose);
+        On(m_btnReroll->Clicked(), [this] {
+            m_model->TryDailyRefresh(true);
+            m_model->TryClose();
+        });
+    }
+
+    void InitOpenState() override
+    {
+        const std::int32_t most = Design().GetGlobalRuleValue(EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX);
+        m_textInfo->SetText(StringConvert::BuildRemainDailyRefreshText(most - m_model->ResetCount, most));
+        if (m_model->Cost == nullptr)
+            return m_textCost->SetText("");
+        m_textCost->SetText(std::to_string(m_model->Cost->Count()));
+        m_textCost->SetMode(m_model->CanPay ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
+        SetIcon(m_imgCost, AtlasTarget::StackItemIcon, m_model->Cost->IconName());
+    }
+
+    engine::Ref<OxButton> m_btnClose;
+    engine::Ref<OxButton> m_btnDimmed;
+    engine::Ref<OxButton> m_btnCancel;
+    engine::Ref<OxButton> m_btnReroll;
+    engine::Ref<engine::Label> m_textInfo;
+    engine::Ref<TextHolder> m_textCost;
+    engine::Ref<engine::Image> m_imgCost;
+};
+ENGINE_RECORD(SelectRerollPopupUI);
+
+ENGINE_DESCRIBE(SelectRerollPopupUI, "Tarnwick.UI.SelectRerollPopupUI")
+{
+    record.Base<UIBase>();
+    ENGINE_MEMBERS(m_btnClose, m_btnDimmed, m_btnCancel, m_btnReroll, m_textInfo, m_textCost, m_imgCost);
+}
+
+}
