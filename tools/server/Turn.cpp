@@ -90,11 +90,12 @@ EErrorCode Turn::Pay(std::int32_t consumeID, std::int32_t times)
 
 EErrorCode Turn::PayByAdvert(std::uint8_t& countOfDay, engine::DateTime& last, const AdvertLimit& limit)
 {
-    if (!IsToday(last))
+    const bool isFirstOfDay = !IsToday(last);
+    if (isFirstOfDay)
         countOfDay = 0;
     if (countOfDay >= limit.mostPerDay)
         return limit.tooMany;
-    if (now < last.AddSeconds(limit.pause))
+    if (!isFirstOfDay && now < last.AddSeconds(limit.pause))
         return limit.tooSoon;
     ++countOfDay;
     last = now;

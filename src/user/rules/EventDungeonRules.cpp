@@ -106,6 +106,11 @@ UserEventDungeonAdsData AdsOf(std::int32_t modeID,
     return found != records.end() ? found->second : UserEventDungeonAdsData{.stageID = modeID};
 }
 
+engine::DateTime AdReadyTime(const EventDungeonModeTable& season, const UserEventDungeonAdsData& ads)
+{
+    return DailyUses(EDay::GameDay, {ads.adViewTime, ads.adViewCount}).ReadyTime(season.adCoolTime);
+}
+
 std::int32_t TodayHarvest(const UserEventDungeonModeData& coins)
 {
     return DailyUses(EDay::GameDay, {coins.updateTime, coins.harvestAmount}).Today();

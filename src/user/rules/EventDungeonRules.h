@@ -62,6 +62,9 @@ std::optional<KeyState> FindKeyState(std::int32_t modeID, const HeldRecords<std:
 UserEventDungeonAdsData AdsOf(std::int32_t modeID,
                               const engine::OrderedMap<std::int32_t, UserEventDungeonAdsData>& records);
 
+// When the next advert pays an entry.
+engine::DateTime AdReadyTime(const EventDungeonModeTable& season, const UserEventDungeonAdsData& ads);
+
 std::int32_t TodayHarvest(const UserEventDungeonModeData& coins);
 
 struct CoinLimit

@@ -20,7 +20,7 @@ void Replace(engine::OrderedMap<Key, Record>& held, const engine::OrderedMap<Key
 
 bool CanEnterByAd(const EventDungeonModeTable& season, const UserEventDungeonAdsData& views)
 {
-    return views.adViewTime.AddSeconds(season.adCoolTime) < DateTimeHelper::Now() &&
+    return EventDungeonRules::AdReadyTime(season, views) < DateTimeHelper::Now() &&
            views.GetTodayViewCount() < season.adMaxCount;
 }
 

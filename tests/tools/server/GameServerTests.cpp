@@ -408,7 +408,10 @@ TEST_F(GameServerTest, AnEventDungeonTakesAKeyOrAnAdvertAndPaysTheCoinsOfADay)
     EXPECT_EQ(coinsAfterBattle(), 50);
     EXPECT_EQ(enter(true), EErrorCode::STAGEEVENTMODE_ADVIEW_COOLTIME);
 
-    clock.SetUtcNow(engine::DateTime(2024, 1, 16, 5));
+    clock.SetUtcNow(engine::DateTime(2024, 1, 16, 4, 59));
+    EXPECT_EQ(enter(true), EErrorCode::SUCCESS);
+    clock.SetUtcNow(engine::DateTime(2024, 1, 16, 5)); // the pause ends with the day
+    EXPECT_EQ(enter(true), EErrorCode::SUCCESS);
     ASSERT_EQ(enter(false), EErrorCode::SUCCESS);
     EXPECT_EQ(coinsAfterBattle(), 80);
     clock.SetUtcNow(engine::DateTime(2024, 2, 1));

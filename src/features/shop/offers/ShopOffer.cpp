@@ -1,10 +1,9 @@
 #include "features/shop/offers/ShopOffer.h"
 
 #include "gamedesign/tables/ShopProductTable.h"
+#include "user/rules/DailyUses.h"
 #include "user/rules/ShopProductHelper.h"
 #include "user/state/IUserCacheReader.h"
-
-#include <algorithm>
 
 namespace Tarnwick {
 
@@ -61,9 +60,7 @@ std::shared_ptr<ITargetShopProductDetail> OfferOf(const ShopTable& shop, IUserCa
 
 engine::DateTime AdReadyTime(const ShopProductTable& product, engine::DateTime lastAdTime)
 {
-    if (lastAdTime == engine::DateTime())
-        return lastAdTime;
-    return std::min(lastAdTime.AddSeconds(product.adCoolTime), lastAdTime.Date().AddDays(1));
+    return DailyUses(EDay::Date, {lastAdTime, 0}).ReadyTime(product.adCoolTime);
 }
 
 }

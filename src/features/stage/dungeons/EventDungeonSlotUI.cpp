@@ -77,7 +77,7 @@ std::optional<KeyState> EventDungeonSlotUI::Keys() const
 std::optional<engine::DateTime> EventDungeonSlotUI::AdReadyTime(const EventDungeonModeTable& season) const
 {
     if (season.adCoolTime != -1)
-        return Ads().adViewTime.AddSeconds(season.adCoolTime);
+        return EventDungeonRules::AdReadyTime(season, Ads());
     ReportWrong(std::to_string(season.adCoolTime));
     return std::nullopt;
 }
