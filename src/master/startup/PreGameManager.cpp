@@ -191,10 +191,20 @@ void PreGameManager::Fail(std::string title, std::string text)
         m_enterTrigger.OpenPopup(*resourceHandlerSource.text, std::move(title), std::move(text), Quit);
 }
 
+bool PreGameManager::LacksSpace() const
+{
+    return m_downloadManager != nullptr && m_downloadManager->LacksSpace();
+}
+
 void PreGameManager::Fail_CheckDataVersion()
 {
-    const bool isFull = m_downloadManager != nullptr && m_downloadManager->LacksSpace();
-    Fail(isFull ? "[CODE_STORAGE_FULL_TEXT]" : "[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]");
+    Fail(LacksSpace() ? "[CODE_STORAGE_FULL_TEXT]" : "[CODE_ASSET_RESOURCE_VERSION_NOT_SAME_TEXT]");
+}
+
+// A server on this device keeps its players here, and logs nobody in whom it cannot keep.
+void PreGameManager::OpenLoginFailure(const std::string& text)
+{
+    Fail(GetNoticeTitle(), LacksSpace() ? GetText("[CODE_STORAGE_FULL_TEXT]") : text);
 }
 
 void PreGameManager::Fail_InitResources()

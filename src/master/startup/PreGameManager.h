@@ -102,6 +102,7 @@ private:
     void Fail_FrontEndInit() { Fail("[CODE_FRONTEND_INIT_FAIL_TEXT]"); }
     void Fail_CheckFrontEnd() { Fail("[CODE_FRONTEND_DISCONNECT_TEXT]"); }
     void Fail_OutterSDKInit() { Fail("[CODE_OUTTERMODULE_INIT_FAIL_TEXT]"); }
+    bool LacksSpace() const;
     void Fail_CheckDataVersion();
     void Fail_InitResources();
     void Fail_InitIAP(const std::string& error);
@@ -149,7 +150,7 @@ private:
     void OpenAuthChoice(std::function<void(ELoginAuth)> onChosen) override;
     void AfterSelectAuth(ELoginAuth auth);
     void AfterSelectIDPW(const std::string& id, const std::string& password);
-    void OpenLoginFailure(const std::string& text) override { Fail(GetNoticeTitle(), text); }
+    void OpenLoginFailure(const std::string& text) override;
     void TakeUser(const std::shared_ptr<UserCache>& user) override;
     void UserLoginResponse(const std::shared_ptr<Network::OrderListen::CUserLoginResponse>& result) override;
     void GetUserInfoResponse(const std::shared_ptr<Network::OrderListen::CGetUserInfoResponse>& result) override;

@@ -169,6 +169,7 @@ engine::Task<bool> DownloadManager::DownloadAsync(std::vector<std::string> label
     }
     if (!download.IsSucceeded())
         co_return false;
+    m_missingSize = 0;
     engine::Log::Information("Download Complete");
     ChangePhase(Phase::Done);
     if (m_AdjustHandler != nullptr)

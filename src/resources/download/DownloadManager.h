@@ -40,7 +40,7 @@ public:
                                  DownloadSizeAskPopupDelegate downloadSizeAskPopup,
                                  ProgressNotifyAction progressNotifyAction = {});
 
-    // After a failure: the device has no room for the content.
+    // After a failure: the device has no room for the content, or for what the game itself stores.
     bool LacksSpace() const;
 
     bool IsInitialized() const { return m_initialized; }
