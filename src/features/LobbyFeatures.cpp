@@ -26,8 +26,8 @@ namespace Tarnwick {
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<CheatLobby>(lobby);
-    features.Add<EquipLobby>(lobby);
     features.Add<CoreLobby>(lobby);
+    features.Add<EquipLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);

@@ -19,8 +19,8 @@ namespace Tarnwick {
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
     features.Add<CheatMaster>(master);
-    features.Add<EquipMaster>(master);
     features.Add<CoreMaster>(master);
+    features.Add<EquipMaster>(master);
     features.Add<EventDungeonMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<HeroMaster>(master);
