@@ -1,5 +1,6 @@
 #include "gamedesign/tables/CoreLevelTable.h"
 #include "gamedesign/tables/CoreTable.h"
+#include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerUpgradeLevelTable.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
@@ -46,6 +47,57 @@ EErrorCode LevelUpCharacter(Turn& turn, const Request::CLevelUpCharacterRequest&
     answer.CharacterID = request.CharacterID;
     answer.Level = ++find()->Level;
     turn.Count(EConditionType::PlayerStarUpgrade, request.CharacterID);
+    return EErrorCode::SUCCESS;
+}
+
+// Null unless the player can still get him.
+const PlayerActorTable* FindNewCharacter(const Turn& turn, std::int32_t characterID, EErrorCode& refusal)
+{
+    const auto* character = turn.rows.Find<PlayerActorTable>(characterID);
+    const bool isOwned =
+        FindIn(turn.player.characters.CharacterList, &Shared::CCharacterInfo::CharacterID, characterID) != nullptr;
+    refusal = character == nullptr ? EErrorCode::CHARACTER_NOT_EXIST_CHARACTER
+              : isOwned            ? EErrorCode::CHARACTER_ALREADY_HAS_CHARACTER
+                                   : EErrorCode::SUCCESS;
+    return refusal == EErrorCode::SUCCESS ? character : nullptr;
+}
+
+// Before the store is asked for the money.
+EErrorCode CheckPurchase(Turn& turn, const Request::CCheckPurchaseCharacterRequest& request,
+                         Answer::CCheckPurchaseCharacterResponse& answer)
+{
+    answer.CharacterID = request.CharacterID;
+    EErrorCode refusal{};
+    const PlayerActorTable* character = FindNewCharacter(turn, request.CharacterID, refusal);
+    return character != nullptr && character->unlockStoreProduckID.empty() ? EErrorCode::SHOP_NOT_FOR_SALES : refusal;
+}
+
+EErrorCode PurchaseCharacter(Turn& turn, const Request::CPurchaseCharacterRequest& request,
+                             Answer::CPurchaseCharacterResponse& answer)
+{
+    answer.CharacterID = request.CharacterID;
+    if (const auto& receipt = request.InAppPurchaseInfo) {
+        const auto* character = turn.rows.Find<PlayerActorTable>(request.CharacterID);
+        if (character == nullptr || receipt->PurchaseToken.empty() ||
+            character->unlockStoreProduckID != receipt->MarketProductID)
+            return EErrorCode::SHOP_NOT_EXIST_INAPP_RECEIPT_INFO;
+        if (!turn.player.productOfToken.emplace(receipt->PurchaseToken, request.CharacterID).second)
+            return EErrorCode::SHOP_RECEIPT_DUPLICATED;
+        turn.player.firstPurchase.IsPU = true;
+        turn.Count(EConditionType::BuyInApp);
+    }
+    EErrorCode refusal{};
+    const PlayerActorTable* character = FindNewCharacter(turn, request.CharacterID, refusal);
+    if (character == nullptr)
+        return refusal;
+    if (!request.InAppPurchaseInfo) {
+        if (character->unlockConsumeID < 1)
+            return EErrorCode::SHOP_NOT_FOR_SALES;
+        if (const EErrorCode code = turn.Pay(character->unlockConsumeID); code != EErrorCode::SUCCESS)
+            return code;
+    }
+    turn.player.characters.CharacterList.push_back({.CharacterID = character->ID, .Level = 1});
+    turn.Count(EConditionType::PlayerUnlock, character->ID);
     return EErrorCode::SUCCESS;
 }
 
@@ -107,6 +159,8 @@ std::span<const Operation> CharacterOperations()
     static constexpr Operation operations[] = {
         On<&SelectCharacter>({GS2CPacket::NotifyCharacterInfo}),
         On<&LevelUpCharacter>({GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyCharacterInfo}),
+        On<&CheckPurchase>(),
+        On<&PurchaseCharacter>({GS2CPacket::NotifyCharacterInfo}),
         On<&CoreLevelUp>(cores),
         On<&ResetCore>(cores),
     };

@@ -1,12 +1,20 @@
 #include "features/heroes/HeroLobby.h"
 
+#include "engine/Enumeration.h"
+#include "engine/text/Format.h"
 #include "features/heroes/CharacterDetailModels.h"
+#include "features/heroes/CharacterSelectUIModel.h"
 #include "features/heroes/HeroMaster.h"
 #include "features/heroes/LobbyCharacterSelectUIModel.h"
 #include "features/heroes/LobbyCharacterUpgradeUIModel.h"
+#include "features/stage/entry/StageEntryLobby.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
+#include "master/NotBuilt.h"
+#include "net/orders/EOrderResponse.h"
 #include "services/store/ILocalDB.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -74,6 +82,32 @@ void HeroLobby::OpenCharacterUpgradeRewardPopup(std::int32_t characterID, std::i
     Lobby().OpenUI(model->UIType, model);
 }
 
+void HeroLobby::EnterStageAfterCharacterSelect(std::int32_t groupLv, std::int32_t stepLv)
+{
+    if (IsBusy())
+        return;
+    const DungeonTable* stage = nullptr;
+    if (!Design().TryFindDungeon(DungeonTable::DungeonType::MainStage, groupLv, stepLv, stage))
+        return Lobby().PopupToast(engine::Format("{0}<br>{1}", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"),
+                                                 engine::EnumerationText(EOrderResponse::DUNGEON_NOT_EXIST)));
+    if (!User().CheckCanConsume(stage->consumeID).canConsume)
+        return Lobby().PopupToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
+    const auto model = Lobby().NewModel<UI::CharacterSelectUIModel>();
+    model->RequestSelect = Lobby().Bind(&HeroLobby::SelectForStage, groupLv, stepLv);
+    Lobby().OpenUI(model->UIType(), model);
+}
+
+void HeroLobby::SelectForStage(std::int32_t groupLv, std::int32_t stepLv, std::int32_t characterID)
+{
+    if (IsBusy())
+        return;
+    Lobby().CloseUI(UI::CharacterSelectUIModel::Screen);
+    if (characterID == User().GetEternalState().CharacterID)
+        Lobby().Get<StageEntryLobby>().EnterMainStage(groupLv, stepLv);
+    else
+        Master<HeroMaster>().CharacterSelectForStage(characterID, groupLv, stepLv);
+}
+
 void HeroLobby::CharacterSelect(std::int32_t characterID)
 {
     Master<HeroMaster>().CharacterSelect(characterID);
@@ -100,6 +134,27 @@ void HeroLobby::ResultCharacterLevelUp(std::int32_t characterID, std::int32_t le
         screen->Read(Lobby().UserHandler());
         screen->OnResultCharacterLevelUp(characterID, level);
     }
+}
+
+void HeroLobby::CharacterBuyConsume(std::int32_t characterID)
+{
+    Master<HeroMaster>().CharacterBuyConsume(characterID);
+}
+
+void HeroLobby::ResultCharacterBuy(std::int32_t characterID)
+{
+    Local().RegisterNewCharacter(characterID);
+    if (const auto screen = Lobby().OpenModel<LobbyCharacterSelectUIModel>()) {
+        screen->Read(Lobby().UserHandler());
+        screen->OnResultCharacterBuy(characterID);
+    }
+    if (const auto screen = Lobby().OpenModel<LobbyCharacterUpgradeUIModel>()) {
+        screen->Read(Lobby().UserHandler());
+        screen->CharacterID = characterID;
+        screen->OnResultCharacterBuy(characterID);
+    }
+    Lobby().CloseUI(UI::CharacterUnlockPopupUIModel::UIType);
+    NotBuilt("Shop", "popup of a new character, unless it is among the rewards");
 }
 
 void HeroLobby::ResultCharacterCompleteGrade()

@@ -23,10 +23,18 @@ public:
     void OpenCharacterUnlockPopup(std::int32_t characterID);
     void OpenCharacterUpgradeRewardPopup(std::int32_t characterID, std::int32_t level);
 
+    // Asks who plays a main stage, if the player can pay for it, and enters it with him.
+    void EnterStageAfterCharacterSelect(std::int32_t groupLv, std::int32_t stepLv);
+    void SelectForStage(std::int32_t groupLv, std::int32_t stepLv, std::int32_t characterID);
+
     void CharacterSelect(std::int32_t characterID);
     void ResultCharacterSelect(std::int32_t characterID);
     void CharacterLevelUp(std::int32_t characterID);
     void ResultCharacterLevelUp(std::int32_t characterID, std::int32_t level);
+    // For the materials that he costs.
+    void CharacterBuyConsume(std::int32_t characterID);
+    // The player has a new hero, paid in whatever way.
+    void ResultCharacterBuy(std::int32_t characterID);
     // The popup of a completed star was closed.
     void ResultCharacterCompleteGrade();
 

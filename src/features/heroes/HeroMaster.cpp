@@ -10,16 +10,32 @@
 
 namespace Tarnwick {
 
+using Network::OrderSend::CCharacterSelectRequest;
+
 void HeroMaster::CharacterSelect(std::int32_t characterID)
 {
-    auto order = std::make_shared<Network::OrderSend::CCharacterSelectRequest>();
+    CharacterSelectForStage(characterID, 0, 0);
+}
+
+void HeroMaster::CharacterSelectForStage(std::int32_t characterID, std::int32_t groupLv, std::int32_t stepLv)
+{
+    auto order = std::make_shared<CCharacterSelectRequest>();
     order->SelectPlayerActorID = characterID;
+    order->ReservedStageGroupLv = groupLv;
+    order->ReservedStageStepLv = stepLv;
     ShotByPlayer(std::move(order));
 }
 
 void HeroMaster::CharacterLevelUp(std::int32_t characterID)
 {
     auto order = std::make_shared<Network::OrderSend::CCharacterLevelUpRequest>();
+    order->CharacterID = characterID;
+    ShotByPlayer(std::move(order));
+}
+
+void HeroMaster::CharacterBuyConsume(std::int32_t characterID)
+{
+    auto order = std::make_shared<Network::OrderSend::CCharacterBuyRequest>();
     order->CharacterID = characterID;
     ShotByPlayer(std::move(order));
 }
@@ -37,6 +53,9 @@ void HeroMaster::CharacterSelectResponse(const Result<Listen::CCharacterSelectRe
     auto* lobby = Lobby<HeroLobby>();
     if (lobby != nullptr && (isSelected || result->ResponseCode == CHARACTER_NOT_EXIST))
         lobby->ResultCharacterSelect(result->CharacterID);
+    const auto* order = dynamic_cast<const CCharacterSelectRequest*>(Master().EndedOrder());
+    if (lobby != nullptr && isSelected && order != nullptr && order->ReservedStageGroupLv > 0)
+        lobby->SelectForStage(order->ReservedStageGroupLv, order->ReservedStageStepLv, result->CharacterID);
 }
 
 void HeroMaster::CharacterLevelUpResponse(const Result<Listen::CCharacterLevelUpResponse>& result)
@@ -47,6 +66,14 @@ void HeroMaster::CharacterLevelUpResponse(const Result<Listen::CCharacterLevelUp
         lobby->ResultCharacterLevelUp(result->ResultCharacterID, result->ResultLevel);
     Master().CompleteTutoGuideContents(EContentsType::TryCharacterEnhance);
     Master().CompleteTutoGuideContents(EContentsType::TryIntoCharacterEnhance);
+}
+
+void HeroMaster::CharacterBuyResponse(const Result<Listen::CCharacterBuyResponse>& result)
+{
+    if (result->ResponseCode != EOrderResponse::Success)
+        return ToastRefusal(result->ResponseCode);
+    if (auto* lobby = Lobby<HeroLobby>())
+        lobby->ResultCharacterBuy(result->CharacterID);
 }
 
 }

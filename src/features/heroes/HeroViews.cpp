@@ -7,13 +7,14 @@ namespace Tarnwick::UI {
 
 ENGINE_COMPONENT(CharacterDetailSkillUI);
 ENGINE_COMPONENT(CharacterDetailStatusUI);
+ENGINE_COMPONENT(CharacterSelectUI);
 ENGINE_COMPONENT(LobbyCharacterSelectUI);
 ENGINE_COMPONENT(LobbyCharacterUpgradeUI);
 
 void RegisterHeroViews()
 {
-    engine::ComponentRegister::Add<CharacterDetailSkillUI, CharacterDetailStatusUI, LobbyCharacterSelectUI,
-                                   LobbyCharacterUpgradeUI, CharacterSelectSlotUIList>();
+    engine::ComponentRegister::Add<CharacterDetailSkillUI, CharacterDetailStatusUI, CharacterSelectUI,
+                                   LobbyCharacterSelectUI, LobbyCharacterUpgradeUI, CharacterSelectSlotUIList>();
 }
 
 }

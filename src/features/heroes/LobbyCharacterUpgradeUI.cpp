@@ -72,6 +72,7 @@ private:
         m_model->OnResultCharacterLevelUp = [this](std::int32_t characterID, std::int32_t level) {
             OnResultCharacterLevelUp(characterID, level);
         };
+        m_model->OnResultCharacterBuy = [this](std::int32_t) { ShowAll(); };
         m_model->PlayEmptyGradeAnim = [this] { PlayEmptyGradeAnim(); };
         m_figures.SetMethodCharacterSkillSlot(m_model->OpenCharacterDetailSkillPopup);
         m_animator->Play("Empty", 0, 0);

@@ -31,6 +31,7 @@ struct LobbyCharacterUpgradeUIModel : ScreenModel<UIManager::EUIType::LobbyChara
 
     // Installed by the view.
     std::function<void(std::int32_t characterID, std::int32_t level)> OnResultCharacterLevelUp;
+    std::function<void(std::int32_t characterID)> OnResultCharacterBuy;
     std::function<void()> PlayEmptyGradeAnim;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "features/heroes/HeroLobby.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/offers/ShopOffer.h"
 #include "features/shop/purchase/ProductPopupModels.h"
@@ -26,13 +27,14 @@ constexpr std::int32_t PrismPass = 2;
 constexpr std::int32_t DuplicateCharacter = 2; // a count
 
 // A new one has its popup among the rewards.
-void AnnounceCharacters(const PureItemList& rewards)
+void AnnounceCharacters(HeroLobby& heroes, const PureItemList& rewards)
 {
     for (const std::shared_ptr<IPureItemData>& reward : rewards) {
         if (const auto* character = dynamic_cast<const PureItemPlayerData*>(reward.get())) {
-            const bool isNew = character->Count != DuplicateCharacter;
-            if (isNew || rewards.size() == 1)
-                NotBuilt("Shop", isNew ? "mark of a bought character" : "popup of a bought duplicate");
+            if (character->Count != DuplicateCharacter)
+                heroes.ResultCharacterBuy(character->PlayerID);
+            else if (rewards.size() == 1)
+                NotBuilt("Shop", "popup of a bought duplicate");
         }
     }
 }
@@ -128,7 +130,7 @@ void PurchaseLobby::ResultShopProduct(std::int32_t shopID, const PureItemList& r
             items.push_back(reward);
     }
     Lobby().ResultRewardList(items, [this] { Lobby().RefreshUIAfterReward(); });
-    AnnounceCharacters(items);
+    AnnounceCharacters(Lobby().Get<HeroLobby>(), items);
     Lobby().UpdateCurrency();
     Lobby().Get<EventDungeonLobby>().RefreshEventDungeonShop();
     Lobby().Get<EventDungeonLobby>().RefreshEventDungeonBuffs();

@@ -1,6 +1,7 @@
 #include "engine/ui/CheckScreen.h"
 #include "features/heroes/HeroLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "lobby/widgets/characters/CharacterSelectSlotUI.h"
 #include "lobby/widgets/small/SkillLevelSlotUI.h"
 #include "net/orders/CharacterOrders.h"
 #include "net/orders/CharacterResults.h"
@@ -9,8 +10,10 @@
 namespace {
 
 using namespace Tarnwick;
+using Network::OrderListen::CCharacterBuyResponse;
 using Network::OrderListen::CCharacterLevelUpResponse;
 using Network::OrderListen::CCharacterSelectResponse;
+using Network::OrderSend::CCharacterBuyRequest;
 using Network::OrderSend::CCharacterLevelUpRequest;
 using Network::OrderSend::CCharacterSelectRequest;
 
@@ -20,19 +23,22 @@ protected:
     static constexpr EUIType Select = EUIType::LobbyCharacterSelectUI;
     static constexpr EUIType Upgrade = EUIType::LobbyCharacterUpgradeUI;
     static constexpr int Book = 2004;
+    static constexpr int HeroPiece = 2003;
 
     HeroScreens()
     {
         screen = Select;
         lobby.notices.accountExp = 14500; // level 12
         lobby.notices.gold = 5000;
-        SetBooks(20);
+        SetMaterials(60);
     }
 
-    void SetBooks(int count)
+    void SetMaterials(int count)
     {
-        lobby.notices.stackItems[Book].ItemID = Book;
-        lobby.notices.stackItems[Book].Count = count;
+        for (const int item : {Book, HeroPiece}) {
+            lobby.notices.stackItems[item].ItemID = item;
+            lobby.notices.stackItems[item].Count = count;
+        }
     }
 
     // Level 0: the player does not have him.
@@ -109,7 +115,43 @@ TEST_F(HeroScreens, AHeroWhomThePlayerLacksCanBeUnlocked)
     EXPECT_FALSE(Shows("m_btnLevelUp"));
     Look(Select, "locked");
     Press("m_btnEarn");
-    EXPECT_TRUE(lobby.IsOpen(EUIType::CharacterUnlockPopupUI));
+    lobby.Tap(EUIType::CharacterUnlockPopupUI, "m_btnBuy");
+    EXPECT_EQ(lobby.master.Sent<CCharacterBuyRequest>().CharacterID, 2);
+    lobby.User().UpdateCharacterInfo({{1, {1, 1}}, {2, {2, 1}}});
+    auto result = std::make_shared<CCharacterBuyResponse>();
+    result->ResponseCode = EOrderResponse::Success;
+    result->CharacterID = 2;
+    lobby.master.Answer(result);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::CharacterUnlockPopupUI));
+    EXPECT_TRUE(Shows("m_btnSelect"));
+    lobby.RunFrames();
+    const auto& card = *lobby.Screen(screen).Object().GetComponentsInChildren<UI::CharacterSelectSlotUI>().back();
+    EXPECT_TRUE(IsShown(card.Object(), "m_imgNewMark"));
+    lobby.player.Tap(card);
+    EXPECT_FALSE(IsShown(card.Object(), "m_imgNewMark")) << "he was looked at";
+    EXPECT_TRUE(lobby.Local().GetNewCharacters().empty());
+}
+
+TEST_F(HeroScreens, AStageIsEnteredWithTheHeroWhoWasChosenForIt)
+{
+    Start(1, 1);
+    screen = EUIType::CharacterSelectUI;
+    lobby->Get<HeroLobby>().EnterStageAfterCharacterSelect(99, 1);
+    EXPECT_THAT(lobby.TakeToast(), testing::HasSubstr("DUNGEON_NOT_EXIST"));
+    lobby->Get<HeroLobby>().EnterStageAfterCharacterSelect(1, 1);
+    Press("m_btnSelect");
+    EXPECT_FALSE(lobby.master.IsBusy()) << "nobody is chosen yet";
+    Press("m_character1");
+    Press("m_character2");
+    Look(screen, "second");
+    Press("m_btnSelect");
+    EXPECT_EQ(lobby.master.Sent<CCharacterSelectRequest>().SelectPlayerActorID, 2);
+    auto result = std::make_shared<CCharacterSelectResponse>();
+    result->ResponseCode = EOrderResponse::CHARACTER_STAGESELECT;
+    result->CharacterID = 2;
+    lobby.master.TakeCalls();
+    lobby.master.Answer(result);
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::Contains(testing::HasSubstr("Stage")));
 }
 
 TEST_F(HeroScreens, ALevelIsPaidAndAStarCompleted)
@@ -154,7 +196,7 @@ TEST_F(HeroScreens, EvolvingCostsNothingAndIsAskedForOnce)
 
 TEST_F(HeroScreens, WhatIsLackingOrCompleteSendsNothing)
 {
-    SetBooks(1);
+    SetMaterials(1);
     Start(3, 62);
     OpenUpgrade();
     Press("m_btnUpgrade");

@@ -126,7 +126,9 @@ struct GameServerTest : testing::Test
                                                   "2,Currency,1,600\n"
                                                   "3,Currency,1,100\n"
                                                   "3,Material,50,1\n"
-                                                  "4,Key,60,1\n");
+                                                  "4,Key,60,1\n"
+                                                  "5,Material,50,1\n");
+        content.WriteTable("PlayerActorTable/Players", "ID,unlockConsumeID\n1,0\n2,5\n");
         content.WriteTable("RewardTable/Rewards", "ID,rewardGroupID,count_Prob,checkDuplication\n"
                                                   "1,1,1,True\n"
                                                   "2,2,2,True\n"
@@ -588,7 +590,6 @@ TEST_F(GameServerTest, CoresAndCharactersGrow)
 {
     server->ChangePlayer("player", [](LocalServer::Player& player) {
         player.materials.ItemMaterialList = {{.ItemTableID = 50, .Quantity = 2}};
-        player.characters.CharacterList.push_back({.CharacterID = 2, .Level = 1});
     });
     Client client(*server);
     EXPECT_EQ(client.Ask<CCoreLevelUpResponse>(CCoreLevelUpRequest{2, 1}).ErrorCode,
@@ -603,6 +604,11 @@ TEST_F(GameServerTest, CoresAndCharactersGrow)
     EXPECT_THAT(client.IDs(), ElementsAre(2001, 2070, 2069));
     EXPECT_EQ(client.Ask<CLevelUpCharacterResponse>(CLevelUpCharacterRequest{1}).ErrorCode,
               EErrorCode::CHARACTER_ALREADY_MAX_LEVEL);
+
+    const CPurchaseCharacterRequest second{.CharacterID = 2};
+    EXPECT_EQ(client.Ask<CPurchaseCharacterResponse>(second).CharacterID, 2);
+    EXPECT_EQ(client.Get<CNotifyCharacterInfo>().CharacterList.at(0).CharacterID, 2);
+    EXPECT_EQ(client.Ask<CPurchaseCharacterResponse>(second).ErrorCode, EErrorCode::CHARACTER_ALREADY_HAS_CHARACTER);
     EXPECT_EQ(client.Ask<CSelectCharacterResponse>(CSelectCharacterRequest{2}).CharacterID, 2);
     EXPECT_EQ(client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11}).CharacterInfo.value().CharacterID, 2);
 }
