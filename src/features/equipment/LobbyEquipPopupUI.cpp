@@ -2,7 +2,6 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/ScrollArea.h"
 #include "features/equipment/EquipTexts.h"
-#include "gamedesign/tables/ConsumeTable.h"
 #include "lobby/core/GuideCell.h"
 #include "lobby/core/UIView.h"
 #include "lobby/core/controls/OxButton.h"
@@ -175,18 +174,8 @@ private:
         SetShown(m_goLevelUp, own && own->unlockLevelUp);
         SetShown(m_goCost, canLevelUp);
         SetShown(m_goMaxLevel, !canLevelUp);
-        if (!canLevelUp || !own->unlockLevelUp)
-            return;
-        CorvexSDK::RowList<ConsumeTable> costs;
-        Design().TryFindConsume(own->nextLevelUpTable->consumeID, costs);
-        for (std::size_t place = 0; place < m_costs.size(); ++place) {
-            std::shared_ptr<ItemInfo> item;
-            if (place < costs.size() && Design().TryBuildItemInfo(*costs[place], item))
-                m_costs[place]->UpdateView(item->ItemType(), item->IconName(),
-                                           own->checkerItemEnough->CheckHaveItemInfo(*item).owned, item->Count());
-            else
-                m_costs[place]->SetOff();
-        }
+        if (canLevelUp && own->unlockLevelUp)
+            ShowEquipCost(m_costs, own->nextLevelUpTable->consumeID, *own->checkerItemEnough);
     }
 
     // A piece that can gain no more levels at its grade offers the next grade in their place.

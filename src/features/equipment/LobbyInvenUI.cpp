@@ -114,8 +114,6 @@ private:
     {
         if (half == m_focusSubUI)
             return;
-        if (half == InvenSubUI::Merge && !m_gradeUpUI)
-            return m_model->TellNotBuilt("Shop", "merge panel");
         CloseHalf();
         OpenHalf(half, target);
         m_model->SwitchingLobbySideUI(half == InvenSubUI::Merge ? ELobbySideSwitchingType::BothOff
@@ -141,10 +139,8 @@ private:
     void CloseHalf()
     {
         m_profileUI->Close();
-        for (const auto& panel : {m_gradeUpUI, m_gradeUpSubUI}) {
-            if (panel)
-                panel->Close();
-        }
+        for (const auto& panel : {m_gradeUpUI, m_gradeUpSubUI})
+            panel->Close();
         m_merge = nullptr;
         m_focusSubUI = InvenSubUI::None;
     }

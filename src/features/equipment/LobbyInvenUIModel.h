@@ -58,8 +58,6 @@ struct LobbyInvenUIModel : ScreenModel<UIManager::EUIType::LobbyInvenUI>
     InvenSubUI openOrderSubUI = InvenSubUI::Profile;
     EquipmentUid cacheOrderWithEquipUID = -1; // the piece that is to be merged; -1 for none
 
-    std::function<void(std::string_view feature, std::string_view place)> TellNotBuilt =
-        Bind(&IOutGameManager::TellNotBuilt);
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
         Bind(&IOutGameManager::OnClickItemCell);
     std::function<void(EquipmentUid target, const EquipMergeMats&)> OnRunGradeUpByMerge =

@@ -41,7 +41,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::WishList, "Shop"},
     {LobbySubUI::HotDealPackage, "Shop"},
-    {LobbySubUI::InvenMerge, "Shop"},
 
     {LobbySubUI::Event, "Events"},
     {LobbySubUI::NormalRoulette, "Events"},

@@ -45,6 +45,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyEventDungeonShopUI, {"m_btnEventDungeon", "m_btnShop"}},
         {EUIType::LobbyInvenUI, {"m_slot2"}, "m_slot3"},
         {EUIType::LobbyEquipPopupUI, {"m_slot2", "m_slotWeapon"}},
+        {EUIType::LobbyInvenUI, {"m_slot2", "m_btnMerge"}, "m_slot3"},
         {EUIType::LobbyCharacterSelectUI, {"m_btnCharacterChange"}},
         {EUIType::LobbyCharacterUpgradeUI, {"m_btnCharacterChange", "m_btnLevelUp"}},
         {EUIType::CharacterDetailStatusUI, {"m_btnCharacterChange", "m_btnDetailStatus"}},
@@ -81,8 +82,8 @@ void TouredGame::UseAccount(const std::string& account)
 
 void TouredGame::GoHome()
 {
-    constexpr std::string_view WaysOut[] = {"m_btnClose", "m_buttonClose", "m_btnExit", "m_buttonOk",
-                                            "m_slot3"}; // the home screen's tab
+    constexpr std::string_view WaysOut[] = {"m_btnClose", "m_buttonClose", "m_btnExit",
+                                            "m_buttonOk", "m_btnEscape",   "m_slot3"}; // the home screen's tab
     for (int step = 0; step < 10; ++step) {
         Pass(0.3);
         AwaitTouches();

@@ -8,8 +8,8 @@
 namespace Tarnwick::UI {
 
 // A merge in the making: the piece that is raised, and what it takes. The inventory makes one for every opening of its
-// merge half, opens both panels with it (LobbyInvenGradeUpUI above the grid, LobbyInvenGradeUpSubUI with the buttons
-// below it), and tells them which pieces are clicked. The panels have all the rules, the inventory has the grid.
+// merge half, opens both panels with it (LobbyInvenGradeUpUI with the pieces, LobbyInvenGradeUpSubUI with the buttons),
+// and tells them which pieces are clicked. The panels have all the rules, the inventory has the grid.
 struct LobbyInvenGradeUpUIModel : IUIModelBase
 {
     using Equip = std::shared_ptr<const UserItemEquipData>;

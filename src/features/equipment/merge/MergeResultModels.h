@@ -12,7 +12,22 @@ class ItemInfo;
 // What follows a merge: first the pieces come together, then the new one is shown.
 namespace Tarnwick::UI {
 
-struct EquipGradeUpResultDirectionUIModel : ScreenModel<UIManager::EUIType::EquipGradeUpResultDirectionUI>
+// A screen that neither its button nor the back key closes at first.
+struct ShownForAWhileModel : ScreenModelBase
+{
+    using ScreenModelBase::ScreenModelBase;
+
+    void TryClose() override
+    {
+        if (!isHeld)
+            ScreenModelBase::TryClose();
+    }
+
+    bool isHeld = false;
+};
+
+struct EquipGradeUpResultDirectionUIModel
+    : ScreenModel<UIManager::EUIType::EquipGradeUpResultDirectionUI, ShownForAWhileModel>
 {
     using ScreenModel::ScreenModel;
 
@@ -22,7 +37,7 @@ struct EquipGradeUpResultDirectionUIModel : ScreenModel<UIManager::EUIType::Equi
     std::shared_ptr<const ItemInfo> mat03; // may be null
 };
 
-struct EquipGradeUpResultUIModel : ScreenModel<UIManager::EUIType::EquipGradeUpResultUI>
+struct EquipGradeUpResultUIModel : ScreenModel<UIManager::EUIType::EquipGradeUpResultUI, ShownForAWhileModel>
 {
     using ScreenModel::ScreenModel;
 

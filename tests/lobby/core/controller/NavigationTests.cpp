@@ -52,14 +52,13 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     {
         using enum LobbySubUI;
         for (const auto target :
-             {InvenMerge, HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
+             {HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
               BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     {
         using enum EShortCut;
-        for (const auto target :
-             {Shop_PeriodHotDeal, Shop_HotPackage, EquipMerge, Attendance_Daily, SeasonPass, Subscription})
+        for (const auto target : {Shop_PeriodHotDeal, Shop_HotPackage, Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
