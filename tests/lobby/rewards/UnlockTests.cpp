@@ -18,13 +18,13 @@ protected:
     Unlocks()
     {
         lobby.content.TakeShippedTable("ContentsUnlockTable");
-        lobby.content.AddRowLike("ContentsUnlockTable", 3,
-                                 {{"ID", "90"},
-                                  {"contentsType", "EquipMerge"},
-                                  {"conditionType", "FirstPlayDungeonID"},
-                                  {"value", "1"},
-                                  {"reviewConditionType", "PlayDungeonCount"},
-                                  {"reviewValue", "7"}});
+        constexpr std::size_t MergeRow = 10;
+        lobby.content.SetCells("ContentsUnlockTable", MergeRow,
+                               {{"ID", "90"},
+                                {"conditionType", "FirstPlayDungeonID"},
+                                {"value", "1"},
+                                {"reviewConditionType", "PlayDungeonCount"},
+                                {"reviewValue", "7"}});
         lobby.content.AddRowLike("ContentsUnlockTable", 3,
                                  {{"ID", "91"}, {"contentsType", "Inventory"}, {"isNoticeUnlock", "False"}});
         lobby.Start();
