@@ -38,8 +38,8 @@ std::optional<std::int32_t> EventGroupOf(std::int32_t groupLevel)
 ENGINE_DESCRIBE(InGameResultUI, "Tarnwick.UI.InGameResultUI")
 {
     record.Base<ResultUIBase>();
-    ENGINE_MEMBERS(m_goParticle, m_goVictory, m_goDefeat, m_gradeMarks, m_textStageName, m_textStep, m_textClearTime,
-                   m_textKillCount, m_textMaxCombo, m_goBest);
+    ENGINE_MEMBERS(m_goParticle, m_goVictory, m_goDefeat, m_goGrade, m_gradeMarks, m_textStageName, m_textStep,
+                   m_textClearTime, m_textKillCount, m_textMaxCombo, m_goBest);
     ENGINE_MEMBERS(m_goTipBox, m_btnExitToEquip, m_btnExitToCore, m_btnExitToCharacter, m_layoutBuilder);
 }
 
@@ -78,6 +78,7 @@ void InGameResultUI::ShowOutcome() const
     m_goParticle->SetActive(isVictory);
     m_goVictory->SetActive(isVictory);
     m_goDefeat->SetActive(!isVictory);
+    m_goGrade->SetActive(m_model->clearGrade > 0); // a defeat may earn some too, but does not tell how many
     for (std::int32_t grade = 0; const auto& mark : m_gradeMarks)
         mark->SetActive(++grade <= m_model->clearGrade);
 

@@ -30,6 +30,7 @@ private:
     engine::Ref<engine::SceneObject> m_goParticle;
     engine::Ref<engine::SceneObject> m_goVictory;
     engine::Ref<engine::SceneObject> m_goDefeat;
+    engine::Ref<engine::SceneObject> m_goGrade;
     std::vector<engine::Ref<engine::SceneObject>> m_gradeMarks;
     engine::Ref<engine::Label> m_textStageName;
     engine::Ref<engine::Label> m_textStep;

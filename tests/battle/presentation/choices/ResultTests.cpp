@@ -76,6 +76,7 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
     Look(Root(Stage), "defeat");
     EXPECT_TRUE(battle.Logic().IsPause());
     EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 1-10");
+    EXPECT_FALSE(Shows(Stage, "Grade")) << "empty stars would deny those that the time in battle earned";
     EXPECT_FALSE(Shows(Stage, "m_btnExitToCore")) << "it is locked";
     Tap(Stage, "m_btnExit");
     EXPECT_THAT(exits, testing::ElementsAre(LobbySubUI::HardMode));
