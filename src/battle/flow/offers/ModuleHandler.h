@@ -43,6 +43,7 @@ public:
     // Applies the pick and calls back at once; closes the screen 0.3 s and waitTime later.
     engine::Task<> OrderCommand_TryUpRequestModule(std::int32_t slotIndex, float waitTime,
                                                    std::function<void()> callback);
+    bool HasPickedInTutorial() const { return m_firstSelectModule; }
 
 private:
     void CrtOpenUI();
@@ -54,9 +55,9 @@ private:
 
     GameLogicManager* Master = nullptr;
     engine::Ref<UI::UIBase> m_view;
-    bool m_firstSelectModule = false; // the tutorial's first pick has been made
-    bool m_openFlag = false;          // an opening is scheduled, with the values below
-    float m_openTimer = 0;            // seconds waited
+    bool m_firstSelectModule = false;
+    bool m_openFlag = false; // an opening is scheduled, with the values below
+    float m_openTimer = 0;   // seconds waited
     float m_openTime = 0;
     std::int32_t m_randomModuleID = 0;
     bool m_isDefaultPick = false;

@@ -99,7 +99,8 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     co_await engine::Seconds(m_model->row.openDelayTime, step);
     co_await AwaitTarget(step);
 
-    if (m_model->currentTutorialStep == AutoPlayStep && PlaysByItself()) {
+    const bool isKnown = m_model->currentTutorialStep == AutoPlayStep && PlaysByItself();
+    if (isKnown || IsPowerTaken()) {
         TempTutorialFinish();
         co_return;
     }
@@ -110,7 +111,7 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     if (m_model->row.gamePauseUse)
         GameLogicHandler::Logic().Pause(true);
     ShowStep();
-    FollowWindow(step).Forget();
+    FollowTarget(step).Forget();
     if (m_model->isUseAutoNextTime)
         AutoNextStep(step).Forget();
     co_await StartControlDelay(step);
@@ -119,11 +120,10 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
 // The first power may be one that has no button. The player goes on until there is one to press.
 engine::Task<> TutorialUI::AwaitTarget(engine::CancellationToken step)
 {
-    const engine::Ref<engine::Button> target = TargetButton();
-    if (!target || target->IsInteractable())
+    if (HasTarget())
         co_return;
     m_inputBlocker->SetActive(false);
-    co_await engine::Until([&target] { return !target || target->IsInteractable(); }, step);
+    co_await engine::Until([this] { return HasTarget(); }, step);
     co_await engine::Seconds(NewTargetSeconds, step);
     m_inputBlocker->SetActive(m_model->isUseHighlight);
 }

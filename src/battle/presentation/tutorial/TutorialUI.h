@@ -51,11 +51,15 @@ private:
 
     // TutorialUI_Parts.cpp: what a step shows.
     void ShowStep();
-    engine::Task<> FollowWindow(engine::CancellationToken step);
+    engine::Task<> FollowTarget(engine::CancellationToken step);
     void PlaceParts() const;
     engine::SceneObject* BoundObject() const;
     // Null for a step that presses nothing.
     engine::Button* TargetButton() const;
+    // What the step speaks of is there: a button to press, or a pod.
+    bool HasTarget() const;
+    // The step leads to a power that the player was quicker to take.
+    bool IsPowerTaken() const;
     void PlaceBox() const;
     void PlaceBoxOnBoundObject() const;
     void ShowDescription() const;

@@ -7,6 +7,7 @@
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/presentation/core/UIPanel.h"
 #include "battle/presentation/hud/IMainUI.h"
@@ -34,18 +35,25 @@ engine::Vector3 MiddleFor(const engine::Transform& part, const engine::LayoutRec
     return {middle.x, middle.y, 0};
 }
 
-Actor& NearestPod(PlayerActor& player)
+bool IsOfPod(const TutorialTable& row)
 {
-    Actor* nearest = &player;
+    return !row.speechBubble.empty() && row.speechBubbleActorType == TutorialTable::ESpeechBubbleActorType::PowerUpPod;
+}
+
+// Null if none has a power to give.
+Actor* FindNearestPod(const PlayerActor& player)
+{
+    Actor* nearest = nullptr;
     float shortest = std::numeric_limits<float>::max();
     for (MonsterActor* monster : GameLogicHandler::Logic().ActiveMonsterList) {
         const float distance = (monster->MC().Position() - player.MC().Position()).Length();
-        if (monster->MonsterType() == MonsterActorTable::EMonsterType::Product && distance < shortest) {
+        const bool isPod = monster->MonsterType() == MonsterActorTable::EMonsterType::Product;
+        if (isPod && !monster->IsDead() && distance < shortest) {
             nearest = monster;
             shortest = distance;
         }
     }
-    return *nearest;
+    return nearest;
 }
 
 bool IsWalking()
@@ -66,13 +74,14 @@ void TutorialUI::ShowStep()
     SetGroupVisible(*m_canvasGroup, true);
 }
 
-// Else a step that waits for a tap on its box could have that outside the window.
-engine::Task<> TutorialUI::FollowWindow(engine::CancellationToken step)
+// The window changes its size, and the pad goes back to its place when the thumb leaves it.
+engine::Task<> TutorialUI::FollowTarget(engine::CancellationToken step)
 {
-    for (engine::Vector2 size = engine::Screen::Size();;) {
-        co_await engine::Until([&size] { return engine::Screen::Size() != size; }, step);
-        size = engine::Screen::Size();
-        co_await engine::NextFrame(step); // by then the HUD is laid out anew
+    const engine::Ref<engine::LayoutRect> target = m_model->cellExtraInfo.CellRect;
+    const auto place = [&] { return target ? target->BoundsIn(*m_tutorialPosition->Parent()) : engine::Rect(); };
+    for (engine::Rect shown = place();;) {
+        co_await engine::Until([&] { return place() != shown; }, step);
+        shown = place();
         PlaceParts();
     }
 }
@@ -96,6 +105,20 @@ engine::Button* TutorialUI::TargetButton() const
 {
     const engine::SceneObject* target = m_model->isCurrentStepNeedsClick ? BoundObject() : nullptr;
     return target != nullptr ? target->GetComponent<engine::Button>() : nullptr;
+}
+
+bool TutorialUI::HasTarget() const
+{
+    const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
+    if (IsOfPod(m_model->row) && player != nullptr)
+        return IsPowerTaken() || FindNearestPod(*player) != nullptr;
+    const engine::Button* button = TargetButton();
+    return button == nullptr || button->IsInteractable();
+}
+
+bool TutorialUI::IsPowerTaken() const
+{
+    return IsOfPod(m_model->row) && GameLogicHandler::Logic().ModuleHandler().HasPickedInTutorial();
 }
 
 void TutorialUI::PlaceBox() const
@@ -166,9 +189,9 @@ void TutorialUI::ShowSpeechBubble() const
     PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     if (row.speechBubble.empty() || player == nullptr)
         return;
-    const bool isPod = row.speechBubbleActorType == TutorialTable::ESpeechBubbleActorType::PowerUpPod;
+    Actor* pod = IsOfPod(row) ? FindNearestPod(*player) : nullptr;
     GameLogicHandler::Logic().IEntityUI().SetSpeechBubbleUI({.message = row.speechBubble,
-                                                             .target = isPod ? NearestPod(*player) : *player,
+                                                             .target = pod != nullptr ? *pod : *player,
                                                              .offset = row.speechBubblePosOffset,
                                                              .padding = row.speechBubblePaddingOffset,
                                                              .Duration = row.speechBubbleTime});

@@ -1,4 +1,5 @@
 #include "battle/actors/player/PlayerAI.h"
+#include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/choices/ChoiceTest.h"
 #include "engine/render/Screen.h"
@@ -128,6 +129,26 @@ TEST_F(Tutorial, TheSkillsLessonWaitsForASkillAndTheVictoryEndsIt)
     battle.Director().ClearStage();
     battle.Step(10);
     EXPECT_FALSE(Root(Overlay).IsActive() || battle.Logic().IsPause());
+}
+
+TEST_F(Tutorial, WhoTakesAPowerBeforeItsLessonGoesOnToTheNext)
+{
+    battle.master.tutorials.tutorialList[1] = 6;
+    AwaitOverlay();
+    battle.Step(100);
+    EXPECT_FALSE(battle.Logic().IsPause()) << "there is no pod";
+    BattleCache& cache = battle.Logic().Cache();
+    cache.CompleteUpRequestModule(*cache.FindNextLevel(201), false, false);
+    battle.Logic().ModuleHandler().TryOpenModuleRequestUI(0, false, 0, true, 0);
+    battle.RunUntil([this] { return Root(EUIType::ModuleRequestUI).IsActive(); });
+    while (Root(EUIType::ModuleRequestUI).IsActive()) {
+        player.Press(engine::EKey::Return);
+        battle.Step(10);
+    }
+    battle.RunUntil([this] { return battle.Logic().IsPause(); });
+    battle.Step(60);
+    Tap(Overlay, "m_tutorialBox");
+    EXPECT_EQ(Completed(), 9) << "the skill's lesson";
 }
 
 TEST_F(Tutorial, TheBoxStaysOnItsTargetWhenTheWindowChanges)
