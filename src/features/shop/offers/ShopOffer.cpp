@@ -58,6 +58,12 @@ std::shared_ptr<ITargetShopProductDetail> OfferOf(const ShopTable& shop, IUserCa
     return nullptr;
 }
 
+std::int32_t BuysLeft(const ITargetShopProductDetail& offer)
+{
+    const bool isStall = offer.ShopTable->shopType == EShopType::DailyShop;
+    return std::max(offer.FocusProduct->buyLimitCount - (isStall ? offer.TotalCount : offer.NowGroupCount), 0);
+}
+
 engine::DateTime AdReadyTime(const ShopProductTable& product, engine::DateTime lastAdTime)
 {
     return DailyUses(EDay::Date, {lastAdTime, 0}).ReadyTime(product.adCoolTime);

@@ -2,6 +2,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Format.h"
 #include "features/shop/offers/OfferButtons.h"
+#include "features/shop/offers/ShopOffer.h"
 #include "features/shop/screen/PurchaseCurrencyUIModel.h"
 #include "features/shop/screen/SelectRerollPopupUIModel.h"
 #include "gamedesign/tables/ShopTable.h"
@@ -47,8 +48,8 @@ private:
         const ShopProductTable& product = *offer.FocusProduct;
         m_textLimit->SetText("");
         if (product.buyLimitCount > 0)
-            ShopProductHelper::SetTextLimit(m_textLimit.Get(), offer.ShopTable->buyLimitType,
-                                            product.buyLimitCount - offer.NowGroupCount, product.buyLimitCount);
+            ShopProductHelper::SetTextLimit(m_textLimit.Get(), offer.ShopTable->buyLimitType, BuysLeft(offer),
+                                            product.buyLimitCount);
         m_offer->Show(m_model->PriceOf(product, offer.LastAdTime));
         ShowRewards(product);
     }

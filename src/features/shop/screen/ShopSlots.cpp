@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "features/shop/offers/ShopOffer.h"
 #include "features/shop/screen/LobbyShopUIModel.h"
 #include "gamedesign/tables/ItemIdleRewardTable.h"
 #include "gamedesign/tables/RewardGroupTable.h"
@@ -81,9 +82,9 @@ void ShopSlotUI::Open(const ShopTable& shop, std::shared_ptr<LobbyShopUIModel> m
 void ShopSlotUI::Refresh()
 {
     m_now = m_model->OfferOf(*m_shop);
-    SetShown(m_offer, m_now != nullptr);
-    SetShown(m_textLimit, m_now != nullptr);
     const bool isSoldOut = m_now != nullptr && IsSoldOut(*m_now);
+    SetShown(m_offer, m_now != nullptr && !isSoldOut);
+    SetShown(m_textLimit, m_now != nullptr);
     const bool isLocked = IsLocked();
     SetShown(m_goSoldOut, isSoldOut);
     SetShown(m_goDimmed, isSoldOut || isLocked);
@@ -93,8 +94,7 @@ void ShopSlotUI::Refresh()
     ShowLimit(*m_now);
     ShowProduct(*m_now);
     const ShopProductTable& product = *m_now->FocusProduct;
-    m_offer->Show(m_model->PriceOf(product, m_now->LastAdTime),
-                  isSoldOut ? EUIDisplayState::Disable : EUIDisplayState::Normal);
+    m_offer->Show(m_model->PriceOf(product, m_now->LastAdTime));
     m_textSoldOut->SetText(Translated("[UI_SHOP_BUTTON_SLOD_OUT_TEXT]"));
     if (isSoldOut && m_shop->buyLimitType == EBuyLimitType::Daily && product.costType == EShopCostType::AdView)
         StartRoutine([this] {
@@ -110,8 +110,7 @@ void ShopSlotUI::ShowLimit(const ITargetShopProductDetail& offer) const
     const std::int32_t limit = offer.FocusProduct->buyLimitCount;
     if (limit < 1)
         return m_textLimit->SetText("");
-    ShopProductHelper::SetTextLimit(m_textLimit.Get(), m_shop->buyLimitType, std::max(limit - offer.NowGroupCount, 0),
-                                    limit);
+    ShopProductHelper::SetTextLimit(m_textLimit.Get(), m_shop->buyLimitType, BuysLeft(offer), limit);
 }
 
 // Money goes straight to the store, and the purchase itself says why nothing is left.
