@@ -163,19 +163,41 @@ TEST_F(Merge, APieceAtItsLimitIsUpgradedForMaterials)
     lobby.RunSeconds(1);
     Look(EUIType::LobbyEquipUpgradeResultPopupUI, "upgraded");
     engine::SceneObject& result = lobby.Screen(EUIType::LobbyEquipUpgradeResultPopupUI).Object();
-    EXPECT_EQ(TextOf(result, "m_mainStat/textBefore"), "52");
-    EXPECT_EQ(TextOf(result, "m_mainStat/textAfter"), "65");
+    EXPECT_EQ(TextOf(result, "m_mainStat/textBeforeEffect"), "52");
+    EXPECT_EQ(TextOf(result, "m_mainStat/textAfterEffect"), "65");
     lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyEquipUpgradeResultPopupUI));
 }
 
-TEST_F(Merge, TheBackKeyLeadsToTheProfileAndOneButtonMergesAll)
+TEST_F(Merge, PointersLeadToTheFirstMergeOfAll)
 {
-    Open(4);
+    for (int uid = 1; uid <= 4; ++uid)
+        Own(uid);
+    lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
+    UnlockAllBut();
+    lobby.LogIn();
+    lobby.Local().RegisterTutoGuide(EContentsType::IntoMerge);
+    lobby.Local().RegisterTutoGuide(EContentsType::TryToMergeAll);
+    lobby.Start();
+    lobby->OpenSubUI(LobbySubUI::Inven);
+    lobby.RunSeconds(2);
+    Look(screen, "into-merge");
+    Press("m_btnMerge");
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::Contains("CompleteTutoGuideContents 104"));
+    lobby->NoticeUnRegisterTutoGuide(EContentsType::IntoMerge);
+    lobby.RunSeconds(1);
+    Look(screen, "merge-all");
+    Press("m_btnHelp");
+    lobby.RunSeconds(1);
+    Look(EUIType::HelpCenterPopupUI, "merge");
+    lobby.PressBackKey();
+
     Press("m_btnMergeAuto");
     lobby.master.Sent<CEquiGradeUpByMergeAutoRequest>();
+    lobby.master.DropOrders();
     lobby.PressBackKey();
-    EXPECT_TRUE(lobby.IsOpen(screen));
+    lobby.RunSeconds(1);
+    EXPECT_TRUE(IsShown(lobby.Screen(screen).Object(), "m_profileUI")) << "the back key leaves the merge alone";
 }
 
 }

@@ -17,36 +17,36 @@ namespace Tarnwick::UI {
 using CorvexSDK::Legacy::UI::OxButton;
 
 // What an upgrade changes: a name, and its value before and after.
-struct EquipChangeLine
+struct UpgradeEffectUI
 {
     void Show(const std::string& before, const std::string& after) const
     {
-        textBefore->SetText(before);
-        textAfter->SetText(after);
+        textBeforeEffect->SetText(before);
+        textAfterEffect->SetText(after);
     }
 
-    engine::Ref<engine::Label> textName;
-    engine::Ref<engine::Label> textBefore;
-    engine::Ref<engine::Label> textAfter;
+    engine::Ref<engine::Label> textUpgradeEffectName;
+    engine::Ref<engine::Label> textBeforeEffect;
+    engine::Ref<engine::Label> textAfterEffect;
 };
-ENGINE_RECORD(EquipChangeLine);
+ENGINE_RECORD(UpgradeEffectUI);
 
-ENGINE_DESCRIBE(EquipChangeLine, "Tarnwick.UI.EquipChangeLine")
+ENGINE_DESCRIBE(UpgradeEffectUI, "Tarnwick.UI.UpgradeEffectUI")
 {
-    ENGINE_MEMBERS(textName, textBefore, textAfter);
+    ENGINE_MEMBERS(textUpgradeEffectName, textBeforeEffect, textAfterEffect);
 }
 
 namespace {
 
-void ShowLimits(const EquipChangeLine& line, const ItemEquipGradeTable& before, const ItemEquipGradeTable& after)
+void ShowLimits(const UpgradeEffectUI& line, const ItemEquipGradeTable& before, const ItemEquipGradeTable& after)
 {
     line.Show(StringConvert::BuildLevelText(before.equipLevelLimit),
               StringConvert::BuildLevelText(after.equipLevelLimit));
 }
 
-void ShowMainStat(const EquipChangeLine& line, const ItemEquipTable& equip, std::int32_t before, std::int32_t after)
+void ShowMainStat(const UpgradeEffectUI& line, const ItemEquipTable& equip, std::int32_t before, std::int32_t after)
 {
-    line.textName->SetText(
+    line.textUpgradeEffectName->SetText(
         Translated(GivesAttack(equip) ? "[UI_EQIUP_UPGRADE_ATK_TEXT]" : "[UI_EQIUP_UPGRADE_HP_TEXT]"));
     line.Show(std::to_string(before), std::to_string(after));
 }
@@ -87,8 +87,8 @@ private:
     engine::Ref<OxButton> m_btnClose;
     engine::Ref<OxButton> m_btnClosePanel;
     engine::Ref<ItemSlotUI> m_slotFocus;
-    EquipChangeLine m_levelLimit;
-    EquipChangeLine m_mainStat;
+    UpgradeEffectUI m_levelLimit;
+    UpgradeEffectUI m_mainStat;
     std::vector<engine::Ref<ConsumeSlotUI>> m_costs;
     engine::Ref<OxButton> m_btnUpgrade;
     engine::Ref<engine::SceneObject> m_goGuide;
@@ -124,8 +124,8 @@ private:
     engine::Ref<engine::Animator> m_animator;
     engine::Ref<OxButton> m_btnClose;
     engine::Ref<ItemSlotUI> m_slotFocus;
-    EquipChangeLine m_levelLimit;
-    EquipChangeLine m_mainStat;
+    UpgradeEffectUI m_levelLimit;
+    UpgradeEffectUI m_mainStat;
 };
 ENGINE_RECORD(LobbyEquipUpgradeResultPopupUI);
 
