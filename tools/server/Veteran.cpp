@@ -63,6 +63,16 @@ void WearEquipment(Turn& turn)
     }
 }
 
+// The first one is about to complete his last star of the first kind; the second can be unlocked.
+void RaiseHeroes(Turn& turn)
+{
+    constexpr std::int32_t HeroPiece = 2003;
+    constexpr std::int32_t TrainingBook = 2004;
+    turn.player.characters.CharacterList.front().Level = 25;
+    turn.Give({{.ItemType = EItemType::Material, .ItemTableID = TrainingBook, .Quantity = 34}, // three levels
+               {.ItemType = EItemType::Material, .ItemTableID = HeroPiece, .Quantity = 60}});
+}
+
 }
 
 // Each area of the game has a function of its own.
@@ -79,6 +89,7 @@ void LetPlay(Turn& turn)
     player.money.Gem = 2'450;
 
     WearEquipment(turn);
+    RaiseHeroes(turn);
 }
 
 }

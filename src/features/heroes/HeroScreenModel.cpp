@@ -1,14 +1,25 @@
 #include "features/heroes/HeroScreenModel.h"
 
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/CharacterGradeHelper.h"
 #include "user/rules/CharacterHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
 #include <algorithm>
 
 namespace Tarnwick::UI {
+
+const PlayerActorTable* FindHero(std::int32_t characterID)
+{
+    const PlayerActorTable* hero = nullptr;
+    if (!Design().TryFindPlayerActorTable(characterID, hero))
+        engine::Log::Error(engine::Format("There is no hero {0}", characterID));
+    return hero;
+}
 
 void HeroScreenModelBase::Read(const IUserHandler& player)
 {

@@ -10,7 +10,12 @@
 #include <set>
 #include <vector>
 
+struct PlayerActorTable;
+
 namespace Tarnwick::UI {
+
+// Null, with a line in the log, when there is none.
+const PlayerActorTable* FindHero(std::int32_t characterID);
 
 // What the screen that chooses a hero and the one that raises him know of all heroes.
 struct HeroScreenModelBase : ScreenModelBase

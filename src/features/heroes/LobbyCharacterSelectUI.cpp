@@ -1,8 +1,7 @@
-#include "engine/Log.h"
 #include "engine/scene/ComponentRegister.h"
-#include "engine/text/Format.h"
 #include "features/heroes/CharacterDetailGroup.h"
 #include "features/heroes/CharacterSelectSlotUIList.h"
+#include "features/heroes/HeroButton.h"
 #include "features/heroes/LobbyCharacterSelectUIModel.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "lobby/core/GuideCell.h"
@@ -12,7 +11,6 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/CharacterGradeHelper.h"
-#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -36,15 +34,6 @@ void LobbyCharacterSelectUIModel::Read(const IUserHandler& player)
 // All heroes of the game, and one of them in the light: what he can do, and the ways to play, raise or get him.
 class LobbyCharacterSelectUI : public ScreenView<LobbyCharacterSelectUIModel>
 {
-public:
-    struct ButtonGroup
-    {
-        engine::Ref<OxButton> Button;
-        engine::Ref<engine::Label> Text;
-        engine::Ref<engine::SceneObject> GrowUp;
-        engine::Ref<engine::SceneObject> RedDot;
-    };
-
 private:
     ENGINE_DESCRIBES_PRIVATE(LobbyCharacterSelectUI);
 
@@ -92,14 +81,6 @@ private:
     {
         m_actorProfileUI->Close();
         m_model->UnRegisterContentsCellGuide(EContentsType::TryIntoCharacterEnhance);
-    }
-
-    static const PlayerActorTable* FindHero(std::int32_t characterID)
-    {
-        const PlayerActorTable* hero = nullptr;
-        if (!Design().TryFindPlayerActorTable(characterID, hero))
-            engine::Log::Error(engine::Format("There is no hero {0}", characterID));
-        return hero;
     }
 
     void ShowCharacter(std::int32_t characterID)
@@ -181,8 +162,8 @@ private:
     engine::Ref<OxButton> m_btnCutScene;
     engine::Ref<OxButton> m_btnDetailStatus;
     engine::Ref<OxButton> m_btnSelect;
-    ButtonGroup m_btnEarn;
-    ButtonGroup m_btnLevelUp;
+    HeroButton m_btnEarn;
+    HeroButton m_btnLevelUp;
     engine::Ref<engine::SceneObject> m_imgEquipMark; // on the one who plays
     engine::Ref<ActorProfileUI> m_actorProfileUI;
     CharacterDetailGroup m_detailGroup;
@@ -191,12 +172,6 @@ private:
     std::int32_t m_shownID = 0;
 };
 ENGINE_RECORD(LobbyCharacterSelectUI);
-ENGINE_RECORD(LobbyCharacterSelectUI::ButtonGroup);
-
-ENGINE_DESCRIBE(LobbyCharacterSelectUI::ButtonGroup, "Tarnwick.UI.LobbyCharacterSelectUI+ButtonGroup")
-{
-    ENGINE_MEMBERS(Button, Text, GrowUp, RedDot);
-}
 
 ENGINE_DESCRIBE(CharacterSelectSlotUIList, "Tarnwick.UI.CharacterSelectSlotUIList")
 {

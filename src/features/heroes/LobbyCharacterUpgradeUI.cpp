@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Format.h"
 #include "features/heroes/CharacterDetailGroup.h"
+#include "features/heroes/HeroButton.h"
 #include "features/heroes/LobbyCharacterUpgradeUIModel.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "lobby/core/GuideCell.h"
@@ -36,15 +37,6 @@ void LobbyCharacterUpgradeUIModel::Read(const IUserHandler& player)
 // One hero in his equipment, his stars piece by piece, and the button that raises him.
 class LobbyCharacterUpgradeUI : public ScreenView<LobbyCharacterUpgradeUIModel>
 {
-public:
-    struct ButtonGroup
-    {
-        engine::Ref<OxButton> Button;
-        engine::Ref<engine::Label> Text;
-        engine::Ref<engine::SceneObject> GrowUp;
-        engine::Ref<engine::SceneObject> RedDot;
-    };
-
 private:
     ENGINE_DESCRIBES_PRIVATE(LobbyCharacterUpgradeUI);
 
@@ -60,7 +52,7 @@ private:
         On(m_btnPrev->Clicked(), [this] { Page(-1); });
         On(m_btnNext->Clicked(), [this] { Page(1); });
         On(m_btnDetailStatus->Clicked(), [this] {
-            if (const PlayerActorTable* hero = FindHero())
+            if (const PlayerActorTable* hero = FindHero(m_model->CharacterID))
                 m_model->OpenCharacterDetailStatusPopup(hero->statusID, std::max(NowLevel(), 1));
         });
         On(m_btnUpgrade.Button->Clicked(), &LobbyCharacterUpgradeUI::OnUpgrade);
@@ -107,7 +99,7 @@ private:
 
     void UpdateTexts(EPieces pieces)
     {
-        if (const PlayerActorTable* hero = FindHero()) {
+        if (const PlayerActorTable* hero = FindHero(m_model->CharacterID)) {
             m_figures.Show(*hero, NowLevel(), HeroFigures::EFirstSkill::WithoutStars);
             std::int32_t highest = 0;
             m_isMaxlv = Design().TryFindPlayerStatusMaxLevel(hero->statusID, highest) && NowLevel() == highest;
@@ -215,13 +207,6 @@ private:
         m_animator->Play("UI_ANIM_Character_StarLvUp_Block", 0, 0);
     }
 
-    const PlayerActorTable* FindHero() const
-    {
-        const PlayerActorTable* hero = nullptr;
-        if (!Design().TryFindPlayerActorTable(m_model->CharacterID, hero))
-            engine::Log::Error(engine::Format("There is no hero {0}", m_model->CharacterID));
-        return hero;
-    }
     std::int32_t NowLevel() const { return m_model->LevelOf(m_model->CharacterID); }
     bool IsOwned() const { return m_model->IsOwned(m_model->CharacterID); }
 
@@ -233,8 +218,8 @@ private:
     engine::Ref<CharacterGradeGroupSlotUI> m_gradeGroup;
     engine::Ref<engine::SceneObject> m_consumeGroup;
     std::vector<engine::Ref<ConsumeSlotUI>> m_consumeSlots;
-    ButtonGroup m_btnUpgrade;
-    ButtonGroup m_btnUnlock;
+    HeroButton m_btnUpgrade;
+    HeroButton m_btnUnlock;
     engine::Ref<ActorProfileUI> m_actorProfileUI;
     engine::Ref<engine::Animator> m_animator;      // evolving, and the block of touches while a star appears
     engine::Ref<engine::Animator> m_upgradeEffect; // the light round the figure
@@ -244,12 +229,6 @@ private:
     bool m_isMaxlv = false;
 };
 ENGINE_RECORD(LobbyCharacterUpgradeUI);
-ENGINE_RECORD(LobbyCharacterUpgradeUI::ButtonGroup);
-
-ENGINE_DESCRIBE(LobbyCharacterUpgradeUI::ButtonGroup, "Tarnwick.UI.LobbyCharacterUpgradeUI+ButtonGroup")
-{
-    ENGINE_MEMBERS(Button, Text, GrowUp, RedDot);
-}
 
 ENGINE_DESCRIBE(LobbyCharacterUpgradeUI, "Tarnwick.UI.LobbyCharacterUpgradeUI")
 {

@@ -71,7 +71,8 @@ void CharacterSkillSlotUI::ShowUnlockGrade()
     const auto grade = CharacterGradeHelper::GetCharacterGradeVerificationData(level);
     SetShown(m_gradeGroup.m_root, true);
     m_gradeGroup.m_star->SetMode(StarLookOf(ECharacterGradeType{grade.GradeType}));
-    m_gradeGroup.m_textCount->SetText(std::to_string(grade.ValidGrade));
+    // Between two stars the next one counts.
+    m_gradeGroup.m_textCount->SetText(std::to_string(grade.IsComplete ? grade.ValidGrade : grade.ViewGrade));
 }
 
 void CharacterSkillSlotUI::OnClick()
