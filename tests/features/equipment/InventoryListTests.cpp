@@ -72,7 +72,7 @@ TEST_F(InventoryList, OffersFirstWhatCanBeMergedNow)
     Own(3, Sword, 1, 2);
     Own(4, Gloves, 1);
     Own(5, Gloves, 1, 1, true); // may be raised, but not used up
-    Own(6, Sword, 4);           // the highest grade of all
+    Own(6, Sword, 4);           // rises for materials only
     lobby.notices.equipInstalledState = {1, 4, -1, -1, -1, -1};
     Collect();
     // The worn sword has two others; each of these has only one, since what is worn is never used up.
