@@ -49,18 +49,41 @@ void WinStages(Turn& turn)
         progressOf(next->ID);
 }
 
-void WearEquipment(Turn& turn)
+// Worn pieces that lack one level, spare ones to merge, one of them locked, and one that waits for its upgrade.
+void FillInventory(Turn& turn)
 {
-    for (const auto slot : {Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet, Shared::EEquipSlot::Armor,
-                            Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
+    constexpr std::int32_t Stone = 2001;
+    constexpr std::int32_t SparePieces = 3;
+    const auto give = [&turn](const ItemEquipTable& row, std::uint8_t grade, std::int16_t level) {
+        turn.Give(
+            {{.ItemType = EItemType::Equip, .ItemTableID = row.ID, .Grade = grade, .Level = level, .Quantity = 1}});
+    };
+    auto& pieces = turn.player.equipment.ItemEquipList;
+    for (auto& weapon : pieces) {
+        weapon.Grade = 3;
+        weapon.Level = 14;
+    }
+    for (const auto slot : {Shared::EEquipSlot::Weapon, Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet,
+                            Shared::EEquipSlot::Armor, Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
         const auto* fitting = turn.rows.Find<ItemEquipTable>([slot](const ItemEquipTable& row) {
             return EnumConvert::Equip2EquipFilter(row.equipType) == EnumConvert::EquipSlot2EquipFilter(slot);
         });
         if (fitting == nullptr)
             continue;
-        turn.Give({{.ItemType = EItemType::Equip, .ItemTableID = fitting->ID, .Grade = 2, .Level = 3, .Quantity = 1}});
-        turn.player.worn.AttachedItemEquipDic[slot] = turn.player.lastEquipmentUid;
+        if (slot != Shared::EEquipSlot::Weapon) {
+            give(*fitting, 3, 14);
+            turn.player.worn.AttachedItemEquipDic[slot] = turn.player.lastEquipmentUid;
+        }
+        for (const std::uint8_t grade : {1, 2}) {
+            for (std::int32_t piece = 0; piece < SparePieces; ++piece)
+                give(*fitting, grade, 1);
+        }
+        if (slot == Shared::EEquipSlot::Weapon) {
+            pieces.back().IsLock = true;
+            give(*fitting, 4, 20);
+        }
     }
+    turn.Give({{.ItemType = EItemType::Material, .ItemTableID = Stone, .Quantity = 200}});
 }
 
 // The first one is about to complete his last star of the first kind; the second can be unlocked.
@@ -88,7 +111,7 @@ void LetPlay(Turn& turn)
     player.money.Gold = 1'234'567;
     player.money.Gem = 2'450;
 
-    WearEquipment(turn);
+    FillInventory(turn);
     RaiseHeroes(turn);
 }
 
