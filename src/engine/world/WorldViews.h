@@ -19,8 +19,8 @@ public:
     static Entry Add(Renderer& renderer);
     static void Remove(Entry entry);
 
-    // Before the two below, with no change of the scene in between: finds out which renderers belong to the UI. These
-    // are those below a canvas, unless a camera stands between: what hangs on a camera is in its world.
+    // Before SeenBy and DrawInUi, with no change of the scene in between: finds out which renderers belong to the UI.
+    // These are those below a canvas, unless a camera stands between: what hangs on a camera is in its world.
     static void BeginFrame();
     static View SeenBy(const Camera& camera);
     // What the renderers of this one object show, if it belongs to the UI.

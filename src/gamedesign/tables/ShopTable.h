@@ -27,7 +27,7 @@ struct ShopTable : CorvexSDK::GameDesignData
     Tarnwick::EShopSubType subType{};
     std::int32_t subValue = 0;
     std::int32_t repeatCooltime_Buy = 0;       // minutes from its end until a deal that sold out returns; 0: never
-    std::int32_t repeatCooltime_PeriodEnd = 0; // the same for one that did not
+    std::int32_t repeatCooltime_PeriodEnd = 0; // minutes from its end until one with some left returns; 0: never
     std::int32_t slotOrder = 0;
     std::vector<std::int32_t> groupShopProductID; // the next one is in force once the one before is bought up
     Tarnwick::EConditionType conditionType{};

@@ -146,7 +146,7 @@ struct ProjectileData
     bool aimTarget = false;
     float rotationYAngle = 0;
     float rotationXAngle = 0;
-    bool useTargetRule = false; // with its angles in place of the two above
+    bool useTargetRule = false; // with its angles in place of rotationYAngle and rotationXAngle
     TargetRule targetRule;
     float effectScale = 1;
     EShape shape{};

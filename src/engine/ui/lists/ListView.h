@@ -67,7 +67,7 @@ public:
     // Whether it comes to rest with a line in the middle of the viewport after the player moved it.
     void SetSnaps(bool snaps) { m_snaps = snaps; }
 
-    // Replaces all entries; position and motion stay. The other two throw Error for a range outside the entries.
+    // Replaces all entries; position and motion stay. Insert and Remove throw Error for a range outside the entries.
     void SetCount(std::int32_t count);
     void Insert(std::int32_t entry, std::int32_t count, EListEdge kept = EListEdge::Start);
     void Remove(std::int32_t entry, std::int32_t count, EListEdge kept = EListEdge::Start);
