@@ -117,14 +117,15 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     co_await StartControlDelay(step);
 }
 
-// The first power may be one that has no button. The player goes on until there is one to press.
+// A pod takes a moment to appear, and the first power may be one that has no button. Until then the player goes on.
 engine::Task<> TutorialUI::AwaitTarget(engine::CancellationToken step)
 {
     if (HasTarget())
         co_return;
     m_inputBlocker->SetActive(false);
     co_await engine::Until([this] { return HasTarget(); }, step);
-    co_await engine::Seconds(NewTargetSeconds, step);
+    if (m_model->isCurrentStepNeedsClick) // a pod would be gone by then
+        co_await engine::Seconds(NewTargetSeconds, step);
     m_inputBlocker->SetActive(m_model->isUseHighlight);
 }
 
