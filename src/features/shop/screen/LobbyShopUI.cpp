@@ -71,23 +71,34 @@ private:
     void InitOpenState() override
     {
         m_model->OnRunExperienceContents(EContentsType::Shop);
-        m_model->ForceUpdate = [this] { RefreshOpenState(); };
+        m_model->ForceUpdate = [this] {
+            AwaitBuffEnd();
+            RefreshOpenState();
+        };
+        m_model->ForceRedDotUpdate = [this] { ShowRedDots(); };
         m_focus = ShopSubUI::None;
         TryChangeFocusTab(m_model->openOrderSubUI == ShopSubUI::Currency ? ShopSubUI::Currency : ShopSubUI::Special);
         m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::BothOn);
         StartRoutine([this] { return CallAtResets([this] { OnReset(); }, OpeningToken()); });
-        if (m_model->buffExpiredTime.first)
-            StartRoutine([this] {
-                return CallWhenPast(
-                    DateTimeHelper::Now() + m_model->buffExpiredTime.second, [this] { RefreshOpenState(); },
-                    OpeningToken());
-            });
+        AwaitBuffEnd();
     }
 
     void ReleaseModel() override
     {
         for (const ERedDotCase tab : {ERedDotCase::ShopSummon, ERedDotCase::ShopSpecial, ERedDotCase::ShopCurrency})
             m_model->UnRegisterRedDotCell(tab);
+    }
+
+    // With a subscription ends what it adds to the gold.
+    void AwaitBuffEnd()
+    {
+        m_buffEnd.Replace();
+        if (m_model->buffExpiredTime.first)
+            StartRoutine([this] {
+                return CallWhenPast(
+                    DateTimeHelper::Now() + m_model->buffExpiredTime.second, [model = m_model] { model->ReadAnew(); },
+                    m_buffEnd.Token());
+            });
     }
 
     // Once, from the templates that the rows name.
@@ -225,6 +236,7 @@ private:
     Slots m_currencies;
     ShopSubUI m_focus = ShopSubUI::None;
     engine::CancellationSource m_countdown;
+    engine::CancellationSource m_buffEnd;
 };
 ENGINE_RECORD(LobbyShopUI);
 ENGINE_RECORD(LobbyShopUI::ButtonTab);

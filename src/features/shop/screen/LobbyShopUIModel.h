@@ -51,7 +51,11 @@ struct LobbyShopUIModel : ScreenModel<UIManager::EUIType::LobbyShopUI>, IShowsOf
     std::function<void(EContentJoinType)> OnContentsJoin = Bind(&QuestLobby::TryContentsJoin);
     std::function<void(std::string_view feature, std::string_view place)> TellNotBuilt =
         Bind(&IOutGameManager::TellNotBuilt);
-    std::function<void()> ForceUpdate; // installed by the view
+    std::function<void()> ReadAnew = Bind(&ShopLobby::RefreshShop);
+
+    // Installed by the view.
+    std::function<void()> ForceUpdate;
+    std::function<void()> ForceRedDotUpdate; // of the tabs
 };
 
 }

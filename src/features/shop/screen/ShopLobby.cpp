@@ -76,6 +76,11 @@ void ShopLobby::NoteMarketSeen()
 void ShopLobby::RefreshDailyMarket()
 {
     Lobby().UpdateCurrency();
+    RefreshShop();
+}
+
+void ShopLobby::RefreshShop()
+{
     if (const auto shop = Lobby().OpenModel<LobbyShopUIModel>())
         shop->OnOffersChanged(Lobby().UserHandler());
 }

@@ -29,6 +29,8 @@ public:
     void TryRerollOpen();
     void TryDailyRefresh(bool isManual);
     void RefreshDailyMarket();
+    // If it is open, it reads the player's state and is drawn anew.
+    void RefreshShop();
     // The player sees today's market: its red dot can go.
     void NoteMarketSeen();
 };

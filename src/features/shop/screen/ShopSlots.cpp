@@ -68,6 +68,7 @@ void ShopSlotUI::OnCreated()
 {
     m_events.push_back(m_btnProduct->Clicked().Subscribe([this] { OnClick(); }));
     m_events.push_back(m_offer->Clicked().Subscribe([this] { OnClick(); }));
+    m_events.push_back(m_offer->Ready().Subscribe([this] { CallIfSet(m_model->ForceRedDotUpdate); }));
 }
 
 void ShopSlotUI::Open(const ShopTable& shop, std::shared_ptr<LobbyShopUIModel> model)
