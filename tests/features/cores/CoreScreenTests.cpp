@@ -40,12 +40,6 @@ protected:
         lobby->OpenSubUI(LobbySubUI::Core);
         lobby.RunSeconds(5);
     }
-
-    void Look(EUIType type, std::string_view state)
-    {
-        lobby.TakePicture(PictureOf(type, state));
-        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
-    }
 };
 
 TEST_F(CoreScreen, ALevelIsPaidAndItsModuleShown)

@@ -37,12 +37,6 @@ protected:
         lobby->OpenSubUI(LobbySubUI::Inven);
         lobby.RunSeconds(2);
     }
-
-    void Look(EUIType type, std::string_view state)
-    {
-        lobby.TakePicture(PictureOf(type, state));
-        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
-    }
 };
 
 TEST_F(Inventory, APieceIsWornAndRaised)

@@ -61,12 +61,6 @@ protected:
         }
         ADD_FAILURE() << "The list lacks piece " << uid;
     }
-
-    void Look(EUIType type, std::string_view state)
-    {
-        lobby.TakePicture(PictureOf(type, state));
-        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
-    }
 };
 
 TEST_F(Merge, TakesTheMaterialsThatTheGradeAsksFor)

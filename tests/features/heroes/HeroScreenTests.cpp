@@ -77,8 +77,7 @@ protected:
     void Look(EUIType type, std::string_view state)
     {
         lobby.RunSeconds(1);
-        lobby.TakePicture(PictureOf(type, state));
-        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
+        LobbyTest::Look(type, state);
     }
 };
 

@@ -29,12 +29,6 @@ protected:
              {std::pair(21, 21), {22, 22}, {16011, 16011}, {16012, 16012}, {16013, 16013}, {16014, 16014}})
             market.ValidList.push_back({.ShopID = shop, .TotalBuyCount = shop == 22, .PickShopProductID = product});
     }
-
-    void Look(EUIType type, std::string_view state)
-    {
-        lobby.TakePicture(PictureOf(type, state));
-        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
-    }
 };
 
 TEST_F(ShopScreen, AStallIsBoughtForGemsAndTheMarketDrawnAnew)

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "engine/ui/CheckScreen.h"
 #include "resources/items/PureItemData.h"
 #include "services/store/ILocalDB.h"
+#include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/SampleLobby.h"
@@ -51,6 +53,13 @@ protected:
         lobby.player.Tap(*PartOf(lobby.Screen(screen).Object(), path).GetComponentInChildren<engine::Button>());
     }
     std::string Shown(std::string_view path) const { return TextOf(lobby.Screen(screen).Object(), path); }
+
+    // Keeps a picture of that state, in which the layout must be faultless.
+    void Look(EUIType type, std::string_view state)
+    {
+        lobby.TakePicture(PictureOf(type, state));
+        EXPECT_THAT(engine::CheckScreen(lobby.Screen(type).Object()), testing::IsEmpty()) << state;
+    }
 
     std::vector<EUIType> OpenScreens() const
     {
