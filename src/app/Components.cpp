@@ -14,9 +14,14 @@
 #include "engine/text/Phrases.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
+#include "features/account/AccountViews.h"
 #include "features/cores/LobbyCoreViews.h"
 #include "features/equipment/EquipmentViews.h"
+#include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
+#include "features/league/LeagueViews.h"
+#include "features/notices/NoticeViews.h"
+#include "features/profile/ProfileViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/shop/ShopViews.h"
 #include "features/stage/StageViews.h"
@@ -45,12 +50,17 @@ void RegisterComponents()
 
     Tarnwick::RegisterServiceComponents();
     RegisterBattleComponents();
+    Tarnwick::UI::RegisterAccountViews();
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterEquipmentViews();
+    Tarnwick::UI::RegisterGuildViews();
     Tarnwick::UI::RegisterHeroViews();
     Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterLeagueViews();
     Tarnwick::UI::RegisterLobbyCoreViews();
+    Tarnwick::UI::RegisterNoticeViews();
+    Tarnwick::UI::RegisterProfileViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterShopViews();

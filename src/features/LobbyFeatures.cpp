@@ -1,9 +1,13 @@
 #include "features/LobbyFeatures.h"
 
+#include "features/account/AccountLobby.h"
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/heroes/HeroLobby.h"
+#include "features/league/LeagueLobby.h"
+#include "features/notices/NoticeLobby.h"
+#include "features/profile/ProfileLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
@@ -25,6 +29,7 @@ namespace Tarnwick {
 
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
+    features.Add<AccountLobby>(lobby);
     features.Add<CheatLobby>(lobby);
     features.Add<CoreLobby>(lobby);
     features.Add<EquipLobby>(lobby);
@@ -35,6 +40,9 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<HelpLobby>(lobby);
     features.Add<HeroLobby>(lobby);
     features.Add<IdleLobby>(lobby);
+    features.Add<LeagueLobby>(lobby);
+    features.Add<NoticeLobby>(lobby);
+    features.Add<ProfileLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);

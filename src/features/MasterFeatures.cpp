@@ -1,9 +1,13 @@
 #include "features/MasterFeatures.h"
 
+#include "features/account/AccountMaster.h"
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
+#include "features/league/LeagueMaster.h"
+#include "features/notices/NoticeMaster.h"
+#include "features/profile/ProfileMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/purchase/StoreMaster.h"
@@ -18,6 +22,7 @@ namespace Tarnwick {
 
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
+    features.Add<AccountMaster>(master);
     features.Add<CheatMaster>(master);
     features.Add<CoreMaster>(master);
     features.Add<EquipMaster>(master);
@@ -25,6 +30,9 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<GuildMaster>(master);
     features.Add<HeroMaster>(master);
     features.Add<IdleMaster>(master);
+    features.Add<LeagueMaster>(master);
+    features.Add<NoticeMaster>(master);
+    features.Add<ProfileMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<ShopMaster>(master);

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "lobby/core/LobbyFeature.h"
+
+namespace Tarnwick {
+
+class AccountLobby final : public LobbyFeature
+{
+public:
+    using LobbyFeature::LobbyFeature;
+};
+
+}

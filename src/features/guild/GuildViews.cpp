@@ -1,0 +1,12 @@
+#include "features/guild/GuildViews.h"
+
+#include "engine/scene/ComponentRegister.h"
+
+namespace Tarnwick::UI {
+
+void RegisterGuildViews()
+{
+    engine::ComponentRegister::Add<>();
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "master/MasterFeature.h"
+
+namespace Tarnwick {
+
+class ProfileMaster final : public MasterFeature
+{
+public:
+    using MasterFeature::MasterFeature;
+};
+
+}

@@ -1,0 +1,12 @@
+#include "features/profile/ProfileViews.h"
+
+#include "engine/scene/ComponentRegister.h"
+
+namespace Tarnwick::UI {
+
+void RegisterProfileViews()
+{
+    engine::ComponentRegister::Add<>();
+}
+
+}
