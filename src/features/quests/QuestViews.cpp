@@ -2,14 +2,14 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "features/quests/GuideQuestUI.h"
+#include "features/quests/QuestSlotUI.h"
 
 namespace Tarnwick::UI {
 
 void RegisterQuestViews()
 {
-    engine::ComponentRegister::Add<GuideQuestScrollView>();
-    engine::ComponentRegister::Add<GuideQuestSlotUI>();
-    engine::ComponentRegister::Add<GuideQuestUI>();
+    engine::ComponentRegister::Add<GuideQuestScrollView, GuideQuestSlotUI, GuideQuestUI, QuestSlotUI,
+                                   QuestSlotUIList>();
 }
 
 }
