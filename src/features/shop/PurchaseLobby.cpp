@@ -7,6 +7,7 @@
 #include "features/shop/offers/ShopOffer.h"
 #include "features/shop/purchase/ProductPopupModels.h"
 #include "features/shop/purchase/StoreMaster.h"
+#include "features/shop/slots/ShopProductDetailUIModel.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
@@ -85,6 +86,15 @@ std::string PurchaseLobby::StorePriceText(const std::string& storeProductID, flo
     const auto [currency, price] = GetStorePrice(storeProductID);
     return currency.empty() ? std::string()
                             : StringConvert::GetStorePriceKeyword(currency, price * engine::Decimal::FromFloat(factor));
+}
+
+void PurchaseLobby::OpenShopProductDetail(const std::shared_ptr<TargetShopProductDetail>& shop,
+                                          std::int32_t sortingOrder)
+{
+    const auto model = Lobby().NewModel<UI::ShopProductDetailUIModel>();
+    model->FocusShop = shop;
+    model->sortingOrder = sortingOrder;
+    Lobby().OpenUI(model->UIType(), model);
 }
 
 void PurchaseLobby::OpenProductDetail(const std::string& title, const std::string& info, const std::string& detail)

@@ -6,10 +6,13 @@
 #include "resources/items/PureItemData.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <utility>
 
 namespace Tarnwick {
+
+struct TargetShopProductDetail;
 
 // Buying, from whatever screen. Models bind these operations.
 class PurchaseLobby final : public LobbyFeature
@@ -26,6 +29,8 @@ public:
     // The price, or a multiple of it, as it is written; empty for a product that the store does not know.
     std::string StorePriceText(const std::string& storeProductID, float factor) const;
 
+    // All that an entry sells, one after the other; above the screen with that sorting order.
+    void OpenShopProductDetail(const std::shared_ptr<TargetShopProductDetail>& shop, std::int32_t sortingOrder);
     // Both wait in the popup queue. The texts are phrases.
     void OpenProductDetail(const std::string& title, const std::string& info, const std::string& detail);
     void TryOpenProductUnlock(const ShopProductTable& product);

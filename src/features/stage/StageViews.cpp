@@ -38,8 +38,6 @@ void RegisterStageViews()
     engine::ComponentRegister::Add<StageIdleSimplePopupUI>();
     engine::ComponentRegister::Add<StageIdleRapidPopupUI>();
     engine::ComponentRegister::Add<EventDungeonModeSelectUI>();
-    engine::ComponentRegister::Add<EventDungeonShopSlotUI>();
-    engine::ComponentRegister::Add<EventDungeonShopSlotUIList>();
     engine::ComponentRegister::Add<EventDungeonSlotUI>();
     engine::ComponentRegister::Add<EventDungeonSlotUIList>();
     engine::ComponentRegister::Add<LobbyEventDungeonModeUI>();

@@ -15,7 +15,8 @@ std::shared_ptr<ITargetShopProductDetail> OfferOf(const ShopTable& shop, IUserCa
         return GetShopDetailInfo(shop, state.TotalBuyCount, state.LastAdTime);
     };
     const auto offerWithoutAds = [&shop](const auto& state) {
-        return GetShopDetailInfo(shop, state.TotalBuyCount, engine::DateTime());
+        return GetShopDetailInfo(shop, GetRealCount(shop.buyLimitType, state.SetTime, state.TotalBuyCount),
+                                 engine::DateTime());
     };
     UserShopState bought = player.GetUserShop();
     switch (shop.shopType) {

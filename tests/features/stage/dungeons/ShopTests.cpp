@@ -1,6 +1,6 @@
+#include "features/shop/slots/FeatureShopSlotUI.h"
 #include "features/stage/dungeons/DungeonsTest.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
-#include "features/stage/dungeons/shop/EventDungeonShopSlotUI.h"
 #include "net/orders/ShopOrders.h"
 
 using namespace Tarnwick;
@@ -12,10 +12,12 @@ class DungeonShop : public DungeonsTest
 {
 protected:
     void Open() { DungeonsTest::Open(LobbySubUI::EventDungeonShop, noon); }
-    UI::EventDungeonShopSlotUIList& Offers() { return ListOf<UI::EventDungeonShopSlotUIList>(Shop); }
+    UI::FeatureShopSlotUIList& Offers() { return ListOf<UI::FeatureShopSlotUIList>(Shop); }
     engine::SceneObject& Offer(std::int32_t shopID)
     {
-        return Offers().WidgetAt(Offers().IndexOf([=](const auto& offer) { return offer.ShopID == shopID; }))->Object();
+        return Offers()
+            .WidgetAt(Offers().IndexOf([=](const ShopTable* offer) { return offer->ID == shopID; }))
+            ->Object();
     }
     void HaveBought(std::int32_t shopID, std::int32_t count, DateTime when)
     {
@@ -45,7 +47,7 @@ TEST_F(DungeonShop, ShowsWhatIsLeftThisMonthAndAnswersEachPress)
     lobby.notices.eventDungeonMode.coinAmount = 500;
     Open();
     EXPECT_THAT(ShownTexts(Offer(61)), IsSupersetOf({"0/5 a month", "Sold out"}));
-    EXPECT_THAT(ShownTexts(Offer(62)), IsSupersetOf({"2/3 a month", "<color=#ff7d82>900</color>"}));
+    EXPECT_THAT(ShownTexts(Offer(62)), IsSupersetOf({"2/3 a month", "900"}));
     EXPECT_THAT(ShownTexts(Offer(64)), IsSupersetOf({"5/5 a month", "500"}));
     EXPECT_FALSE(IsShown(Offer(64), "m_btnDetails"));
     EXPECT_TRUE(IsShown(Offer(70), "m_goLock"));
@@ -53,16 +55,19 @@ TEST_F(DungeonShop, ShowsWhatIsLeftThisMonthAndAnswersEachPress)
 
     Tap(Offer(61), "m_btnSoldOut");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SHOP_POPUP_BUY_LIMIT_NOTI_TEXT]"));
-    Tap(Offer(62), "m_btnShopProduct");
+    Tap(Offer(62), "m_offer");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
-    Tap(Offer(70), "m_btnShopProduct");
+    Tap(Offer(70), "m_offer");
     EXPECT_EQ(lobby.TakeToast(), "");
-    Tap(Offer(64), "m_btnShopProduct");
-    Tap(Offer(62), "m_btnDetails");
-    EXPECT_FAULTS("details of a product");
+    Tap(Offer(64), "m_offer");
     EXPECT_EQ(lobby.master.Sent<Network::OrderSend::CShopProductRequest>().ShopID, 64);
     Tap(Offer(65), "m_itemSlot");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
+    lobby.master.DropOrders();
+    lobby.PressBackKey();
+    lobby.RunFrames(2);
+    Tap(Offer(62), "m_btnDetails");
+    EXPECT_TRUE(lobby.IsOpen(EUIType::ShopProductDetailPopupUI));
 }
 
 TEST_F(DungeonShop, FollowsNewCoinsAndPurchases)
@@ -71,7 +76,7 @@ TEST_F(DungeonShop, FollowsNewCoinsAndPurchases)
     lobby.User().UpdateEventDungeonMode({.coinAmount = 10, .updateTime = noon});
     lobby->Get<EventDungeonLobby>().UpdateEventDungeonMode();
     EXPECT_EQ(TextOf(Root(Shop), "m_textConsume"), "10");
-    EXPECT_EQ(TextOf(Offer(68), "m_textPrice"), "<color=#ff7d82>50</color>");
+    EXPECT_EQ(TextOf(Offer(68), "m_offer/m_items"), "50");
 
     lobby.User().UpdateShopEventDungeon({{68, noon, 4}});
     lobby->Get<EventDungeonLobby>().RefreshEventDungeonShop();
@@ -121,9 +126,9 @@ TEST_F(DungeonShop, OrdersItsOffersAndHidesWhatTheyLack)
     Open();
     EXPECT_THAT(TakeFaults("product 3 does not cost"), Not(IsEmpty()));
     for (const auto& [index, shopID] : {std::pair(0, 91), {1, 61}, {2, 90}})
-        EXPECT_EQ(Offers().Data().at(static_cast<std::size_t>(index)).ShopID, shopID);
+        EXPECT_EQ(Offers().Data().at(static_cast<std::size_t>(index))->ID, shopID);
     EXPECT_FALSE(IsShown(Offer(90), "m_goSoldOut"));
-    EXPECT_FALSE(IsShown(Offer(90), "m_btnShopProduct"));
+    EXPECT_FALSE(IsShown(Offer(90), "m_offer/m_items"));
 }
 
 TEST_F(DungeonShop, OneOfferThatIsNotMonthlyStopsTheList)

@@ -1,8 +1,8 @@
 #include "engine/render/Screen.h"
+#include "features/shop/slots/FeatureShopSlotUI.h"
 #include "features/stage/dungeons/DungeonsTest.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/EventDungeonSlotUI.h"
-#include "features/stage/dungeons/shop/EventDungeonShopSlotUI.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 
@@ -70,8 +70,8 @@ TEST_P(DungeonsWithoutRows, EveryScreenOpensAndCloses)
 
     TapIfShown(Root(Modes), "m_btnShop");
     ASSERT_TRUE(lobby.IsOpen(Shop));
-    if (UI::EventDungeonShopSlotUI* offer = ListOf<UI::EventDungeonShopSlotUIList>(Shop).WidgetAt(0))
-        TapIfShown(offer->Object(), "m_btnShopProduct");
+    if (UI::FeatureShopSlotUI* offer = ListOf<UI::FeatureShopSlotUIList>(Shop).WidgetAt(0))
+        TapIfShown(offer->Object(), "m_offer");
     Tap(Root(Shop), "m_btnClose");
     EXPECT_TRUE(lobby.IsOpen(Modes));
     EXPECT_THAT(TakeFaults(), AllOf(Not(IsEmpty()), Each(ContainsRegex("습니다\\.$|The product|no valid period"))));

@@ -3,13 +3,13 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/stage/dungeons/EventDungeonParts.h"
-#include "lobby/core/GuideCell.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "services/store/ILocalDB.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
-#include "user/rules/ShopProductHelper.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -20,6 +20,13 @@ ENGINE_DESCRIBE(LobbyEventDungeonShopUI, "Tarnwick.UI.LobbyEventDungeonShopUI")
 }
 
 using namespace EventDungeonParts;
+
+void LobbyEventDungeonShopUIModel::Read(const IUserHandler& player)
+{
+    userEventDungeonModeData = player.User()->GetEventDungeonModeData();
+    RegisterEventDungeonShopPrevResetTime =
+        std::bind_front(&ILocalDB::RegisterEventDungeonShopPrevResetTime, player.Local());
+}
 
 void LobbyEventDungeonShopUI::InitOpenState()
 {
@@ -51,43 +58,9 @@ void LobbyEventDungeonShopUI::UpdateProductList()
         }
     }
 
+    std::erase_if(offers, [](const ShopTable* offer) { return !offer->visible; });
     std::ranges::stable_sort(offers, {}, &ShopTable::slotOrder);
-    std::vector<EventDungeonShopSlotUIList::Entry> slots;
-    for (const ShopTable* offer : offers) {
-        if (offer->visible)
-            slots.push_back(MakeSlot(offer->ID));
-    }
-    m_slotList->UpdateModel(std::move(slots));
-}
-
-std::optional<UserShopEventDungeonState> LobbyEventDungeonShopUI::StoredState(std::int32_t shopID) const
-{
-    const auto& states = m_model->userShopState.shopEventDungeonData;
-    const auto found = states.find(shopID);
-    return found != states.end() ? std::optional(found->second) : std::nullopt;
-}
-
-EventDungeonShopSlotUIList::Entry LobbyEventDungeonShopUI::MakeSlot(std::int32_t shopID)
-{
-    std::optional<UserShopEventDungeonState> state = StoredState(shopID);
-    if (state && !DateTimeHelper::CheckSameMonthFromResetHour(state->SetTime))
-        state.reset();
-    return {.ShopID = shopID,
-            .UserState = state,
-            .eventDungeonModeData = m_model->userEventDungeonModeData,
-            .PopupToast = m_model->PopupToast,
-            .TryShopProduct = m_model->TryShopProduct,
-            .CheckSatisfyCondition = m_model->CheckSatisfyCondition,
-            .OnClickItem = ItemClicksOf(*this, m_model),
-            .OnShopProductDetails = [this](std::int32_t id) { OnShopProductDetails(id); }};
-}
-
-// The details count the stored purchases, of whichever month.
-void LobbyEventDungeonShopUI::OnShopProductDetails(std::int32_t shopID) const
-{
-    const std::int32_t bought = StoredState(shopID).value_or(UserShopEventDungeonState()).TotalBuyCount;
-    if (const auto detail = ShopProductHelper::GetShopDetailInfo(shopID, bought, engine::DateTime()))
-        m_model->OpenShopProductDetail(detail, SortingOrderOf(Object()));
+    m_slotList->ShowShops(std::move(offers), m_model);
 }
 
 void LobbyEventDungeonShopUI::UpdateConsumeText() const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/stage/dungeons/shop/EventDungeonShopSlotUI.h"
+#include "features/shop/slots/FeatureShopSlotUI.h"
 #include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
 #include "lobby/core/UIView.h"
 
@@ -22,15 +22,12 @@ private:
     // The grid keeps what it shows when the tables are wrong.
     void UpdateProductList();
     void UpdateConsumeText() const;
-    std::optional<UserShopEventDungeonState> StoredState(std::int32_t shopID) const;
-    EventDungeonShopSlotUIList::Entry MakeSlot(std::int32_t shopID);
-    void OnShopProductDetails(std::int32_t shopID) const;
     engine::Task<> UpdateResetTimeTextAsync(engine::CancellationToken token);
     engine::Task<> ReserveReset(engine::CancellationToken token);
     void CheckReset(engine::DateTime coinsUpdated) const;
 
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnClose;
-    engine::Ref<EventDungeonShopSlotUIList> m_slotList;
+    engine::Ref<FeatureShopSlotUIList> m_slotList;
     engine::Ref<engine::Label> m_textConsume;
     engine::Ref<engine::Label> m_textResetTime;
 };
