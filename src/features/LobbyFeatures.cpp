@@ -3,6 +3,7 @@
 #include "features/account/AccountLobby.h"
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/events/core/EventLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/league/LeagueLobby.h"
@@ -34,6 +35,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<CoreLobby>(lobby);
     features.Add<EquipLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);
+    features.Add<EventLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
     features.Add<HardModeLobby>(lobby);

@@ -3,6 +3,7 @@
 #include "features/account/AccountMaster.h"
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
+#include "features/events/core/EventMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
 #include "features/league/LeagueMaster.h"
@@ -27,6 +28,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<CoreMaster>(master);
     features.Add<EquipMaster>(master);
     features.Add<EventDungeonMaster>(master);
+    features.Add<EventMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<HeroMaster>(master);
     features.Add<IdleMaster>(master);

@@ -208,7 +208,6 @@ private:
     void QueueReviewPrompt();
     void QueueHotDeals();
     void QueueDailyNotice();
-    void QueueEndedEvents();
 
     // OutGameManager_BackKey.cpp
 public:

@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "features/events/core/EventLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/bars/LobbyBaseBottomUIModel.h"
@@ -27,6 +28,17 @@ void AnswerNotBuilt(std::function<Result(Arguments...)>& function, std::string_v
     };
 }
 
+void BindEvents(LobbySideUIModel& model, IOutGameManager& manager)
+{
+    model.GetEventList = manager.Bind(&EventLobby::GetProcessedEventInfo);
+    model.GetEventGroupList = manager.Bind(&EventLobby::GetEventGroupList);
+    model.CheckEventGroupAlert = manager.Bind(&EventLobby::CheckEventGroupAlert);
+    model.CheckAnyEventNotiActivate = manager.Bind(&EventLobby::CheckAnyEventNotiActivate);
+    model.CheckAnyRelayShopProductExist = manager.Bind(&EventLobby::CheckAnyRelayShopProductExist);
+    model.RegisterAlertEndEvent = manager.Bind(&EventLobby::RegisterAlertEndEvent);
+    model.OnEndEventNotify = manager.Bind(&EventLobby::OnEndEventNotify);
+}
+
 void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
 {
     const auto tell = [&manager](std::string_view feature, std::string_view place) {
@@ -44,16 +56,9 @@ void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
         NotBuilt("Shop", "first tab of the packages");
         enter(LobbySubUI::HotDealPackage);
     };
-    AnswerNotBuilt(model.CheckAnyRelayShopProductExist, "Shop", "open relay shops");
     AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
     AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events",
                    "the running roulette, and the side model's record of it");
-    AnswerNotBuilt(model.GetEventList, "Events", "running events");
-    AnswerNotBuilt(model.GetEventGroupList, "Events", "event groups");
-    AnswerNotBuilt(model.CheckEventGroupAlert, "Events", "an event group's red dot");
-    AnswerNotBuilt(model.CheckAnyEventNotiActivate, "Events", "the events' red dot");
-    AnswerNotBuilt(model.RegisterAlertEndEvent, "Events", "noting the running events");
-    AnswerNotBuilt(model.OnEndEventNotify, "Events", "notice of an event's end");
 }
 
 }
@@ -134,6 +139,7 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->RegisterAlertNewEventGroup = std::bind_front(&ILocalDB::RegisterAlertNewEventGroup, local);
     model->TakeFirstOpening = Bind(&OutGameManager::TakeFirstSideOpening);
     model->PopupToast = Bind(&OutGameManager::PopupToast);
+    BindEvents(*model, *this);
     BindUnbuiltFeatures(*model, *this);
     return model;
 }

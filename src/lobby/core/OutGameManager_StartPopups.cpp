@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "features/events/core/EventLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/system/ReviewTempUI.h"
@@ -37,11 +38,12 @@ void AddExpiredSubscriptions(ILocalDB& local, ILocalDB::ByID<PureItemList>& resu
 
 void OutGameManager::LaunchDelayedOrderUI()
 {
-    for (const auto step : {&OutGameManager::QueueSubscriptionResult, &OutGameManager::QueueAccountLevelUp,
-                            &OutGameManager::QueueEventDungeonCoins, &OutGameManager::QueueUnlockNotices,
-                            &OutGameManager::QueueReviewPrompt, &OutGameManager::QueueHotDeals,
-                            &OutGameManager::QueueDailyNotice, &OutGameManager::QueueEndedEvents})
+    for (const auto step :
+         {&OutGameManager::QueueSubscriptionResult, &OutGameManager::QueueAccountLevelUp,
+          &OutGameManager::QueueEventDungeonCoins, &OutGameManager::QueueUnlockNotices,
+          &OutGameManager::QueueReviewPrompt, &OutGameManager::QueueHotDeals, &OutGameManager::QueueDailyNotice})
         RunGuarded("A popup of the lobby's start", Bind(step));
+    RunGuarded("The notice of ended events", Bind(&EventLobby::QueueEndedEvents));
 }
 
 void OutGameManager::QueueSubscriptionResult()
@@ -110,12 +112,6 @@ void OutGameManager::QueueDailyNotice()
 {
     if (Local().CheckDailyFirstLogin())
         NotBuilt("Social", "daily notice");
-}
-
-void OutGameManager::QueueEndedEvents()
-{
-    if (!Local().GetAlertEndEvent().empty())
-        NotBuilt("Events", "notice of ended events");
 }
 
 }

@@ -1,11 +1,11 @@
 #include "lobby/home/side/LobbySideUI.h"
 
+#include "features/events/core/EventUserInfo.h"
 #include "gamedesign/tables/AttendanceTable.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/EventGroupTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "lobby/core/GuideCell.h"
-#include "lobby/events/EventUserInfo.h"
 #include "lobby/home/side/EventGroupUI.h"
 #include "lobby/home/side/SideMenuUI.h"
 #include "lobby/widgets/items/ItemClicks.h"

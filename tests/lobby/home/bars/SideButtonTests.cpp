@@ -1,6 +1,6 @@
 #include "engine/ui/CheckScreen.h"
+#include "features/events/core/EventUserInfo.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/events/EventUserInfo.h"
 #include "lobby/home/side/EventGroupUI.h"
 #include "lobby/home/side/LobbySideUI.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
@@ -14,26 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-class EndingEvent : public EventUserInfo
-{
-public:
-    explicit EndingEvent(engine::DateTime end) : m_end(end) {}
-
-    std::int32_t EventID() const override { return 1; }
-    EEventType EventType() const override { return EEventType::DailyQuest; }
-    std::int32_t EventGroupID() const override { return 1; }
-    std::string ImageName() const override { return {}; }
-    std::string IconName() const override { return {}; }
-    std::string NameTextKey() const override { return {}; }
-    std::string TabTextKey() const override { return {}; }
-    bool TabNoti() const override { return false; }
-    std::int32_t IntroduceID() const override { return 0; }
-    std::int32_t TabOrder() const override { return 0; }
-    Tarnwick::UserEventData UserEventData() const override { return {.endTime = m_end}; }
-
-private:
-    engine::DateTime m_end;
-};
+const EventTable AnyEvent;
 
 class SideButtons : public LobbyTest
 {
@@ -248,7 +229,7 @@ TEST_F(SideButtons, EachEventsEndIsToldAfterTheNoticeOfTheOneBefore)
     lobby.Start();
     LobbySideUIModel::ByID<std::shared_ptr<const EventUserInfo>> events;
     for (const int minutes : {30, 10, -5, 50})
-        events[minutes] = std::make_shared<EndingEvent>(InMinutes(minutes));
+        events[minutes] = std::make_shared<EventUserInfo>(AnyEvent, UserEventData{.endTime = InMinutes(minutes)});
     std::vector<std::function<void()>> notices;
     Model().GetEventList = [&events] { return events; };
     Model().OnEndEventNotify = [&notices](std::function<void()> close) { notices.push_back(std::move(close)); };

@@ -1,0 +1,21 @@
+#include "features/events/core/EventMaster.h"
+
+#include "features/events/core/EventLobby.h"
+#include "master/IGameMasterHandler.h"
+#include "net/orders/EventOrders.h"
+#include "net/orders/EventResults.h"
+
+namespace Tarnwick {
+
+void EventMaster::TryNotiRefreshEndEvent()
+{
+    Master().ShotOrder(std::make_shared<Network::OrderSend::CNotiRefreshEndEventRequest>());
+}
+
+void EventMaster::NotiRefreshEndEventResponse(const Result<Listen::CNotiRefreshEndEventResponse>& result)
+{
+    if (auto* lobby = Lobby<EventLobby>(); lobby != nullptr && result->ResponseCode == EOrderResponse::Success)
+        lobby->UpdateEvent();
+}
+
+}
