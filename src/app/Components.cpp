@@ -22,6 +22,7 @@
 #include "features/league/LeagueViews.h"
 #include "features/notices/NoticeViews.h"
 #include "features/profile/ProfileViews.h"
+#include "features/packages/PackageViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/shop/ShopViews.h"
 #include "features/stage/StageViews.h"
@@ -61,6 +62,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterNoticeViews();
     Tarnwick::UI::RegisterProfileViews();
+    Tarnwick::UI::RegisterPackageViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterShopViews();

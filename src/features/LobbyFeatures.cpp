@@ -9,6 +9,7 @@
 #include "features/league/LeagueLobby.h"
 #include "features/notices/NoticeLobby.h"
 #include "features/profile/ProfileLobby.h"
+#include "features/packages/items/PackageItemLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
@@ -45,6 +46,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<LeagueLobby>(lobby);
     features.Add<NoticeLobby>(lobby);
     features.Add<ProfileLobby>(lobby);
+    features.Add<PackageItemLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);

@@ -9,6 +9,7 @@
 #include "features/league/LeagueMaster.h"
 #include "features/notices/NoticeMaster.h"
 #include "features/profile/ProfileMaster.h"
+#include "features/packages/items/PackageItemMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/purchase/StoreMaster.h"
@@ -35,6 +36,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<LeagueMaster>(master);
     features.Add<NoticeMaster>(master);
     features.Add<ProfileMaster>(master);
+    features.Add<PackageItemMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<ShopMaster>(master);

@@ -72,6 +72,7 @@ std::span<const Operation> EventOperations();
 std::span<const Operation> GuildOperations();
 std::span<const Operation> ItemOperations();
 std::span<const Operation> MailOperations();
+std::span<const Operation> PackageOperations();
 std::span<const Operation> PassOperations();
 std::span<const Operation> QuestOperations();
 std::span<const Operation> ShopOperations();

@@ -22,8 +22,8 @@ constexpr std::string_view AnswerNames = "Tarnwick.Packet.GS2CPacketData+";
 
 constexpr std::span<const Operation> (*topics[])() = {
     &AccountOperations, &BossChallengeOperations, &CharacterOperations, &EventOperations,
-    &GuildOperations,   &ItemOperations,          &MailOperations,      &PassOperations,
-    &QuestOperations,   &ShopOperations,          &StageOperations,
+    &GuildOperations,   &ItemOperations,          &MailOperations,      &PackageOperations,
+    &PassOperations,    &QuestOperations,         &ShopOperations,      &StageOperations,
 };
 
 struct State

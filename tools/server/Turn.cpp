@@ -50,6 +50,8 @@ bool AddItem(std::vector<Record>& list, std::int32_t itemID, std::int64_t amount
     return AddTo(EntryOf(list, &Record::ItemTableID, itemID).Quantity, amount);
 }
 
+}
+
 Item ItemOf(const ItemReference& reference)
 {
     return {.ItemType = reference.itemType,
@@ -57,8 +59,6 @@ Item ItemOf(const ItemReference& reference)
             .Grade = static_cast<std::uint8_t>(reference.value_2),
             .Level = static_cast<std::int16_t>(reference.value_3),
             .Quantity = reference.count};
-}
-
 }
 
 Turn::Turn(Player& player, World& world, const DesignRows& rows, CorvexSDK::Well512& random)

@@ -4,6 +4,7 @@
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/ItemIdleRewardTable.h"
+#include "gamedesign/tables/ItemReference.h"
 #include "gamedesign/tables/PointTable.h"
 #include "kit/core/Well512.h"
 #include "net/client/CMessage.h"
@@ -24,6 +25,9 @@ using Items = std::vector<Item>;
 using Ostrafell::Wirestead::NetworkCommon::CMessage;
 using Tarnwick::EItemType;
 using Tarnwick::Shared::EErrorCode;
+
+// What a row of a price or a reward names.
+Item ItemOf(const ItemReference& reference);
 
 // How often a day an advert pays for something, and the seconds between two of them.
 struct AdvertLimit

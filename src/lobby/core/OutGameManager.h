@@ -360,6 +360,8 @@ public:
     static bool IsUnlockContentNotice(const ContentsUnlockTable* row);
     void NoticeLockSubUI(LobbySubUI subUI);
     void NoticeLockContents(EContentsType contents);
+    // Nothing for a condition without a text.
+    void NoticeLockCondition(EConditionType condition, std::int32_t value);
     void NoticeUnlock(const std::vector<std::int32_t>& unlockIDs) override;
     void QueueUnlockNotice(std::int32_t unlockID);
     void CompleteNoticeOpenUnlockContents(std::int32_t unlockID) override;
@@ -390,7 +392,6 @@ public:
     void ResponseTutorialComplete(std::int32_t group, std::int32_t step) override;
 
 private:
-    void NoticeLockCondition(const ContentsUnlockTable& row);
     void ChangeRegisterStateExperienceGuide(EContentsType contents, bool on);
     void OpenTutorialGuideUI(EContentsType step);
     // The cell goes with its pointer.

@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/packages/items/PackageItemLobby.h"
 #include "gamedesign/tables/EventTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/popups/ItemTooltip.h"
@@ -52,7 +53,7 @@ void OutGameManager::OnClickItemCell(const CellClickData& click, std::int32_t re
         OnDisplayItem(*cell);
     else if (owned && Design().TryFindPackage(owned->ItemID, package) &&
              package->subType != EPackageType::RandomPackage)
-        TellNotBuilt("Shop", "package popup");
+        Get<PackageItemLobby>().OpenPackageUI(owned->ItemID);
 }
 
 void OutGameManager::OnDisplayItem(const IItemCellData& cell)
@@ -65,13 +66,13 @@ void OutGameManager::OnDisplayItem(const std::shared_ptr<const ItemInfo>& info)
 {
     if (CheckOpenModel(EUIType::PackageItemDisplayPopupUI))
         CloseUI(EUIType::PackageItemDisplayPopupUI);
-    const auto* package = dynamic_cast<const ItemPackageInfo*>(info.get());
+    auto package = std::dynamic_pointer_cast<const ItemPackageInfo>(info);
     if (auto equip = std::dynamic_pointer_cast<const ItemEquipInfo>(info))
         Get<EquipLobby>().OnDisplayEquip(std::move(equip));
     else if (package != nullptr && package->packageTable->subType == EPackageType::RandomPackage)
         TellNotBuilt("Events", "chances of a package");
     else if (package != nullptr)
-        TellNotBuilt("Shop", "contents of a package");
+        Get<PackageItemLobby>().OnDisplayPackage(std::move(package));
 }
 
 void OutGameManager::OpenToolTipPopup(const UI::TooltipPopupOrder& order)

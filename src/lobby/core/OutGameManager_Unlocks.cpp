@@ -175,16 +175,16 @@ void OutGameManager::NoticeLockSubUI(LobbySubUI subUI)
 void OutGameManager::NoticeLockContents(EContentsType contents)
 {
     const ContentsUnlockTable* row = nullptr;
-    if (Contains(ExplainedContents, contents) && Design().TryFindContentsUnlockTable(contents, row))
-        NoticeLockCondition(*row);
-    else
+    if (!Contains(ExplainedContents, contents) || !Design().TryFindContentsUnlockTable(contents, row))
         NotiDevelopmentING();
+    else if (IsInReview())
+        NoticeLockCondition(row->reviewConditionType, row->reviewValue);
+    else
+        NoticeLockCondition(row->conditionType, row->value);
 }
 
-void OutGameManager::NoticeLockCondition(const ContentsUnlockTable& row)
+void OutGameManager::NoticeLockCondition(EConditionType condition, std::int32_t value)
 {
-    const EConditionType condition = IsInReview() ? row.reviewConditionType : row.conditionType;
-    const std::int32_t value = IsInReview() ? row.reviewValue : row.value;
     const LockText* text = std::ranges::find(LockTexts, condition, &LockText::condition);
     if (text == std::end(LockTexts))
         return;

@@ -132,7 +132,9 @@ struct GameServerTest : testing::Test
         content.WriteTable("RewardTable/Rewards", "ID,rewardGroupID,count_Prob,checkDuplication\n"
                                                   "1,1,1,True\n"
                                                   "2,2,2,True\n"
-                                                  "3,3,1,True\n");
+                                                  "3,3,1,True\n"
+                                                  "4,2,1,True\n"
+                                                  "4,3,1,True\n");
         content.WriteTable("RewardGroupTable/Groups", "ID,itemType,value_1,count,weight\n"
                                                       "1,Point,1,120,1\n"
                                                       "2,Material,50,3,1\n"
@@ -145,6 +147,8 @@ struct GameServerTest : testing::Test
         content.WriteTable("ContentsUnlockTable", "ID,conditionType,value\n1,AccountLevel,1\n2,AccountLevel,2\n"
                                                   "3,ClearDungeonID,11\n4,ClearDungeonID,21\n");
         content.WriteTable("ItemTable/ItemKeyTable", "ID,itemType,keyResetType,resetKeyCount\n60,Key,Daily,1\n");
+        content.WriteTable("ItemTable/ItemPackageTable",
+                           "ID,itemType,subType,rewardID\n90,Package,AllPackage,4\n91,Package,SelectPackage,4\n");
         content.WriteTable("EventDungeonModeTable", "ID,startTime,endTime,adMaxCount,adCoolTime\n"
                                                     "41,2024-01-01 00:00,2024-01-31 00:00,2,60\n");
         content.WriteTable("EventDungeonModeRewardRuleTable", "ID,waveStep,ratePerKillGold,rewardID\n41,9,1.5,3\n");
@@ -633,6 +637,27 @@ TEST_F(GameServerTest, BoxesAndTheMarketSell)
     EXPECT_EQ(other.Get<CNotifyDailyShopRandomProductListInfo>().DailyShopRandomProductInfoList.at(0).PurchaseCount, 0);
     EXPECT_EQ(other.Ask<CRefreshDailyShopRandomProductResponse>(refresh).ErrorCode,
               EErrorCode::SHOP_ALREADY_USED_MAX_REFRESH_COUNT);
+}
+
+TEST_F(GameServerTest, PackagesGiveAllTheyHoldOrWhatIsChosen)
+{
+    server->ChangePlayer("player",
+                         [](LocalServer::Player& player) { player.packages.ItemPackageList = {{90, 3}, {91, 3}}; });
+    Client client(*server);
+    const auto use = [&](const CUseItemPackageRequest& request) {
+        return client.Ask<CUseItemPackageResponse>(request).ErrorCode;
+    };
+    EXPECT_EQ(use({.ItemTableID = 90, .UseQuantity = 2}), EErrorCode::SUCCESS);
+    EXPECT_THAT(client.IDs(), ElementsAre(2001, 2006, 2007, 2019));
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 14);
+    EXPECT_EQ(use({.ItemTableID = 90, .UseQuantity = 2}), EErrorCode::ITEM_NOT_ENOUGH_USE_QUANTITY);
+    EXPECT_EQ(use({.ItemTableID = 90, .UseQuantity = -1}), EErrorCode::REQUEST_PARAMETER_ERROR);
+
+    EXPECT_EQ(use({.ItemTableID = 91, .SelectRewardGroupInfo = {{1, 2}}}), EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gem, 28);
+    EXPECT_EQ(client.Get<CNotifyItemPackageListInfo>().ItemPackageList.at(0).Quantity, 1);
+    EXPECT_EQ(use({.ItemTableID = 91, .SelectRewardGroupInfo = {{2, 1}}}),
+              EErrorCode::ITEM_NOT_EXIST_SELECT_REWARD_IN_REWARDGROUP);
 }
 
 TEST_F(GameServerTest, WhatIsClaimedOnceADayComesBackWithTheNext)

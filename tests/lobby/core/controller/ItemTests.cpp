@@ -119,7 +119,7 @@ TEST_F(Items, ACellShowsItsTooltipOrItsPopupOrNothing)
         {CellOf(&ItemCellUserStackItem::ItemID, 6002)},
         {CellOf(&ItemCellUserStackItem::ItemID, 4002)}, // a random package
         {CellOf(&ItemCellPureStackItem::ItemID, 4002), "", "chances of a package"},
-        {CellOf(&ItemCellUserStackItem::ItemID, 4001), "", "package popup"},
+        {CellOf(&ItemCellUserStackItem::ItemID, 4001)}, // the player has none
         {CellOf(&ItemCellPureCurrency::CurrencyID, 999)},
         {CellOf(&ItemCellProfileItem::ItemID, -5)},
         {nullptr},

@@ -1,0 +1,17 @@
+#include "features/packages/PackageViews.h"
+
+#include "engine/scene/ComponentRegister.h"
+#include "features/packages/items/PackageItemSlotUIList.h"
+
+namespace Tarnwick::UI {
+
+ENGINE_COMPONENT(PackageItemDisplayPopupUI);
+ENGINE_COMPONENT(PackageItemPopupUI);
+
+void RegisterPackageViews()
+{
+    engine::ComponentRegister::Add<PackageItemPopupUI, PackageItemDisplayPopupUI, PackageComponentsSlotUI,
+                                   PackageItemSlotUIList>();
+}
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "master/MasterFeature.h"
+
+#include <cstdint>
+#include <map>
+
+namespace Tarnwick {
+
+class PackageItemMaster final : public MasterFeature
+{
+public:
+    using MasterFeature::MasterFeature;
+
+    void OpenItemAllPackage(std::int32_t packageID, std::int32_t useCount);
+    void OpenItemSelectPackage(std::int32_t packageID, const std::map<std::int32_t, std::int32_t>& choices);
+    void UseItemPackResponse(const Result<Listen::CUseItemPackageResponse>& result) override;
+};
+
+}
