@@ -17,6 +17,7 @@
 #include "features/account/AccountViews.h"
 #include "features/cores/LobbyCoreViews.h"
 #include "features/equipment/EquipmentViews.h"
+#include "features/gacha/boxes/BoxViews.h"
 #include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/league/LeagueViews.h"
@@ -52,6 +53,7 @@ void RegisterComponents()
     Tarnwick::RegisterServiceComponents();
     RegisterBattleComponents();
     Tarnwick::UI::RegisterAccountViews();
+    Tarnwick::UI::RegisterBoxViews();
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterEquipmentViews();

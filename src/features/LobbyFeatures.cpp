@@ -4,6 +4,7 @@
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/events/core/EventLobby.h"
+#include "features/gacha/boxes/BoxLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/league/LeagueLobby.h"
@@ -32,6 +33,7 @@ namespace Tarnwick {
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<AccountLobby>(lobby);
+    features.Add<BoxLobby>(lobby);
     features.Add<CheatLobby>(lobby);
     features.Add<CoreLobby>(lobby);
     features.Add<EquipLobby>(lobby);

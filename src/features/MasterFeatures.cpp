@@ -4,6 +4,7 @@
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
 #include "features/events/core/EventMaster.h"
+#include "features/gacha/boxes/BoxMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
 #include "features/league/LeagueMaster.h"
@@ -25,6 +26,7 @@ namespace Tarnwick {
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
     features.Add<AccountMaster>(master);
+    features.Add<BoxMaster>(master);
     features.Add<CheatMaster>(master);
     features.Add<CoreMaster>(master);
     features.Add<EquipMaster>(master);

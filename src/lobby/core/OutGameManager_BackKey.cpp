@@ -54,12 +54,6 @@ bool LeaveMergeTab(OutGameManager& lobby, EUIType)
     return lobby.Get<EquipLobby>().TryEscapeMergeUI();
 }
 
-bool SkipEffect(OutGameManager& lobby, EUIType type)
-{
-    NotBuilt("Events", "back key skips a box's effect");
-    return Close(lobby, type);
-}
-
 // Leaves it to an operation of the screen's model.
 template <class OwnModel, auto Operation>
 bool Call(OutGameManager& lobby, EUIType type)
@@ -112,7 +106,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::CoreEvolveGuideUI},
     {EUIType::LobbyCoreUnlockPopupUI},
     {EUIType::CoreDetailUI},
-    {EUIType::GachaEffectUI, SkipEffect},
+    {EUIType::GachaEffectUI},
     {EUIType::NoticePopupUI},
     {EUIType::HardModeStageInfoUI},
     {EUIType::HardModeStageSelectUI},

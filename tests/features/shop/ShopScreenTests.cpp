@@ -34,7 +34,7 @@ protected:
 TEST_F(ShopScreen, AStallIsBoughtForGemsAndTheMarketDrawnAnew)
 {
     lobby.Start();
-    lobby->OpenSubUI(LobbySubUI::Shop);
+    lobby->Get<ShopLobby>().OpenShop(ShopSubUI::Special);
     lobby.RunSeconds(1);
     Look(screen, "market");
     EXPECT_TRUE(lobby.master.sent.empty());
@@ -69,7 +69,7 @@ TEST_F(ShopScreen, YesterdaysMarketIsAskedForAnewOnce)
 {
     lobby.notices.shopDailyShopState->SetTime = engine::Clock::UtcNow().AddDays(-1);
     lobby.Start();
-    lobby->OpenSubUI(LobbySubUI::Shop);
+    lobby->Get<ShopLobby>().OpenShop(ShopSubUI::Special);
     lobby.RunSeconds(3);
     EXPECT_EQ(lobby.master.sent.size(), 1);
     EXPECT_FALSE(lobby.master.Sent<CShopDailyMarketRefreshRequest>().IsManualReset);

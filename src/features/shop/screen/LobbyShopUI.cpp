@@ -3,8 +3,10 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Format.h"
 #include "engine/ui/ScrollArea.h"
+#include "features/gacha/boxes/GoodsRandomBoxSlotUI.h"
 #include "features/shop/screen/LobbyShopUIModel.h"
 #include "features/shop/screen/ShopSlots.h"
+#include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
@@ -43,7 +45,7 @@ void LobbyShopUIModel::OnOffersChanged(const IUserHandler& player)
     CallIfSet(ForceUpdate);
 }
 
-// The shop window: the daily market on one tab, gems and gold on another.
+// The shop window: random boxes on one tab, the daily market on another, gems and gold on the last.
 class LobbyShopUI : public ScreenView<LobbyShopUIModel>
 {
 public:
@@ -60,7 +62,7 @@ private:
 
     void Bind() override
     {
-        On(m_tabSummon.btn->Clicked(), [this] { m_model->TellNotBuilt("Events", "the shop's boxes"); });
+        On(m_tabSummon.btn->Clicked(), [this] { TryChangeFocusTab(ShopSubUI::Summon); });
         On(m_tabSpecial.btn->Clicked(), [this] { TryChangeFocusTab(ShopSubUI::Special); });
         On(m_tabCurrency.btn->Clicked(), [this] { TryChangeFocusTab(ShopSubUI::Currency); });
         On(m_btnHelp->Clicked(), [this] { m_model->TryHelpCenterOpen(EHelpCenter::Summon); });
@@ -77,7 +79,8 @@ private:
         };
         m_model->ForceRedDotUpdate = [this] { ShowRedDots(); };
         m_focus = ShopSubUI::None;
-        TryChangeFocusTab(m_model->openOrderSubUI == ShopSubUI::Currency ? ShopSubUI::Currency : ShopSubUI::Special);
+        const ShopSubUI tab = m_model->openOrderSubUI;
+        TryChangeFocusTab(tab == ShopSubUI::None ? ShopSubUI::Summon : tab);
         m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::BothOn);
         StartRoutine([this] { return CallAtResets([this] { OnReset(); }, OpeningToken()); });
         AwaitBuffEnd();
@@ -85,6 +88,7 @@ private:
 
     void ReleaseModel() override
     {
+        m_model->UnRegisterContentsCellGuide(EContentsType::TouchCommonCubeOpen);
         for (const ERedDotCase tab : {ERedDotCase::ShopSummon, ERedDotCase::ShopSpecial, ERedDotCase::ShopCurrency})
             m_model->UnRegisterRedDotCell(tab);
     }
@@ -104,6 +108,12 @@ private:
     // Once, from the templates that the rows name.
     void MakeSlots()
     {
+        for (const ShopRandomBoxTable* box : ShopRandomBoxTable::FindAll()) {
+            const bool isSpecial = box->type == ERandomBoxGroup::SRandomBox;
+            if (auto* slot =
+                    MakeSlot<GoodsRandomBoxSlotUI>(box->templateName, isSpecial ? m_goSpecialBoxes : m_goBoxes))
+                m_boxes.emplace_back(box, slot);
+        }
         for (const ShopTable* shop : ShopTable::FindAll()) {
             if (!shop->visible)
                 continue;
@@ -116,13 +126,19 @@ private:
 
     static void MakeSlot(Slots& slots, const ShopTable& shop, const engine::Ref<engine::SceneObject>& parent)
     {
-        const auto authored = ResourceHandler::Instance()->Template().FindTemplate(shop.templateName);
-        if (authored == nullptr)
-            return;
-        if (auto* slot = authored->Instantiate(parent.Get()).GetComponent<ShopSlotUI>())
+        if (auto* slot = MakeSlot<ShopSlotUI>(shop.templateName, parent))
             slots.emplace_back(&shop, slot);
-        else
-            engine::Log::Error(engine::Format("{0} is no slot of the shop", shop.templateName));
+    }
+    template <class Slot>
+    static Slot* MakeSlot(std::string_view templateName, const engine::Ref<engine::SceneObject>& parent)
+    {
+        const auto authored = ResourceHandler::Instance()->Template().FindTemplate(templateName);
+        if (authored == nullptr)
+            return nullptr;
+        Slot* slot = authored->Instantiate(parent.Get()).template GetComponent<Slot>();
+        if (slot == nullptr)
+            engine::Log::Error(engine::Format("{0} is no slot of the shop", templateName));
+        return slot;
     }
 
     void TryChangeFocusTab(ShopSubUI tab)
@@ -130,19 +146,33 @@ private:
         if (std::exchange(m_focus, tab) == tab)
             return;
         m_model->openOrderSubUI = tab;
-        m_tabSummon.btn->SetMode(EUIDisplayState::Disable);
-        m_tabSpecial.btn->SetMode(tab == ShopSubUI::Special ? EUIDisplayState::Normal : EUIDisplayState::Disable);
-        m_tabCurrency.btn->SetMode(tab == ShopSubUI::Currency ? EUIDisplayState::Normal : EUIDisplayState::Disable);
-        SetShown(m_tabSpecial.content, tab == ShopSubUI::Special);
-        SetShown(m_tabCurrency.content, tab == ShopSubUI::Currency);
+        for (const auto& [own, button] : {std::pair(ShopSubUI::Summon, &m_tabSummon),
+                                          {ShopSubUI::Special, &m_tabSpecial},
+                                          {ShopSubUI::Currency, &m_tabCurrency}}) {
+            button->btn->SetMode(own == tab ? EUIDisplayState::Normal : EUIDisplayState::Disable);
+            SetShown(button->content, own == tab);
+        }
+        m_boxesWait.Replace();
+        m_model->UnRegisterContentsCellGuide(EContentsType::TouchCommonCubeOpen);
         m_scrollCurrency->SetNormalizedPosition({0, 1});
         RefreshOpenState();
         if (tab == ShopSubUI::Currency) {
             m_model->OnContentsJoin(EContentJoinType::ShopGoldTap);
             if (std::exchange(m_model->Scrolled, false))
                 StartRoutine([this] { return ScrollToGold(OpeningToken()); });
-        } else {
+        } else if (tab == ShopSubUI::Special) {
             AskForTodaysMarket();
+        } else {
+            GuideToFirstBox();
+        }
+    }
+
+    void GuideToFirstBox() const
+    {
+        constexpr std::int32_t FirstBoxID = 100000;
+        for (const auto& [box, slot] : m_boxes) {
+            if (box->ID == FirstBoxID && slot->Object().IsActive())
+                m_model->RegisterContentsCellGuide(EContentsType::TouchCommonCubeOpen, slot->GetCellExtraInfo_10Time());
         }
     }
 
@@ -172,6 +202,10 @@ private:
     void RefreshOpenState()
     {
         m_countdown.Replace();
+        if (m_focus == ShopSubUI::Summon) {
+            ShowBoxes();
+            return ShowRedDots();
+        }
         for (const auto& [shop, slot] : m_focus == ShopSubUI::Special ? m_daily : m_currencies)
             slot->Open(*shop, m_model);
         const bool needsGuide = m_model->CountryCode == "KR";
@@ -189,6 +223,35 @@ private:
             });
         }
         ShowRedDots();
+    }
+
+    // Those on sale now, and anew when the next one begins or ends to be.
+    void ShowBoxes()
+    {
+        m_boxesWait.Replace();
+        const engine::DateTime now = DateTimeHelper::Now();
+        engine::DateTime nextChange = engine::DateTime::Largest();
+        bool hasBox = false;
+        bool hasSpecialBox = false;
+        for (const auto& [box, slot] : m_boxes) {
+            const engine::DateTime start =
+                StringConvert::GetDateTime(box->startTime).value_or(engine::DateTime::Largest());
+            const engine::DateTime end =
+                StringConvert::GetDateTime(box->endTime).value_or(engine::DateTime::Smallest());
+            const bool isOnSale = start <= now && now <= end;
+            if (now <= end)
+                nextChange = std::min(nextChange, isOnSale ? end : start);
+            if (!isOnSale) {
+                slot->Close();
+                continue;
+            }
+            slot->Open(m_model->BoxModelOf(*box));
+            (box->type == ERandomBoxGroup::SRandomBox ? hasSpecialBox : hasBox) = true;
+        }
+        SetShown(m_goBoxes, hasBox);
+        SetShown(m_goSpecialBoxes, hasSpecialBox);
+        if (nextChange < engine::DateTime::Largest())
+            StartRoutine([=, this] { return CallWhenPast(nextChange, [this] { ShowBoxes(); }, m_boxesWait.Token()); });
     }
 
     void ShowRedDots() const
@@ -219,7 +282,9 @@ private:
     ButtonTab m_tabSummon;
     ButtonTab m_tabSpecial;
     ButtonTab m_tabCurrency;
-    engine::Ref<engine::SceneObject> m_goDaily; // parents of the slots
+    engine::Ref<engine::SceneObject> m_goBoxes; // parents of the slots
+    engine::Ref<engine::SceneObject> m_goSpecialBoxes;
+    engine::Ref<engine::SceneObject> m_goDaily;
     engine::Ref<engine::SceneObject> m_goGem;
     engine::Ref<engine::SceneObject> m_goGold;
     engine::Ref<engine::SceneObject> m_goGuideSpecial; // for buyers in Korea
@@ -232,10 +297,12 @@ private:
     engine::Ref<engine::Image> m_imgResetCost;
     engine::Ref<OxButton> m_btnHelp;
 
+    std::vector<std::pair<const ShopRandomBoxTable*, engine::Ref<GoodsRandomBoxSlotUI>>> m_boxes;
     Slots m_daily;
     Slots m_currencies;
     ShopSubUI m_focus = ShopSubUI::None;
     engine::CancellationSource m_countdown;
+    engine::CancellationSource m_boxesWait;
     engine::CancellationSource m_buffEnd;
 };
 ENGINE_RECORD(LobbyShopUI);
@@ -249,8 +316,8 @@ ENGINE_DESCRIBE(LobbyShopUI::ButtonTab, "Tarnwick.UI.LobbyShopUI+ButtonTab")
 ENGINE_DESCRIBE(LobbyShopUI, "Tarnwick.UI.LobbyShopUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_tabSummon, m_tabSpecial, m_tabCurrency, m_goDaily, m_goGem, m_goGold, m_goGuideSpecial,
-                   m_goGuideCurrency, m_scrollCurrency);
+    ENGINE_MEMBERS(m_tabSummon, m_tabSpecial, m_tabCurrency, m_goBoxes, m_goSpecialBoxes, m_goDaily, m_goGem, m_goGold,
+                   m_goGuideSpecial, m_goGuideCurrency, m_scrollCurrency);
     ENGINE_MEMBERS(m_textResetTime, m_btnReset, m_textReset, m_textResetCost, m_imgResetCost, m_btnHelp);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/gacha/boxes/BoxLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/offers/SellingModel.h"
 #include "gamedesign/tables/HelpCenterTable.h"
@@ -27,6 +28,8 @@ struct LobbyShopUIModel : ScreenModel<UIManager::EUIType::LobbyShopUI, SellingMo
     ShopSubUI openOrderSubUI = ShopSubUI::None;        // the tab that opens; the view keeps it
     bool Scrolled = false;                             // to the gold
 
+    std::function<std::shared_ptr<GoodsRandomBoxSlotUIModel>(const ShopRandomBoxTable&)> BoxModelOf =
+        Bind(&BoxLobby::SlotModelOf);
     std::function<void()> TryRerollOpen = Bind(&ShopLobby::TryRerollOpen);
     std::function<void(bool isManual)> TryDailyRefresh = Bind(&ShopLobby::TryDailyRefresh);
     std::function<void()> NoteMarketSeen = Bind(&ShopLobby::NoteMarketSeen);
@@ -37,8 +40,10 @@ struct LobbyShopUIModel : ScreenModel<UIManager::EUIType::LobbyShopUI, SellingMo
     std::function<void(ERedDotCase)> UnRegisterRedDotCell = Bind(&IOutGameManager::UnRegisterRedDotCellData);
     std::function<void(ELobbySideSwitchingType)> SwitchingLobbySideUI = Bind(&IOutGameManager::SwitchingLobbySide);
     std::function<void(EContentJoinType)> OnContentsJoin = Bind(&QuestLobby::TryContentsJoin);
-    std::function<void(std::string_view feature, std::string_view place)> TellNotBuilt =
-        Bind(&IOutGameManager::TellNotBuilt);
+    std::function<void(EContentsType, const CellContentsData&)> RegisterContentsCellGuide =
+        Bind(&IOutGameManager::RegisterContentsGuidsCellData);
+    std::function<void(EContentsType)> UnRegisterContentsCellGuide =
+        Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
     std::function<void()> ReadAnew = Bind(&ShopLobby::RefreshShop);
 
     // Installed by the view.

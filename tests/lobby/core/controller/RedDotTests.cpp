@@ -61,16 +61,17 @@ TEST_F(RedDots, ABoxIsMarkedForItsAdOrTenTicketsButNotBeforeTheShopWasAnnounced)
 {
     UnlockAllBut();
     lobby.content.TakeShippedTable("ShopRandomBoxTable");
-    lobby.content.SetCells("ShopRandomBoxTable", 0, {{"ADMaxCount_Open1", "2"}});
+    lobby.content.SetCells("ShopRandomBoxTable", 0, {{"ADMaxCount_Open1", "2"}, {"ADCoolTime_Open1", "3600"}});
+    lobby.content.SetCells("ShopRandomBoxTable", 1, {{"ADMaxCount_Open1", "0"}});
     lobby.LogIn();
     const engine::DateTime noon(2026, 3, 2, 12, 0, 0);
     lobby.Clock().SetUtcNow(noon.AddSeconds(3599));
     EXPECT_EQ(Look(ShopSummon), Normal);
-    lobby.User().UpdateShopBoxState({.ShopRandomBoxID = 1, .LastAdsTime = noon, .LastAdsDayCount = 1});
+    lobby.User().UpdateShopBoxState({.ShopRandomBoxID = 100000, .LastAdsTime = noon, .LastAdsDayCount = 1});
     EXPECT_EQ(Look(ShopSummon), Off);
     lobby.Clock().SetUtcNow(noon.AddSeconds(3600));
     EXPECT_EQ(Look(ShopSummon), Normal);
-    lobby.User().UpdateShopBoxState({.ShopRandomBoxID = 1, .LastAdsTime = noon, .LastAdsDayCount = 2});
+    lobby.User().UpdateShopBoxState({.ShopRandomBoxID = 100000, .LastAdsTime = noon, .LastAdsDayCount = 2});
     EXPECT_EQ(Look(ShopSummon), Off);
     Own(3001, 10);
     EXPECT_EQ(Look(ShopSummon), Normal);

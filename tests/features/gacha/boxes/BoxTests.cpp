@@ -1,0 +1,148 @@
+#include "engine/Clock.h"
+#include "features/gacha/boxes/BoxLobby.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/ShopOrders.h"
+#include "net/orders/ShopResults.h"
+#include "user/convert/ItemConvert.h"
+
+namespace {
+
+using namespace Tarnwick;
+using Network::OrderListen::CShopBoxResponse;
+using Network::OrderSend::CShopBoxRequest;
+
+constexpr std::int32_t PlainBox = 100000;
+constexpr std::int32_t PickUpBox = 20001;
+
+class RandomBoxes : public LobbyTest
+{
+protected:
+    RandomBoxes()
+    {
+        screen = EUIType::LobbyShopUI;
+        UnlockAllBut();
+        lobby.notices.gem = 500;
+        lobby.notices.stackItems[3001].ItemID = 3001;
+        lobby.notices.stackItems[3001].Count = 12;
+    }
+
+    void OpenShop()
+    {
+        lobby.Start();
+        lobby->OpenSubUI(LobbySubUI::Shop);
+        lobby.RunSeconds(1);
+    }
+
+    // Equipment of these grades, as the server sends it.
+    static PureItemList Pieces(std::initializer_list<int> grades)
+    {
+        constexpr std::int32_t Kinds[] = {100, 1101, 1201, 1301, 1401, 1501};
+        PureItemList items;
+        for (const int grade : grades) {
+            auto piece = std::make_shared<PureItemEquipData>();
+            piece->ItemEquipID = Kinds[items.size() % std::size(Kinds)];
+            piece->Grade = grade;
+            piece->Level = 1;
+            items.push_back(std::move(piece));
+        }
+        return items;
+    }
+    void Answer(const PureItemList& items, std::int32_t boxID = PlainBox)
+    {
+        lobby.master.Answer(CShopBoxResponse::Success(
+            {.ShopRandomBoxID = boxID, .TotalCount = 1, .Bonus1ChargeCount = 3}, items, boxID));
+    }
+    EBoxAction Ordered() { return lobby.master.Sent<CShopBoxRequest>().BoxAction; }
+};
+
+TEST_F(RandomBoxes, TenOpeningsAreShownAndTheBoxOpensAgainFromThere)
+{
+    OpenShop();
+    Look(screen, "boxes");
+    Press("m_btnUI10Times");
+    EXPECT_EQ(Ordered(), EBoxAction::Buy10Times);
+    Answer(Pieces({1, 1, 2, 1, 3, 1, 1, 5, 1, 4, 2}));
+    EXPECT_TRUE(lobby.IsOpen(EUIType::GachaEffectUI));
+    EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultMultipleUI));
+    lobby.RunSeconds(1.8);
+    Look(EUIType::GachaEffectUI, "shaking");
+    lobby.RunSeconds(1.2);
+    lobby.TakePicture("GachaEffectUI/breaking");
+    lobby.RunSeconds(1);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::GachaEffectUI));
+    lobby.RunSeconds(1);
+    lobby.TakePicture("GachaResultMultipleUI/opening");
+    lobby.RunSeconds(3);
+    Look(EUIType::GachaResultMultipleUI, "eleven");
+
+    lobby.Tap(EUIType::GachaResultMultipleUI, "m_btnUIOnce");
+    EXPECT_EQ(Ordered(), EBoxAction::BuyOnce);
+    Answer(Pieces({5}));
+    EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultMultipleUI));
+    lobby.RunSeconds(0.3);
+    lobby.PressBackKey(); // cuts the show short, but not the result
+    lobby.RunSeconds(3);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::GachaEffectUI));
+    Look(EUIType::GachaResultSoloUI, "best");
+    lobby.Tap(EUIType::GachaResultSoloUI, "m_btnClose");
+    EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultSoloUI));
+}
+
+TEST_F(RandomBoxes, WhatIsNoEquipmentIsNamedToo)
+{
+    lobby.Start();
+    lobby->Get<BoxLobby>().OpenGachaResult(PlainBox, ItemConvert::BuildItemInfos({Currency(Gold, 500)}));
+    lobby.RunSeconds(3);
+    Look(EUIType::GachaResultSoloUI, "gold");
+    EXPECT_EQ(TextOf(lobby.Screen(EUIType::GachaResultSoloUI).Object(), "m_textName"),
+              SampleLobby::Text("[ITEM_CURRENCY_GOLD_NAME]"));
+    // A box whose row is gone shows what it gave.
+    lobby->Get<BoxLobby>().OpenGachaResult(7, ItemConvert::BuildItemInfos(Pieces({6})));
+    lobby.RunSeconds(3);
+}
+
+TEST_F(RandomBoxes, AnAdvertOpensOneADayAndWaitsForTheNext)
+{
+    constexpr std::string_view ads = "ShopBox_PickUp(Clone)/m_btnUIAds";
+    OpenShop();
+    EXPECT_EQ(Shown(ads), "1/1");
+    Press(ads);
+    lobby.Tap(EUIType::SelectPopupUI, "m_buttonNo"); // to wish first
+    lobby.master.EndAd(true);
+    EXPECT_EQ(Ordered(), EBoxAction::BuyAdSuccess);
+    lobby.master.Answer(CShopBoxResponse::Success(
+        {.ShopRandomBoxID = PickUpBox, .LastAdsTime = engine::Clock::UtcNow(), .LastAdsDayCount = 1}, Pieces({1}),
+        PickUpBox));
+    lobby.PressBackKey();
+    lobby.Tap(EUIType::GachaResultSoloUI, "m_btnClose");
+    EXPECT_EQ(Shown(ads), "0/1");
+    Press(ads);
+    EXPECT_EQ(lobby.TakeToast(), SampleLobby::Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+}
+
+TEST_F(RandomBoxes, WhoCannotPayIsToldSo)
+{
+    lobby.notices.stackItems.clear();
+    lobby.notices.gem = 10;
+    OpenShop();
+    Press("m_btnUI10Times");
+    EXPECT_EQ(lobby.TakeToast(), SampleLobby::Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
+}
+
+TEST_F(RandomBoxes, WhoHasWishedForNothingIsRemindedOnceADay)
+{
+    lobby.Start();
+    auto& boxes = lobby->Get<BoxLobby>();
+    boxes.TryBoxOpen(PickUpBox, EBoxAction::BuyOnce);
+    lobby.RunFrames(3);
+    Look(EUIType::SelectPopupUI, "no-wish");
+    EXPECT_TRUE(lobby.master.sent.empty());
+    lobby.Tap(EUIType::SelectPopupUI, "m_buttonNo");
+    EXPECT_EQ(Ordered(), EBoxAction::BuyOnce);
+    lobby.master.DropOrders();
+    boxes.TryBoxOpen(PickUpBox, EBoxAction::Buy10Times);
+    EXPECT_EQ(Ordered(), EBoxAction::Buy10Times);
+    lobby.master.DropOrders();
+}
+
+}
