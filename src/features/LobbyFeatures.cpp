@@ -6,6 +6,7 @@
 #include "features/events/core/EventLobby.h"
 #include "features/gacha/boxes/BoxLobby.h"
 #include "features/guild/GuildLobby.h"
+#include "features/guild/quests/GuildQuestLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/league/LeagueLobby.h"
 #include "features/notices/NoticeLobby.h"
@@ -41,6 +42,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<EventLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
+    features.Add<GuildQuestLobby>(lobby);
     features.Add<HardModeLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<HeroLobby>(lobby);

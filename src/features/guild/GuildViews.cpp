@@ -4,9 +4,11 @@
 
 namespace Tarnwick::UI {
 
+ENGINE_COMPONENT(LobbyGuildQuestUI);
+
 void RegisterGuildViews()
 {
-    engine::ComponentRegister::Add<>();
+    engine::ComponentRegister::Add<LobbyGuildQuestUI>();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "features/quests/GuideQuestUIModel.h"
 #include "features/quests/QuestMaster.h"
+#include "features/quests/QuestUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "net/orders/QuestResults.h"
 #include "services/store/ILocalDB.h"
@@ -27,6 +28,13 @@ bool IsClaimedTogether(std::int32_t questID)
 QuestLobby::QuestLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 {
     lobby.AddScreen<UI::GuideQuestUIModel>();
+    lobby.AddScreen<UI::QuestUIModel>();
+}
+
+void QuestLobby::OnQuest()
+{
+    if (Lobby().RequireUnlocked(EContentsType::Quest))
+        Lobby().OpenUI(UI::QuestUIModel::Screen);
 }
 
 void QuestLobby::TryQuestReward(EQuestType type, std::int32_t questID)

@@ -15,6 +15,7 @@ class QuestLobby final : public LobbyFeature
 public:
     explicit QuestLobby(OutGameManager& lobby);
 
+    void OnQuest();
     void TryQuestReward(EQuestType type, std::int32_t questID);
     // The boxes of a point track.
     void TryPointReward(EQuestType type);

@@ -21,7 +21,7 @@ ENGINE_DESCRIBE(QuestSlotUI::RewardButton, "Tarnwick.UI.QuestSlotUI+RewardButton
 ENGINE_DESCRIBE(QuestSlotUI, "Tarnwick.UI.QuestSlotUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_textDesc, m_textProgress, m_sliderProgress, m_rewardSlotUI, m_rewardButton, m_imgDimmed,
+    ENGINE_MEMBERS(m_view, m_textDesc, m_textProgress, m_sliderProgress, m_rewardSlotUI, m_rewardButton, m_imgDimmed,
                    m_useShortCut);
 }
 
@@ -74,6 +74,7 @@ void QuestSlotUI::ShowButton(const QuestTable& row) const
     const bool leadsThere = m_useShortCut && EnumConvert::Condition2Shortcut(row.conditionType) != EShortCut::None;
     SetShown(m_rewardButton.btn, isComplete || isReached || leadsThere);
     SetShown(m_rewardButton.goCheck, isComplete);
+    m_view->SetMode(isReached && !isComplete ? EUIDisplayState::NonCondition : EUIDisplayState::Normal);
 
     const auto show = [this](std::string_view text, EUIDisplayState state) {
         m_rewardButton.text->SetText(Translated(text));

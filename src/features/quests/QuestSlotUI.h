@@ -43,6 +43,7 @@ private:
     void ShowProgress(const QuestTable& row) const;
     void ShowButton(const QuestTable& row) const;
 
+    engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_view; // shines while the reward can be claimed
     engine::Ref<engine::Label> m_textDesc;
     engine::Ref<engine::Label> m_textProgress;
     engine::Ref<engine::Slider> m_sliderProgress;

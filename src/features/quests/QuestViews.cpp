@@ -2,14 +2,18 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "features/quests/GuideQuestUI.h"
+#include "features/quests/PointTrackUI.h"
 #include "features/quests/QuestSlotUI.h"
 
 namespace Tarnwick::UI {
 
+ENGINE_COMPONENT(QuestUI);
+
 void RegisterQuestViews()
 {
-    engine::ComponentRegister::Add<GuideQuestScrollView, GuideQuestSlotUI, GuideQuestUI, QuestSlotUI,
-                                   QuestSlotUIList>();
+    engine::ComponentRegister::Add<GuideQuestScrollView, GuideQuestSlotUI, GuideQuestUI, PointTrackUI,
+                                   QuestRewardSlotUI, QuestRewardSlotUIList, QuestSlotUI, QuestSlotUIList, QuestUI,
+                                   SpeechBubbleItemSlotUI>();
 }
 
 }

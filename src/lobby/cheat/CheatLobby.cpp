@@ -1,5 +1,6 @@
 #include "lobby/cheat/CheatLobby.h"
 
+#include "features/guild/quests/GuildQuestLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/cheat/CheatMaster.h"
@@ -234,7 +235,7 @@ void CheatLobby::TryCheatCreateBossChallengeLeague(std::int32_t tier)
 void CheatLobby::TryCheatTest(std::int32_t value)
 {
     if (value == 1)
-        Lobby().TellNotBuilt("Social", "guild quests");
+        Lobby().Get<GuildQuestLobby>().OnGuildQuest();
     else if (value == 0)
         TestGuildShopUI();
     Lobby().TellNotBuilt("Social", "guild benefits");

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/quests/QuestLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/EContentsType.h"
@@ -171,9 +172,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
     case ELobbySideUI::Inventory:
         return OnGoodsInventory();
     case ELobbySideUI::Quest:
-        if (RequireUnlocked(EContentsType::Quest))
-            TellNotBuilt("Social", "quests");
-        return;
+        return Get<QuestLobby>().OnQuest();
     case ELobbySideUI::Package:
         return OpenSubUI(LobbySubUI::HotDealPackage);
     case ELobbySideUI::HotDeal:

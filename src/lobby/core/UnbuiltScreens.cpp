@@ -19,7 +19,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::NormalRoulettePopupUI, "Events"},
 
     {EUIType::DailyAttendanceUI, "Social"},
-    {EUIType::QuestUI, "Social"},
     {EUIType::NoticePopupUI, "Social"},
     {EUIType::SeasonPassUI, "Social"},
     {EUIType::SettingPopupUI, "Social"},
@@ -34,7 +33,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::LobbyGuildSettingLanguagePopupUI, "Social"},
     {EUIType::LobbyGuildGuideInfoPopupUI, "Social"},
     {EUIType::LobbyGuildShopUI, "Social"},
-    {EUIType::LobbyGuildQuestUI, "Social"},
     {EUIType::LobbyGuildDungeonUI, "Social"},
 };
 
@@ -53,7 +51,6 @@ constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::Guild, "Social"},
     {LobbySubUI::GuildShop, "Social"},
     {LobbySubUI::GuildDungeon, "Social"},
-    {LobbySubUI::GuildQuest, "Social"},
 };
 
 template <class Rows, class Key>

@@ -53,6 +53,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
+        {EUIType::QuestUI, {"m_btnQuest"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
         {EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"}, // last: what is bought there changes the home screen

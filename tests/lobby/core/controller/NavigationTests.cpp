@@ -46,14 +46,14 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     Start();
     {
         using enum ELobbySideUI;
-        for (const auto button : {Inventory, Quest, Package, HotDeal, Event, Subscription})
+        for (const auto button : {Inventory, Package, HotDeal, Event, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
     }
     {
         using enum LobbySubUI;
         for (const auto target :
              {HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
-              BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon, GuildQuest})
+              BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     {
