@@ -10,6 +10,7 @@
 #include "features/heroes/HeroLobby.h"
 #include "features/league/LeagueLobby.h"
 #include "features/notices/NoticeLobby.h"
+#include "features/packages/HotPackageLobby.h"
 #include "features/packages/items/PackageItemLobby.h"
 #include "features/profile/ProfileLobby.h"
 #include "features/quests/QuestLobby.h"
@@ -46,6 +47,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<HardModeLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<HeroLobby>(lobby);
+    features.Add<HotPackageLobby>(lobby);
     features.Add<IdleLobby>(lobby);
     features.Add<LeagueLobby>(lobby);
     features.Add<NoticeLobby>(lobby);

@@ -9,6 +9,7 @@
 #include "features/heroes/HeroMaster.h"
 #include "features/league/LeagueMaster.h"
 #include "features/notices/NoticeMaster.h"
+#include "features/packages/HotPackageMaster.h"
 #include "features/packages/items/PackageItemMaster.h"
 #include "features/profile/ProfileMaster.h"
 #include "features/quests/QuestMaster.h"
@@ -34,6 +35,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<EventMaster>(master);
     features.Add<GuildMaster>(master);
     features.Add<HeroMaster>(master);
+    features.Add<HotPackageMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<LeagueMaster>(master);
     features.Add<NoticeMaster>(master);

@@ -117,6 +117,7 @@ void Turn::BeginDay()
     if (IsToday(quests.DailyUpdatedTime))
         return;
     const bool isNewWeek = WeekOf(now) != WeekOf(quests.WeeklyUpdatedTime);
+    const bool isNewMonth = MonthOf(now) != MonthOf(quests.DailyUpdatedTime);
     BeginCoinDay();
     quests.DailyUpdatedTime = now;
     if (isNewWeek)
@@ -157,7 +158,8 @@ void Turn::BeginDay()
     for (Shared::CPointSetpInfo& points : player.points.PointStepList) {
         const auto* row = rows.Find<PointTable>(points.PointID);
         if (row != nullptr &&
-            (row->type == EPointType::DailyQuest || (row->type == EPointType::WeeklyQuest && isNewWeek)))
+            (row->type == EPointType::DailyQuest || (row->type == EPointType::WeeklyQuest && isNewWeek) ||
+             (row->type == EPointType::HotPackage && isNewMonth)))
             points = {.PointID = points.PointID, .UpdateTime = now};
     }
 

@@ -153,6 +153,18 @@ EErrorCode PayForProduct(Turn& turn, const ShopProductTable& product, std::optio
     }
 }
 
+// The client goes by one time for all packages of a kind, so those of a former period must not count on.
+void RenewPackages(Turn& turn)
+{
+    auto& packages = turn.player.packageProducts;
+    for (Shared::CShopProductInfo& package : packages.ShopProductInfoList) {
+        const auto* shop = turn.rows.Find<ShopTable>(package.ShopTableID);
+        if (shop != nullptr && !IsSamePeriod(turn, shop->buyLimitType, package.UpdateTime))
+            package.PurchaseCount = 0;
+    }
+    packages.LastDailySetTime = packages.LastWeeklySetTime = packages.LastMonthlySetTime = turn.now;
+}
+
 void CountPurchase(Turn& turn, const ShopTable& shop, const ShopProductTable& product,
                    std::optional<engine::DateTime> lastAd)
 {
@@ -170,10 +182,8 @@ void CountPurchase(Turn& turn, const ShopTable& shop, const ShopProductTable& pr
     state.AdViewTime = lastAd;
     state.UpdateTime = turn.now;
     EntryOf(PurchasesOf(turn, shop), &Shared::CShopProductInfo::ShopTableID, shop.ID) = state;
-    if (IsPackage(shop)) {
-        auto& times = turn.player.packageProducts;
-        times.LastDailySetTime = times.LastWeeklySetTime = times.LastMonthlySetTime = turn.now;
-    }
+    if (IsPackage(shop))
+        RenewPackages(turn);
 }
 
 std::optional<engine::DateTime> LastAdOf(Turn& turn, const ShopTable& shop)

@@ -51,11 +51,6 @@ void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
         force ? tell() : NotBuilt("Social", "attendance");
         return false;
     };
-    // The sub-screen tells of its lock, or that it is not there.
-    model.OnOpenShopHotDealPackage = [enter = model.TryEnterSubUI](ECalendarPeriodType) {
-        NotBuilt("Shop", "first tab of the packages");
-        enter(LobbySubUI::HotDealPackage);
-    };
     AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
     AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events",
                    "the running roulette, and the side model's record of it");

@@ -1,4 +1,5 @@
 #include "features/heroes/HeroLobby.h"
+#include "features/packages/HotPackageLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
@@ -10,6 +11,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "resources/lookups/RowSearch.h"
 #include "services/store/ILocalDB.h"
+#include "user/convert/EnumConvert.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -163,9 +165,11 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         leave();
         return Get<ShopLobby>().OpenShop(target == EShortCut::Shop_Currency ? ShopSubUI::Currency : ShopSubUI::Special);
     case EShortCut::Shop_PeriodHotDeal:
-    case EShortCut::Shop_HotPackage:
     case EShortCut::Subscription:
         return TellNotBuilt("Shop", "short-cut " + engine::EnumerationText(target));
+    case EShortCut::Shop_HotPackage:
+        leave();
+        return Get<HotPackageLobby>().TryOpenShopHotDealPackage(ECalendarPeriodType::None);
     case EShortCut::SideMenu:
         leave();
         return OnSideMenuUI();
@@ -197,7 +201,8 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
         leave();
         return Get<HeroLobby>().OpenCharacterSelect(value);
     case EShortCutEx::Shop_HotPackage:
-        return TellNotBuilt("Shop", place());
+        leave();
+        return Get<HotPackageLobby>().TryOpenShopHotDealPackage(EnumConvert::ShortCutExValue2Calendar(value));
     case EShortCutEx::SeasonPass:
     case EShortCutEx::NoticeNormal:
     case EShortCutEx::NoticeEvent:

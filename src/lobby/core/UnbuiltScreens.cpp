@@ -12,7 +12,6 @@ using EUIType = UIManager::EUIType;
 
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
-    {EUIType::LobbyHotDealPackageUI, "Shop"},
     {EUIType::SubscriptionUI, "Shop"},
 
     {EUIType::GoodsInventoryUI, "Events"},
@@ -38,7 +37,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::WishList, "Shop"},
-    {LobbySubUI::HotDealPackage, "Shop"},
 
     {LobbySubUI::Event, "Events"},
     {LobbySubUI::NormalRoulette, "Events"},

@@ -56,7 +56,9 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::QuestUI, {"m_btnQuest"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
-        {EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"}, // last: what is bought there changes the home screen
+        // Last: what is bought there changes the home screen.
+        {EUIType::LobbyHotDealPackageUI, {"m_btnPackage"}},
+        {EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"},
     };
     return stops;
 }

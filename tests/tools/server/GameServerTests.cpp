@@ -114,7 +114,7 @@ struct GameServerTest : testing::Test
                                                     "IDLE_REWARD_INTERVAL,10\n"
                                                     "IDLE_REWARD_MAXTIME,600\n");
         content.WriteTable("CurrencyTable/Currencies", "ID,type\n1,Gold\n2,Gem\n3,Stamina\n4,EventDungeonCoin\n");
-        content.WriteTable("PointTable/Points", "ID,type\n1,AccountExp\n2,DailyQuest\n");
+        content.WriteTable("PointTable/Points", "ID,type\n1,AccountExp\n2,DailyQuest\n4,HotPackage\n");
         content.WriteTable("PointStepTable/Steps", "ID,step,needPoint,rewardID\n2,1,10,3\n2,2,20,3\n2,3,30,3\n");
         content.WriteTable("AttendanceTable", "ID,attendanceGroupID\n1,1\n");
         content.WriteTable("AttendanceGroupTable", "ID,step,rewardID\n1,1,3\n1,2,2\n");
@@ -156,12 +156,15 @@ struct GameServerTest : testing::Test
         content.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,buyLimitType\n"
                                               "7,ShopCurrency,[70],None\n"
                                               "8,ShopCurrency,[80],Monthly\n"
-                                              "9,DailyShop,[70][80],Daily\n");
+                                              "9,DailyShop,[70][80],Daily\n"
+                                              "10,DailyHotPackage,[90],Daily\n"
+                                              "11,WeeklyHotPackage,[90],Weekly\n");
         content.WriteTable("ShopRandomBoxTable", "ID,priorityConsumeID_Open1,consumeID_Open1,rewardID,bonus1Count,"
                                                  "rewardID_Bonus1\n1,3,2,2,2,3\n");
         content.WriteTable("ShopProductTable/Products", "ID,costType,costValue,storeProductID,rewardID,buyLimitCount\n"
                                                         "70,ConsumeID,2,,2,0\n"
-                                                        "80,IAP,0,gems,3,2\n");
+                                                        "80,IAP,0,gems,3,2\n"
+                                                        "90,Free,0,,3,1\n");
         content.WriteTable(
             "ItemTable/ItemEquipTable",
             "ID,itemType,equipType,equipLevelID,originGrade\n100,Equip,Sword,1,1\n200,Equip,Glove,1,1\n");
@@ -658,6 +661,32 @@ TEST_F(GameServerTest, PackagesGiveAllTheyHoldOrWhatIsChosen)
     EXPECT_EQ(client.Get<CNotifyItemPackageListInfo>().ItemPackageList.at(0).Quantity, 1);
     EXPECT_EQ(use({.ItemTableID = 91, .SelectRewardGroupInfo = {{2, 1}}}),
               EErrorCode::ITEM_NOT_EXIST_SELECT_REWARD_IN_REWARDGROUP);
+}
+
+TEST_F(GameServerTest, PackagesAndTheirPointsBeginAnewWithTheirPeriod)
+{
+    clock.SetUtcNow(engine::DateTime(2024, 1, 31, 12)); // a Wednesday
+    server->ChangePlayer("player", [](LocalServer::Player& player) {
+        player.points.PointStepList = {{.PointID = 4, .PointValue = 25}};
+    });
+    Client client(*server);
+    const auto buy = [&](int shopID) {
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = shopID}).ErrorCode;
+    };
+    EXPECT_EQ(buy(10), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(11), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(11), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+    clock.Advance(24 * 3600);
+    EXPECT_EQ(buy(11), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+    EXPECT_EQ(client.Get<CNotifyPointStepListInfo>().PointStepList.at(0).PointValue, 0) << "the month has ended";
+    EXPECT_EQ(buy(10), EErrorCode::SUCCESS);
+
+    // The notice has one time for all packages, so it may not come with a count of last week.
+    clock.Advance(7 * 24 * 3600);
+    EXPECT_EQ(buy(10), EErrorCode::SUCCESS);
+    const auto& packages = client.Get<CNotifyHotDealPackageShopProductListInfo>().ShopProductInfoList;
+    EXPECT_EQ(packages.at(1).ShopTableID, 11);
+    EXPECT_EQ(packages.at(1).PurchaseCount, 0);
 }
 
 TEST_F(GameServerTest, WhatIsClaimedOnceADayComesBackWithTheNext)

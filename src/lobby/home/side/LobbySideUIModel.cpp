@@ -1,5 +1,6 @@
 #include "lobby/home/side/LobbySideUIModel.h"
 
+#include "features/packages/HotPackageLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/home/settings/SettingLobby.h"
@@ -22,6 +23,7 @@ LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional
     OnClickItemCell = manager.Bind(&IOutGameManager::OnClickItemCell);
     NoticeAfterResetTime = manager.Bind(&IOutGameManager::NoticeAfterResetTime);
     OnRunExperienceContents = manager.Bind(&IOutGameManager::RunExperienceContents);
+    OnOpenShopHotDealPackage = manager.Bind(&HotPackageLobby::TryOpenShopHotDealPackage);
     TryOpenGuideQuestUI = manager.Bind(&QuestLobby::TryOpenGuideQuestUI);
     OpenSetting = manager.Bind(&SettingLobby::OnSetting);
 }

@@ -46,19 +46,18 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     Start();
     {
         using enum ELobbySideUI;
-        for (const auto button : {Inventory, Package, HotDeal, Event, Subscription})
+        for (const auto button : {Inventory, HotDeal, Event, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
     }
     {
         using enum LobbySubUI;
-        for (const auto target :
-             {HotDealPackage, WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
-              BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon})
+        for (const auto target : {WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
+                                  BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     {
         using enum EShortCut;
-        for (const auto target : {Shop_PeriodHotDeal, Shop_HotPackage, Attendance_Daily, SeasonPass, Subscription})
+        for (const auto target : {Shop_PeriodHotDeal, Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
