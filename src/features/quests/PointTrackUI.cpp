@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "features/quests/RewardSlots.h"
 #include "gamedesign/tables/PointStepTable.h"
@@ -30,6 +31,7 @@ namespace {
 
 constexpr float BarStart = 10; // from the list's edge
 constexpr float BoxWidth = 96;
+constexpr float FillDelay = 0.15f; // the reward comes shortly after the points
 constexpr float FillSeconds = 0.6f;
 
 PointTrackUI::Steps StepsOf(std::int32_t pointID)
@@ -68,6 +70,7 @@ void PointTrackUI::Clear()
 {
     HideBubble();
     m_filling.Kill();
+    m_fillingToken.Replace();
     m_sliderRewardScore->SetValueQuietly(0);
 }
 
@@ -126,9 +129,24 @@ void PointTrackUI::PlaceBar() const
 
 void PointTrackUI::Fill(float share)
 {
+    m_filling.Kill();
+    m_fillingToken.Replace();
     if (share != m_sliderRewardScore->Value())
-        m_filling =
-            engine::Tweens::Slide(*m_sliderRewardScore, share, FillSeconds).Ease(SimpleTweener::Cubic::Out).Start();
+        StartRoutine([this, share] { return FillWhenSeen(share, m_fillingToken.Token()); });
+}
+
+engine::Task<> PointTrackUI::FillWhenSeen(float share, engine::CancellationToken token)
+{
+    co_await engine::Seconds(FillDelay, token);
+    co_await engine::Until([this] { return IsBarSeen(); }, token);
+    m_filling = engine::Tweens::Slide(*m_sliderRewardScore, share, FillSeconds).Ease(SimpleTweener::Cubic::Out).Start();
+}
+
+bool PointTrackUI::IsBarSeen() const
+{
+    const engine::SceneObject* touched =
+        engine::Canvas::FindAt(m_questRewardSlotUIList->View().GetRect().WorldBounds().Center());
+    return touched != nullptr && touched->GetComponentInParent<PointTrackUI>() == this;
 }
 
 void PointTrackUI::OnClickRewardSlot(std::int32_t pointID, std::int32_t step, const engine::Transform& box) const

@@ -67,6 +67,9 @@ private:
     void PlaceBoxes(const Steps& steps, ShareOf shareOf);
     void PlaceBar() const;
     void Fill(float share);
+    // Once nothing covers it any more: a claimed reward is shown above.
+    engine::Task<> FillWhenSeen(float share, engine::CancellationToken token);
+    bool IsBarSeen() const;
     void OnClickRewardSlot(std::int32_t pointID, std::int32_t step, const engine::Transform& box) const;
     void ShowBubble(const engine::Transform& box) const;
 
@@ -83,6 +86,7 @@ private:
     PointProgress m_progress;
     float m_barLength = 0;
     engine::Tween m_filling;
+    engine::CancellationSource m_fillingToken;
     engine::Subscription m_scrolled;
 };
 ENGINE_RECORD(PointTrackUI);

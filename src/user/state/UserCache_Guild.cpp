@@ -126,15 +126,20 @@ bool UserCache::CheckSendedJoinList() const
 
 bool UserCache::CheckAnyGuildQuestRewardable() const
 {
+    if (DateTimeHelper::CheckSameDayFromResetHour(m_quest.guildQuest.setTime) &&
+        QuestProgress::CheckAnyRewardable(m_quest.guildQuest.eachList))
+        return true;
     const PointTable* row = nullptr;
-    if (Design().TryFindPoint(EPointType::GuildPoint, row)) {
-        UserPointStepData track = GetPointStep(row->ID);
-        if (const auto point = m_guildPointInfo.find(row->ID); point != m_guildPointInfo.end())
-            track.NowValue = point->second->PointValue;
-        if (QuestProgress::CheckNextStepRewardable(track))
-            return true;
-    }
-    return QuestProgress::CheckAnyRewardable(m_quest.guildQuest.eachList);
+    if (!Design().TryFindPoint(EPointType::GuildPoint, row))
+        return false;
+    const auto points = m_guildPointInfo.find(row->ID);
+    if (points == m_guildPointInfo.end() || !DateTimeHelper::CheckSameWeekFromResetHour(points->second->UpdateTime))
+        return false;
+    UserPointStepData track = GetPointStep(row->ID);
+    track.NowValue = points->second->PointValue;
+    if (!DateTimeHelper::CheckSameWeekFromResetHour(track.UpdateTime))
+        track.RewardedStep = 0;
+    return QuestProgress::CheckNextStepRewardable(track);
 }
 
 bool UserCache::CheckGuildErrorRefresh() const

@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PointStepTable.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/rules/QuestProgress.h"
 #include "user/state/UserCache.h"
@@ -30,10 +31,17 @@ void Merge(UserRepeatQuestData& quests, const std::optional<UserRepeatQuestData>
     Merge(quests.eachList, update->eachList);
 }
 
-bool CheckNextStepRewardable(const UserCache& user, EPointType type)
+// Whether a chest of the points or one of the quests waits. What is of a former day or week can't be claimed any more.
+bool CheckAnyRewardable(const UserCache& user, EPointType type, const UserRepeatQuestData& quests,
+                        bool (*isOfNow)(engine::DateTime))
 {
+    if (isOfNow(quests.setTime) && QuestProgress::CheckAnyRewardable(quests.eachList))
+        return true;
     const PointTable* point = nullptr;
-    return Design().TryFindPoint(type, point) && QuestProgress::CheckNextStepRewardable(user.GetPointStep(point->ID));
+    if (!Design().TryFindPoint(type, point))
+        return false;
+    const UserPointStepData track = user.GetPointStep(point->ID);
+    return isOfNow(track.UpdateTime) && QuestProgress::CheckNextStepRewardable(track);
 }
 
 GuideQuestSlotInfo::SlotState SlotStateOf(const QuestTable& row, const UserEachQuestData& current)
@@ -141,14 +149,14 @@ bool UserCache::CheckAnyQuestRewardable() const
 
 bool UserCache::CheckAnyDailyQuestRewardable() const
 {
-    return CheckNextStepRewardable(*this, EPointType::DailyQuest) ||
-           QuestProgress::CheckAnyRewardable(m_quest.dailyQuest.eachList);
+    return CheckAnyRewardable(*this, EPointType::DailyQuest, m_quest.dailyQuest,
+                              DateTimeHelper::CheckSameDayFromResetHour);
 }
 
 bool UserCache::CheckAnyWeeklyQuestRewardable() const
 {
-    return CheckNextStepRewardable(*this, EPointType::WeeklyQuest) ||
-           QuestProgress::CheckAnyRewardable(m_quest.weeklyQuest.eachList);
+    return CheckAnyRewardable(*this, EPointType::WeeklyQuest, m_quest.weeklyQuest,
+                              DateTimeHelper::CheckSameWeekFromResetHour);
 }
 
 bool UserCache::CheckAnyAchievementRewardable() const

@@ -156,9 +156,16 @@ TEST_F(QuestScreens, AReachedChestSpringsOpenAndTheOthersShowWhatTheyHold)
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuest, EQuestType::DailyProgress);
     lobby.RunSeconds(1.5);
     EXPECT_EQ(animation(2), "UI_ANIM_QuestBox") << "without an answer it falls shut";
-    lobby.User().UpdatePointStep({{2, {2, 70, 2, Monday.AddHours(6)}}});
+
+    lobby.User().UpdatePointStep({{2, {2, 90, 2, Monday.AddHours(6)}}});
     lobby->UpdateQuestUI();
     EXPECT_EQ(animation(2), "UI_ANIM_QuestBox_Idle");
+    lobby->ResultRewardList({Currency(Gold, 10)});
+    lobby.RunSeconds(2);
+    EXPECT_NEAR(BarValue(), 0.66f, 0.001f) << "it fills when the player sees it again";
+    lobby->CloseUI(EUIType::ItemResultGridUI);
+    lobby.RunSeconds(2);
+    EXPECT_NEAR(BarValue(), 0.87f, 0.001f);
 }
 
 TEST_F(QuestScreens, TheGuildEarnsItsPointsTogetherAndEachMemberClaimsHisChests)

@@ -116,12 +116,18 @@ TEST_F(Guild, PointsAndQuestsHaveRewardsToTake)
     resources.WriteTable("PointTable/Points", "ID,type\n8,GuildPoint\n");
     resources.WriteTable("PointStepTable/Steps", "ID,step,needPoint\n8,1,100\n8,2,300\n");
     resources.WriteTable("QuestTable/Quests", "ID,questType,step,goalCount\n40,GuildQuest,1,3\n");
-    notices.pointStepData[8] = {.PointID = 8, .NowValue = 0, .RewardedStep = 1};
+    const engine::DateTime now = DateTimeHelper::Now();
+    notices.pointStepData[8] = {8, 0, 1, now};
+    notices.quest.guildQuest.setTime = now;
     Login();
     EXPECT_FALSE(user->CheckAnyGuildQuestRewardable());
-    user->UpdateGuildPointInfo({{.PointID = 8, .PointValue = 300}});
+    user->UpdateGuildPointInfo({{8, 300, now}});
     EXPECT_TRUE(user->CheckAnyGuildQuestRewardable());
-    user->UpdateGuildPointInfo({{.PointID = 8, .PointValue = 299}});
+    user->UpdateGuildPointInfo({{8, 299, now}});
+    EXPECT_FALSE(user->CheckAnyGuildQuestRewardable());
+    user->UpdatePointStep({{8, {8, 0, 2, now.AddDays(-7)}}});
+    EXPECT_TRUE(user->CheckAnyGuildQuestRewardable()) << "its steps begin anew each week";
+    user->UpdateGuildPointInfo({{8, 300, now.AddDays(-7)}});
     EXPECT_FALSE(user->CheckAnyGuildQuestRewardable());
 
     user->UpdateQuestList(EQuestType::GuildQuest, {{40, 1, 3, EQuestEachState::proceeding}});

@@ -61,6 +61,7 @@ TEST_F(UserQuests, NoticesChangeWhatTheyNameAndAddTheRest)
 
 TEST_F(UserQuests, RewardsWaitForQuestsAtTheirGoalAndForPoints)
 {
+    const engine::DateTime now = DateTimeHelper::Now();
     const struct
     {
         UserEachQuestData quest;
@@ -70,10 +71,13 @@ TEST_F(UserQuests, RewardsWaitForQuestsAtTheirGoalAndForPoints)
         {{7, 1, 10, complete}, false},  {{99, 1, 10, rewardable}, false},
     };
     for (const auto& [quest, isRewardable] : cases)
-        EXPECT_EQ(UserCache::Create({.quest = {.dailyQuest = {.eachList = {quest}}}})->CheckAnyQuestRewardable(),
+        EXPECT_EQ(UserCache::Create({.quest = {.dailyQuest = {now, {quest}}}})->CheckAnyQuestRewardable(),
                   isRewardable);
+    for (const UserQuestState& past : {UserQuestState{.dailyQuest = {now.AddDays(-1), {cases[0].quest}}},
+                                       UserQuestState{.weeklyQuest = {now.AddDays(-7), {cases[0].quest}}}})
+        EXPECT_FALSE(UserCache::Create({.quest = past})->CheckAnyQuestRewardable());
 
-    const auto user = UserCache::Create({});
+    const auto user = UserCache::Create({.quest = {.dailyQuest = {now, {}}, .weeklyQuest = {now, {}}}});
     user->UpdateQuestList(EQuestType::Achievement, {{9, 1, 10, proceeding}});
     EXPECT_TRUE(user->CheckAnyAchievementRewardable());
     EXPECT_FALSE(user->CheckAnyDailyQuestRewardable());
@@ -81,7 +85,7 @@ TEST_F(UserQuests, RewardsWaitForQuestsAtTheirGoalAndForPoints)
     EXPECT_TRUE(user->CheckAnyWeeklyQuestRewardable());
 
     const auto points = [&](std::int32_t value, std::int32_t rewardedStep) {
-        user->UpdatePointStep({{1, {.PointID = 1, .NowValue = value, .RewardedStep = rewardedStep}}});
+        user->UpdatePointStep({{1, {1, value, rewardedStep, now}}});
         EXPECT_EQ(user->CheckPointStepRewardable(1), user->CheckAnyDailyQuestRewardable());
         return user->CheckPointStepRewardable(1);
     };
