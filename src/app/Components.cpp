@@ -23,6 +23,7 @@
 #include "features/league/LeagueViews.h"
 #include "features/notices/NoticeViews.h"
 #include "features/packages/PackageViews.h"
+#include "features/packages/deals/DealViews.h"
 #include "features/profile/ProfileViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/shop/ShopViews.h"
@@ -56,6 +57,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterBoxViews();
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
+    Tarnwick::UI::RegisterDealViews();
     Tarnwick::UI::RegisterEquipmentViews();
     Tarnwick::UI::RegisterGuildViews();
     Tarnwick::UI::RegisterHeroViews();

@@ -11,6 +11,7 @@
 #include "features/league/LeagueLobby.h"
 #include "features/notices/NoticeLobby.h"
 #include "features/packages/HotPackageLobby.h"
+#include "features/packages/deals/DealLobby.h"
 #include "features/packages/items/PackageItemLobby.h"
 #include "features/profile/ProfileLobby.h"
 #include "features/quests/QuestLobby.h"
@@ -38,6 +39,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<BoxLobby>(lobby);
     features.Add<CheatLobby>(lobby);
     features.Add<CoreLobby>(lobby);
+    features.Add<DealLobby>(lobby);
     features.Add<EquipLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);
     features.Add<EventLobby>(lobby);

@@ -10,6 +10,7 @@
 #include "features/league/LeagueMaster.h"
 #include "features/notices/NoticeMaster.h"
 #include "features/packages/HotPackageMaster.h"
+#include "features/packages/deals/DealMaster.h"
 #include "features/packages/items/PackageItemMaster.h"
 #include "features/profile/ProfileMaster.h"
 #include "features/quests/QuestMaster.h"
@@ -30,6 +31,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<BoxMaster>(master);
     features.Add<CheatMaster>(master);
     features.Add<CoreMaster>(master);
+    features.Add<DealMaster>(master);
     features.Add<EquipMaster>(master);
     features.Add<EventDungeonMaster>(master);
     features.Add<EventMaster>(master);

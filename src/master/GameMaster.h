@@ -281,6 +281,8 @@ public:
     void OftenEventDungeonAds(const Result<Listen::CUserOftenEventDungeonAds>& result) override;
     void OftenBossChallengeParticipation(const Result<Listen::CUserOftenBossChallengeParticipation>& result) override;
     void OftenBossChallengeRoundRecord(const Result<Listen::CUserOftenBossChallengeRoundRecord>& result) override;
+    // For the lobby's next activation. While the lobby has the focus, DealMaster tells it.
+    void AlertShopHotDeal(const Result<Listen::COnAlertShopHotDeal>& result) override;
     void NotifyItemETCListInfo(const Result<Listen::CNotifyItemETCListInfo>& result) override;
 
 private:

@@ -297,6 +297,14 @@ void GameMaster::OftenBossChallengeRoundRecord(const Result<Listen::CUserOftenBo
         NotBuilt("Social", "UpdateBossChallengeRoundRecord");
 }
 
+void GameMaster::AlertShopHotDeal(const Result<Listen::COnAlertShopHotDeal>& result)
+{
+    if (MaybeInGameFocus() == nullptr)
+        return;
+    for (const std::int32_t shopID : result->ShopProudctIDList)
+        Cache2OutGame.UpdateNewShopHotDeal(shopID);
+}
+
 void GameMaster::NotifyItemETCListInfo(const Result<Listen::CNotifyItemETCListInfo>& result)
 {
     UserWriter().UpdateItemETCInfoData(result->DataList);

@@ -5,6 +5,7 @@
 #include "gamedesign/tables/ItemKeyTable.h"
 #include "gamedesign/tables/PointTable.h"
 #include "gamedesign/tables/QuestTable.h"
+#include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "server/Lists.h"
@@ -172,6 +173,33 @@ void Turn::BeginDay()
     RefillKeys();
     player.market.RefreshCount = 0;
     FillMarket();
+}
+
+void Turn::BeginDeals()
+{
+    Answer::CAlertShopProductInfo alert;
+    for (const ShopTable* shop : rows.FindAll<ShopTable>()) {
+        const bool returns = shop->shopType == EShopType::RepeatPeriodHotDeal;
+        if ((!returns && shop->shopType != EShopType::PeriodHotDeal) || shop->groupShopProductID.empty() ||
+            !IsMet(shop->conditionType, shop->conditionValue))
+            continue;
+        const auto* product = rows.Find<ShopProductTable>(shop->groupShopProductID.front());
+        if (product == nullptr)
+            continue;
+        auto& deals = player.products.ShopProductInfoList;
+        if (const auto* former = FindIn(deals, &Shared::CShopProductInfo::ShopTableID, shop->ID)) {
+            const std::int32_t pause = former->PurchaseCount >= product->buyLimitCount ? shop->repeatCooltime_Buy
+                                                                                       : shop->repeatCooltime_PeriodEnd;
+            if (!returns || pause == 0 || !former->PeriodExpiredTime ||
+                now <= former->PeriodExpiredTime->AddMinutes(pause))
+                continue;
+        }
+        EntryOf(deals, &Shared::CShopProductInfo::ShopTableID, shop->ID) = {
+            .ShopTableID = shop->ID, .PeriodExpiredTime = now.AddHours(product->periodHour), .UpdateTime = now};
+        alert.ShopProductIDList.push_back(shop->ID);
+    }
+    if (!alert.ShopProductIDList.empty())
+        Notify(alert);
 }
 
 // Each stall draws its product from its group, or sells the first of its own.

@@ -104,6 +104,7 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
 
         std::vector<CMessage> messages;
         if (code == EErrorCode::SUCCESS) {
+            turn.BeginDeals();
             messages =
                 operation->tellsAll ? TellAll(changed.player) : TellChanges(player, changed.player, operation->notices);
             std::ranges::move(turn.TakeMessages(), std::back_inserter(messages));

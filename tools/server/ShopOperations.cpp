@@ -51,6 +51,11 @@ bool IsPackage(const ShopTable& shop)
     return shop.shopType >= EShopType::DailyHotPackage && shop.shopType <= EShopType::MonthlyHotPackage;
 }
 
+bool IsDeal(const ShopTable& shop)
+{
+    return shop.shopType == EShopType::PeriodHotDeal || shop.shopType == EShopType::RepeatPeriodHotDeal;
+}
+
 std::vector<Shared::CShopProductInfo>& PurchasesOf(Turn& turn, const ShopTable& shop)
 {
     return IsPackage(shop) ? turn.player.packageProducts.ShopProductInfoList : turn.player.products.ShopProductInfoList;
@@ -83,6 +88,8 @@ EErrorCode FindOffer(Turn& turn, std::int32_t shopID, const ShopProductTable*& p
         return EErrorCode::SHOP_NOT_UNLOCK_PRODUCT;
     if (shop->shopType != EShopType::DailyShop) {
         const Shared::CShopProductInfo state = StateOf(turn, *shop);
+        if (IsDeal(*shop) && !state.PeriodExpiredTime)
+            return EErrorCode::SHOP_NOT_FOR_SALES;
         if (state.PeriodExpiredTime && *state.PeriodExpiredTime < turn.now)
             return EErrorCode::SHOP_EXPIARED_DAILY_SHOP_PRODUCT;
         product = ProductAfter(turn.rows, *shop, state.PurchaseCount);

@@ -77,6 +77,8 @@ public:
     // attendance, keys and another market.
     void BeginDay();
     void FillMarket();
+    // Timed deals for which the player is ready, also those that return, and their alert.
+    void BeginDeals();
     // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
     void AddNewCores();
     // Begins the count of the day's event-dungeon coins, unless it is today's.

@@ -113,6 +113,7 @@ void LetPlay(Turn& turn)
 
     FillInventory(turn);
     RaiseHeroes(turn);
+    turn.BeginDeals(); // without their alert
 }
 
 }

@@ -58,8 +58,11 @@ OfferPrice PurchaseLobby::PriceOf(const ShopProductTable& product, engine::DateT
     OfferPrice price{.Type = product.costType};
     if (product.costType == EShopCostType::AdView)
         price.AdReadyTime = AdReadyTime(product, lastAdTime);
-    if (product.costType == EShopCostType::IAP)
+    if (product.costType == EShopCostType::IAP) {
         price.StoreText = StorePriceText(product.storeProductID, 1);
+        if (product.marginPrice > 0)
+            price.MarginText = StorePriceText(product.storeProductID, product.marginPrice);
+    }
     if (product.costType != EShopCostType::ConsumeID)
         return price;
 

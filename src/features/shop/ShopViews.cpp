@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/shop/offers/OfferButtons.h"
 #include "features/shop/screen/ShopSlots.h"
+#include "features/shop/screen/StagePackages.h"
 #include "features/shop/slots/FeatureShopSlotUI.h"
 #include "features/shop/slots/ShopProductDetailPopupSlotUI.h"
 
@@ -19,6 +20,7 @@ ENGINE_COMPONENT(ShopProductDetailPopupUI);
 void RegisterShopViews()
 {
     engine::ComponentRegister::Add<OfferButtons, ShopCurrencySlotUI, ShopDailySlotUI>();
+    engine::ComponentRegister::Add<StagePackageListScrollView, StagePackageUI>();
     engine::ComponentRegister::Add<LobbyShopUI, PurchaseCurrencyUI, SelectRerollPopupUI>();
     engine::ComponentRegister::Add<FirstIAPRewardPopupUI, ProductDetailPopupUI, ProductUnlockUI>();
     engine::ComponentRegister::Add<FeatureShopSlotUI, FeatureShopSlotUIList, ShopProductDetailPopupUI,

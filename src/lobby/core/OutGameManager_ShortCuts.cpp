@@ -1,5 +1,6 @@
 #include "features/heroes/HeroLobby.h"
 #include "features/packages/HotPackageLobby.h"
+#include "features/packages/deals/DealLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
@@ -165,6 +166,9 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         leave();
         return Get<ShopLobby>().OpenShop(target == EShortCut::Shop_Currency ? ShopSubUI::Currency : ShopSubUI::Special);
     case EShortCut::Shop_PeriodHotDeal:
+        if (SwitchByShortCut(LobbySubUI::Stage, leave))
+            Get<DealLobby>().OnOpenShopHotDeal({});
+        return;
     case EShortCut::Subscription:
         return TellNotBuilt("Shop", "short-cut " + engine::EnumerationText(target));
     case EShortCut::Shop_HotPackage:

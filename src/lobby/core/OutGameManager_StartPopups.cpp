@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/events/core/EventLobby.h"
+#include "features/packages/deals/DealLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/system/ReviewTempUI.h"
@@ -103,7 +104,7 @@ void OutGameManager::QueueHotDeals()
             engine::Log::Warning("The hot deal " + std::to_string(shopID) + " is in no table");
             Local().ExperienceAlertShopProductInfo(shopID);
         } else if (shop->visible) {
-            NotBuilt("Shop", "hot deal");
+            Get<DealLobby>().AnnounceHotDeal(shopID);
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/packages/deals/DealLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
 #include "features/stage/idle/IdleLobby.h"
@@ -176,7 +177,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
     case ELobbySideUI::Package:
         return OpenSubUI(LobbySubUI::HotDealPackage);
     case ELobbySideUI::HotDeal:
-        return TellNotBuilt("Shop", "hot deal");
+        return Get<DealLobby>().OnOpenShopHotDeal({.isManual = true});
     case ELobbySideUI::FirstPurchase:
         return Get<StoreLobby>().OnOpenFirstPurchase();
     case ELobbySideUI::StageIdle:

@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/ui/CheckScreen.h"
 #include "features/shop/screen/ShopLobby.h"
+#include "lobby/core/Interests.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
@@ -23,6 +24,8 @@ protected:
         lobby.notices.accountExp = 14500;
         lobby.notices.gem = 500;
         lobby.notices.gold = 5000;
+        for (const char* product : {"gems_100", "gems_500", "gems_1200", "market_chest", "stage_package_3"})
+            lobby.master.store->prices[product] = {"USD", engine::Decimal::FromFloat(4.99F)};
         auto& market = lobby.notices.shopDailyShopState.emplace();
         market.SetTime = engine::Clock::UtcNow();
         for (const auto [shop, product] :
@@ -63,6 +66,33 @@ TEST_F(ShopScreen, ThePlusAtTheGoldLeadsToIt)
     lobby->TryEnterCost(ECostType::Gold);
     lobby.RunSeconds(1);
     Look(screen, "gold");
+}
+
+TEST_F(ShopScreen, APackageForEachStageIsSoldOnce)
+{
+    for (const auto [group, step] : {std::pair(1, 3), {2, 3}, {3, 3}})
+        lobby.notices.mainStageData[{group, step}] = {.groupLv = group, .stepLv = step, .clearCnt = 1};
+    lobby.notices.shopStagePackageData[16501] = {.ShopID = 16501, .TotalBuyCount = 1};
+    lobby.Start();
+    lobby->Get<ShopLobby>().OpenShop(ShopSubUI::Special);
+    lobby.RunSeconds(1);
+    const auto showsButtons = [this] {
+        engine::SceneObject& shop = lobby.Screen(screen).Object();
+        return std::pair(IsShown(shop, "m_btnPrev"), IsShown(shop, "m_btnNext"));
+    };
+    EXPECT_EQ(Shown("m_stagePackages/m_textStage"), lobby.Text("[SHOP_STAGE_PACKAGE_2_NAME]"));
+    EXPECT_EQ(showsButtons(), std::pair(false, true));
+    Press("m_btnNext");
+    lobby.RunSeconds(0.5);
+    EXPECT_EQ(showsButtons(), std::pair(true, false));
+    Look(screen, "stage-packages");
+
+    lobby.User().UpdateShopStage({{.ShopID = 16503, .TotalBuyCount = 1}});
+    lobby->TellOpen(&IShowsOffers::OnOffersChanged);
+    EXPECT_EQ(showsButtons(), std::pair(false, false));
+    lobby.User().UpdateShopStage({{.ShopID = 16502, .TotalBuyCount = 1}});
+    lobby->TellOpen(&IShowsOffers::OnOffersChanged);
+    EXPECT_FALSE(IsShown(lobby.Screen(screen).Object(), "StagePackages"));
 }
 
 TEST_F(ShopScreen, YesterdaysMarketIsAskedForAnewOnce)

@@ -57,8 +57,8 @@ void PlayedGame::Pass(double seconds)
 std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
 {
     using enum UIManager::EUIType;
-    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI, ContentsUnlockUI, ItemResultGridUI, ReviewNoticeUI,
-                                             ItemExperienceGuideUI};
+    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI, ContentsUnlockUI,       ItemResultGridUI,
+                                             ReviewNoticeUI,   PeriodHotDealPackageUI, ItemExperienceGuideUI};
     constexpr engine::Vector2 Beside{8, 8};
     std::vector<UIManager::EUIType> seen;
     Settle();

@@ -57,6 +57,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
         // Last: what is bought there changes the home screen.
+        {EUIType::PeriodHotDealPackageUI, {"m_btnHotDeal"}},
         {EUIType::LobbyHotDealPackageUI, {"m_btnPackage"}},
         {EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"},
     };

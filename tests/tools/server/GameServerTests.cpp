@@ -290,6 +290,40 @@ TEST_F(GameServerTest, AReceiptBuysWhatItNamesOnce)
     EXPECT_EQ(claimFirstReward(), EErrorCode::SHOP_ALREADY_GET_FIRST_IAP_REWARD);
 }
 
+TEST_F(GameServerTest, ATimedDealBeginsWithAnAlertAndReturns)
+{
+    content.WriteTable("ShopTable/Shops", "ID,shopType,groupShopProductID,conditionType,conditionValue,"
+                                          "buyLimitType,repeatCooltime_Buy,repeatCooltime_PeriodEnd\n"
+                                          "7,RepeatPeriodHotDeal,[70],PlayDungeonCount,1,AccountLimit,60,0\n");
+    content.WriteTable("ShopProductTable/Products", "ID,costType,rewardID,buyLimitCount,periodHour\n70,Free,3,1,2\n");
+    server.emplace(settings);
+    Client client(*server);
+    const auto announced = [&] {
+        client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+        return std::ranges::count(client.IDs(), 2085) > 0 ? client.Get<CAlertShopProductInfo>().ShopProductIDList
+                                                          : std::vector<std::int32_t>();
+    };
+    const auto buy = [&] {
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 7}).ErrorCode;
+    };
+    EXPECT_THAT(announced(), IsEmpty());
+    server->ChangePlayer("player", [](LocalServer::Player& player) { player.eternal.TotalPlayCnt = 1; });
+    EXPECT_EQ(buy(), EErrorCode::SHOP_NOT_FOR_SALES) << "it has not begun";
+    EXPECT_THAT(announced(), ElementsAre(7));
+    EXPECT_EQ(client.Get<CNotifyShopProductListInfo>().ShopProductInfoList.at(0).PeriodExpiredTime,
+              engine::Clock::UtcNow().AddHours(2));
+    EXPECT_EQ(buy(), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+
+    clock.Advance(3 * 3600);
+    EXPECT_THAT(announced(), IsEmpty());
+    clock.Advance(1);
+    EXPECT_THAT(announced(), ElementsAre(7));
+    clock.Advance(3 * 3600 + 1);
+    EXPECT_EQ(buy(), EErrorCode::SHOP_EXPIARED_DAILY_SHOP_PRODUCT);
+    EXPECT_THAT(announced(), IsEmpty()) << "one that nobody bought stays away";
+}
+
 TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
 {
     Client client(*server);

@@ -21,6 +21,7 @@ struct OfferPrice
     std::int64_t Owned = 0;                // of them
     engine::DateTime AdReadyTime;          // of AdView: the next advert can be watched
     std::string StoreText;                 // of IAP; empty while the store has no price
+    std::string MarginText;                // what it costs otherwise, to be crossed out; mostly empty
 };
 
 }

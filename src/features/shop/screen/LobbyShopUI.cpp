@@ -6,6 +6,7 @@
 #include "features/gacha/boxes/GoodsRandomBoxSlotUI.h"
 #include "features/shop/screen/LobbyShopUIModel.h"
 #include "features/shop/screen/ShopSlots.h"
+#include "features/shop/screen/StagePackages.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/core/ScreenView.h"
@@ -53,7 +54,7 @@ public:
     {
         engine::Ref<OxButton> btn;
         engine::Ref<engine::SceneObject> redDot;
-        engine::Ref<engine::SceneObject> content;
+        engine::Ref<engine::ScrollArea> content;
     };
 
 private:
@@ -151,10 +152,10 @@ private:
                                           {ShopSubUI::Currency, &m_tabCurrency}}) {
             button->btn->SetMode(own == tab ? EUIDisplayState::Normal : EUIDisplayState::Disable);
             SetShown(button->content, own == tab);
+            button->content->SetNormalizedPosition({0, 1});
         }
         m_boxesWait.Replace();
         m_model->UnRegisterContentsCellGuide(EContentsType::TouchCommonCubeOpen);
-        m_scrollCurrency->SetNormalizedPosition({0, 1});
         RefreshOpenState();
         if (tab == ShopSubUI::Currency) {
             m_model->OnContentsJoin(EContentJoinType::ShopGoldTap);
@@ -180,7 +181,7 @@ private:
     {
         constexpr float Delay = 0.1f; // until the slots are laid out
         co_await engine::Seconds(Delay, token);
-        m_scrollCurrency->SetNormalizedPosition({0, 0});
+        m_tabCurrency.content->SetNormalizedPosition({0, 0});
     }
 
     void OnReset()
@@ -212,6 +213,7 @@ private:
         SetShown(m_goGuideSpecial, needsGuide);
         SetShown(m_goGuideCurrency, needsGuide);
         if (m_focus == ShopSubUI::Special) {
+            m_stagePackages->Refresh(m_model);
             ShowReroll();
             StartRoutine([this] {
                 return CountDown(
@@ -289,7 +291,7 @@ private:
     engine::Ref<engine::SceneObject> m_goGold;
     engine::Ref<engine::SceneObject> m_goGuideSpecial; // for buyers in Korea
     engine::Ref<engine::SceneObject> m_goGuideCurrency;
-    engine::Ref<engine::ScrollArea> m_scrollCurrency;
+    engine::Ref<StagePackageListScrollView> m_stagePackages;
     engine::Ref<engine::Label> m_textResetTime;
     engine::Ref<OxButton> m_btnReset;
     engine::Ref<TextHolder> m_textReset;
@@ -317,7 +319,7 @@ ENGINE_DESCRIBE(LobbyShopUI, "Tarnwick.UI.LobbyShopUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_tabSummon, m_tabSpecial, m_tabCurrency, m_goBoxes, m_goSpecialBoxes, m_goDaily, m_goGem, m_goGold,
-                   m_goGuideSpecial, m_goGuideCurrency, m_scrollCurrency);
+                   m_goGuideSpecial, m_goGuideCurrency, m_stagePackages);
     ENGINE_MEMBERS(m_textResetTime, m_btnReset, m_textReset, m_textResetCost, m_imgResetCost, m_btnHelp);
 }
 

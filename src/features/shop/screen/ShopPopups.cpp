@@ -2,9 +2,9 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Format.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "features/shop/offers/ShopOffer.h"
 #include "features/shop/screen/PurchaseCurrencyUIModel.h"
 #include "features/shop/screen/SelectRerollPopupUIModel.h"
+#include "features/shop/screen/ShopSlots.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
@@ -15,7 +15,6 @@
 #include "user/convert/DataConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
-#include "user/rules/ShopProductHelper.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -46,10 +45,7 @@ private:
     {
         const ITargetShopProductDetail& offer = *m_model->Offer;
         const ShopProductTable& product = *offer.FocusProduct;
-        m_textLimit->SetText("");
-        if (product.buyLimitCount > 0)
-            ShopProductHelper::SetTextLimit(m_textLimit.Get(), offer.ShopTable->buyLimitType, BuysLeft(offer),
-                                            product.buyLimitCount);
+        ShowBuyLimit(offer, m_textLimit);
         m_offer->Show(m_model->PriceOf(product, offer.LastAdTime));
         ShowRewards(product);
     }

@@ -64,6 +64,25 @@ const ItemIdleRewardTable* IdleRewardOf(std::int32_t rewardID)
 
 }
 
+void ShowTags(const ShopProductTable& product, const engine::Ref<engine::Image>& icon,
+              const engine::Ref<engine::SceneObject>& label, const engine::Ref<engine::Label>& labelText)
+{
+    const std::string_view tag = TagSprite(product.tagIcon);
+    SetShown(icon, !tag.empty());
+    if (!tag.empty())
+        SetIcon(icon, AtlasTarget::OutGameShopBox, tag);
+    SetShown(label, !product.tagLabel.empty());
+    labelText->SetText(Translated(product.tagLabel));
+}
+
+void ShowBuyLimit(const ITargetShopProductDetail& offer, const engine::Ref<engine::Label>& text)
+{
+    const std::int32_t limit = offer.FocusProduct->buyLimitCount;
+    if (limit < 1)
+        return text->SetText("");
+    ShopProductHelper::SetTextLimit(text.Get(), offer.ShopTable->buyLimitType, BuysLeft(offer), limit);
+}
+
 void ShopSlotUI::OnCreated()
 {
     m_events.push_back(m_btnProduct->Clicked().Subscribe([this] { OnClick(); }));
@@ -92,7 +111,7 @@ void ShopSlotUI::Refresh()
     SetShown(m_goLock, isLocked);
     if (m_now == nullptr)
         return;
-    ShowLimit(*m_now);
+    ShowBuyLimit(*m_now, m_textLimit);
     ShowProduct(*m_now);
     const ShopProductTable& product = *m_now->FocusProduct;
     m_offer->Show(m_model->PriceOf(product, m_now->LastAdTime));
@@ -104,14 +123,6 @@ void ShopSlotUI::Refresh()
                 [this](engine::TimeSpan left) { m_textSoldOut->SetText(StringConvert::BuildTimeText(left)); },
                 OpeningToken());
         });
-}
-
-void ShopSlotUI::ShowLimit(const ITargetShopProductDetail& offer) const
-{
-    const std::int32_t limit = offer.FocusProduct->buyLimitCount;
-    if (limit < 1)
-        return m_textLimit->SetText("");
-    ShopProductHelper::SetTextLimit(m_textLimit.Get(), m_shop->buyLimitType, BuysLeft(offer), limit);
 }
 
 // Money goes straight to the store, and the purchase itself says why nothing is left.
@@ -132,12 +143,7 @@ void ShopCurrencySlotUI::ShowProduct(const ITargetShopProductDetail& offer)
     const ShopProductTable& product = *offer.FocusProduct;
     m_textName->SetText(Translated(product.name));
     SetIcon(m_imgProduct, AtlasTarget::OutGameShopBox, product.imageName);
-    const std::string_view tag = TagSprite(product.tagIcon);
-    SetShown(m_imgTag, !tag.empty());
-    if (!tag.empty())
-        SetIcon(m_imgTag, AtlasTarget::OutGameShopBox, tag);
-    SetShown(m_goTagLabel, !product.tagLabel.empty());
-    m_textTagLabel->SetText(Translated(product.tagLabel));
+    ShowTags(product, m_imgTag, m_goTagLabel, m_textTagLabel);
     ShowIdleGold(product.rewardID);
 }
 

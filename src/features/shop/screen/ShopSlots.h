@@ -13,6 +13,12 @@ namespace Tarnwick::UI {
 
 struct LobbyShopUIModel;
 
+// The icon and the label that make a product stand out; either may be missing.
+void ShowTags(const ShopProductTable& product, const engine::Ref<engine::Image>& icon,
+              const engine::Ref<engine::SceneObject>& label, const engine::Ref<engine::Label>& labelText);
+// How often it can still be bought; nothing for a product without a limit.
+void ShowBuyLimit(const ITargetShopProductDetail& offer, const engine::Ref<engine::Label>& text);
+
 // One shop row on the shop's screen: what it sells now, its price, and what is left of it.
 class ShopSlotUI : public engine::Component
 {
@@ -41,7 +47,6 @@ protected:
 
 private:
     void Refresh();
-    void ShowLimit(const ITargetShopProductDetail& offer) const;
     void OnClick() const;
 
     const ShopTable* m_shop = nullptr;

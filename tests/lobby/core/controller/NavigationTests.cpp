@@ -46,7 +46,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     Start();
     {
         using enum ELobbySideUI;
-        for (const auto button : {Inventory, HotDeal, Event, Subscription})
+        for (const auto button : {Inventory, Event, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
     }
     {
@@ -57,7 +57,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     }
     {
         using enum EShortCut;
-        for (const auto target : {Shop_PeriodHotDeal, Attendance_Daily, SeasonPass, Subscription})
+        for (const auto target : {Attendance_Daily, SeasonPass, Subscription})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;

@@ -1,0 +1,14 @@
+#include "features/packages/deals/DealMaster.h"
+
+#include "features/packages/deals/DealLobby.h"
+#include "net/orders/ShopResults.h"
+
+namespace Tarnwick {
+
+void DealMaster::AlertShopHotDeal(const Result<Listen::COnAlertShopHotDeal>& result)
+{
+    if (auto* lobby = Lobby<DealLobby>())
+        lobby->AlertShopHotDeal(result->ShopProudctIDList);
+}
+
+}
