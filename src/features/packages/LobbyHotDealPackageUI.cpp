@@ -75,7 +75,10 @@ private:
             if (const std::shared_ptr<LobbyHotDealPackageUIModel> model = m_model)
                 Buy(*model, package);
         };
-        m_stepSlotUIList->InitList(ItemClicksOf(*this, m_model), [this] { m_model->TryRewardShopPackageProgress(); });
+        m_stepSlotUIList->InitList(ItemClicksOf(*this, m_model), [this] {
+            if (m_model != nullptr) // another finger may have closed the screen
+                m_model->TryRewardShopPackageProgress();
+        });
         On(m_stepSlotUIList->View().Scrolled(), [this](double) { PlaceGauge(); });
     }
 

@@ -43,7 +43,10 @@ private:
         On(m_btnPlus->Clicked(), [this] { SetAmount(m_amount + 1); });
         On(m_btnMax->Clicked(), [this] { SetAmount(m_amountMax); });
         m_components->OnClickItem = ItemClicksOf(*this, m_model);
-        m_components->OnStep = [this](std::int32_t position, std::int32_t step) { OnChoose(position, step); };
+        m_components->OnStep = [this](std::int32_t position, std::int32_t step) {
+            if (m_model != nullptr) // another finger may have closed the popup
+                OnChoose(position, step);
+        };
     }
 
     void InitOpenState() override
