@@ -4,7 +4,9 @@
 #include "engine/physics/Layers.h"
 #include "engine/text/PhraseTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
+#include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
+#include "gamedesign/tables/ShopProductTable.h"
 #include "kit/util/ELayer.h"
 #include "resources/items/ItemInfo.h"
 #include "resources/lookups/IUtilFunction.h"
@@ -89,6 +91,13 @@ TEST(Content, PricesRewardsAndTextsExist)
         EXPECT_TRUE(look.TryBuildConsumeItemInfoList(group.front()->ID, items)) << "price " << group.front()->ID;
     for (const auto group : RewardTable::FindGroupAll())
         EXPECT_TRUE(look.TryBuildRewardItemInfoList(group.front()->ID, items)) << "reward " << group.front()->ID;
+    for (const ShopProductTable* product : ShopProductTable::FindAll()) {
+        for (const RewardTable* reward : RewardTable::FindGroup(product->rewardID)) {
+            const auto shown = static_cast<float>(RewardGroupTable::FindGroup(reward->rewardGroupID).size());
+            const float given = shown > 1 && reward->checkDuplication ? 0 : reward->count_Prob;
+            EXPECT_EQ(given, shown) << "product " << product->ID << " does not give all that it shows";
+        }
+    }
     EXPECT_NO_FAULTS();
 }
 
