@@ -176,6 +176,7 @@ protected:
     {
         game.emplace(device);
         game->Begin();
+        game->Download();
         game->WaitFor("m_btnSelectAll"); // the consents
         ASSERT_TRUE(game->Start());
         ASSERT_NE(game->Master().MaybeInGameFocus(), nullptr);

@@ -29,6 +29,25 @@ EErrorCode ProgressContentJoinQuest(Turn& turn, const Request::CProgressContentJ
     return EErrorCode::SUCCESS;
 }
 
+// Whoever rates later is asked again.
+EErrorCode SubmitReview(Turn& turn, const Request::CSubmitReviewRequest& request, Answer::CSubmitReviewResponse& answer)
+{
+    auto& state = turn.player.eternal;
+    if (request.DidReview)
+        state.DidReview = true;
+    else
+        ++state.ReviewCheckCnt;
+    answer.DidReview = state.DidReview;
+    answer.ReviewCheckCnt = state.ReviewCheckCnt;
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode LinkAuth(Turn& turn, const Request::CLinkAuthRequest& request, Answer::CLinkAuthResponse&)
+{
+    turn.player.links = request.AuthType;
+    return EErrorCode::SUCCESS;
+}
+
 Operation UserInfoOperation()
 {
     Operation operation = On<&GetUserInfo>();
@@ -43,6 +62,8 @@ std::span<const Operation> AccountOperations()
     static const Operation operations[] = {
         UserInfoOperation(),
         Agree<Request::CHeartBeatRequest, Answer::CHeartBeatResponse>(),
+        On<&SubmitReview>(),
+        On<&LinkAuth>(),
         On<&ChangePushConfig>(),
         On<&ProgressContentJoinQuest>(),
         Agree<Request::CRefreshDailyContentsRequest, Answer::CRefreshDailyContentsResponse>(),

@@ -8,7 +8,10 @@
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
+#include "server/Guilds.h"
+#include "server/Leagues.h"
 #include "server/Lists.h"
+#include "server/Quests.h"
 #include "server/Turn.h"
 
 #include <algorithm>
@@ -18,19 +21,6 @@ namespace LocalServer {
 
 using namespace Tarnwick;
 using Shared::EQuestState;
-
-namespace {
-
-const QuestTable* QuestStep(const DesignRows& rows, const Shared::CQuestInfo& quest)
-{
-    for (const QuestTable* row : rows.FindGroup<QuestTable>(quest.QuestID)) {
-        if (row->step == quest.Step)
-            return row;
-    }
-    return nullptr;
-}
-
-}
 
 bool Turn::IsBetween(const std::string& start, const std::string& end) const
 {
@@ -62,7 +52,7 @@ void Turn::BeginCoinDay()
 void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amount)
 {
     for (Shared::CQuestInfo& quest : player.quests.QuestList) {
-        const QuestTable* step = QuestStep(rows, quest);
+        const QuestTable* step = Quests::StepOf(rows, quest);
         if (quest.State != EQuestState::Progress || step == nullptr || step->conditionType != condition ||
             (step->conditionValue != 0 && step->conditionValue != value))
             continue;
@@ -109,11 +99,16 @@ void Turn::CorrectTimes()
 
     for (Shared::CBattlePassInfo& pass : player.passes.BattlePassList)
         correct(pass.AdViewTime);
+
+    correct(player.guildLeft);
 }
 
 void Turn::BeginDay()
 {
     CorrectTimes();
+    Guilds::BeginDay(*this);
+    Quests::BeginGuildDay(*this);
+    Leagues::Settle(*this);
     auto& quests = player.quests;
     if (IsToday(quests.DailyUpdatedTime))
         return;
@@ -150,10 +145,8 @@ void Turn::BeginDay()
         default:
             break;
         }
-        if (isFirstStep && begins) {
-            EntryOf(quests.QuestList, &Shared::CQuestInfo::QuestID,
-                    row->ID) = {.QuestID = row->ID, .Step = row->step, .State = EQuestState::Progress};
-        }
+        if (isFirstStep && begins)
+            EntryOf(quests.QuestList, &Shared::CQuestInfo::QuestID, row->ID) = Quests::Begun(*this, *row);
     }
 
     for (Shared::CPointSetpInfo& points : player.points.PointStepList) {

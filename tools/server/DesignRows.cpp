@@ -8,6 +8,10 @@
 #include "gamedesign/tables/AccountLevelTable.h"
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
+#include "gamedesign/tables/BossChallengeModeTable.h"
+#include "gamedesign/tables/BossChallengeRewardRuleTable.h"
+#include "gamedesign/tables/BossChallengeRoundRankingTable.h"
+#include "gamedesign/tables/BossChallengeTierTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "gamedesign/tables/CoreLevelTable.h"
@@ -16,6 +20,8 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
+#include "gamedesign/tables/GuildEmblemTable.h"
+#include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/InGameItemTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
@@ -25,8 +31,10 @@
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "gamedesign/tables/ItemPlayerTable.h"
 #include "gamedesign/tables/ItemProfileTable.h"
+#include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
+#include "gamedesign/tables/PlayerStatusLevelTable.h"
 #include "gamedesign/tables/PlayerUpgradeLevelTable.h"
 #include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/PointTable.h"
@@ -58,11 +66,13 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, ConsumeTable, ContentsUnlockTable,
-                   CoreLevelTable, CoreTable, CurrencyTable, DungeonTable, EventDungeonModeRewardRuleTable,
-                   EventDungeonModeTable, GlobalRuleTable, InGameItemTable, ItemEquipGradeTable, ItemEquipLevelTable,
-                   ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable,
-                   ItemProfileTable, MonsterActorTable, PlayerActorTable, PlayerUpgradeLevelTable, PointStepTable,
+    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BossChallengeModeTable,
+                   BossChallengeRewardRuleTable, BossChallengeRoundRankingTable, BossChallengeTierTable, ConsumeTable,
+                   ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable, DungeonTable,
+                   EventDungeonModeRewardRuleTable, EventDungeonModeTable, GlobalRuleTable, GuildEmblemTable,
+                   GuildLevelTable, InGameItemTable, ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable,
+                   ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable, ModuleTable,
+                   MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable,
                    PointTable, QuestTable, RewardGroupTable, RewardTable, ShopProductTable, ShopRandomBoxTable,
                    ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
@@ -134,7 +144,12 @@ void DesignRows::Read(const std::filesystem::path& file, const engine::RecordTyp
 std::int32_t DesignRows::Rule(Tarnwick::EGlobalRuleID rule, std::int32_t valueWithoutRow) const
 {
     const auto name = engine::EnumerationOf<Tarnwick::EGlobalRuleID>().NameOf(static_cast<std::int64_t>(rule));
-    const auto* row = Find<GlobalRuleTable>(CorvexSDK::RowKey(name.value_or(std::string_view())));
+    return Rule(name.value_or(std::string_view()), valueWithoutRow);
+}
+
+std::int32_t DesignRows::Rule(std::string_view name, std::int32_t valueWithoutRow) const
+{
+    const auto* row = Find<GlobalRuleTable>(CorvexSDK::RowKey(name));
     return row != nullptr ? row->value : valueWithoutRow;
 }
 

@@ -50,6 +50,7 @@ public:
     }
 
     std::int32_t Rule(Tarnwick::EGlobalRuleID rule, std::int32_t valueWithoutRow = 0) const;
+    std::int32_t Rule(std::string_view name, std::int32_t valueWithoutRow = 0) const;
 
 private:
     struct Table

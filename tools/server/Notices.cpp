@@ -89,6 +89,7 @@ constexpr Notice notices[] = {
     Tells<&Player::currencies, &CNotifyResetCurrencyInfo::ResetCurrencyInfoList>(NotifyResetCurrencynfo),
     Tells<&Player::profile>(NotifyUserProfileInfo, ETold::AtLogin),
     Tells<&Player::profileItems, &CNotifyUserItemProfileListInfo::ItemProfileList>(NotifyUserItemProfileListInfo),
+    Tells<&Player::decorations>(NotifyUserItemProfileAttached),
     Tells<&Player::push>(NotifyPushConfigInfo, ETold::AtLogin),
     // Items
     Tells<&Player::equipment, &CNotifyItemEquipListInfo::ItemEquipList, &Tarnwick::Shared::CItemEquipInfo::ItemUID,

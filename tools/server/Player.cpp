@@ -5,7 +5,8 @@ namespace LocalServer {
 ENGINE_DESCRIBE(Player, "LocalServer.Player")
 {
     ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastOrderKey, lastAnswer);
-    ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, profile, profileItems, push);
+    ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, profile, profileItems, decorations,
+                   links, push);
 
     ENGINE_MEMBERS(equipment, worn, materials, tickets, packages, keys, miscellaneous, lastEquipmentUid);
 
@@ -21,6 +22,10 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
     ENGINE_MEMBERS(passes);
 
     ENGINE_MEMBERS(mail);
+
+    ENGINE_MEMBERS(guildLeft);
+
+    ENGINE_MEMBERS(league, nextTier, leagueRecord);
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/packets/AccountPackets.h"
+#include "net/packets/BossChallengePackets.h"
 #include "net/packets/CharacterPackets.h"
 #include "net/packets/ItemPackets.h"
 #include "net/packets/MailPackets.h"
@@ -37,6 +38,8 @@ struct Player
     Answer::CNotifyResetCurrencyInfo currencies;
     Answer::CNotifyUserProfileInfo profile;
     Answer::CNotifyUserItemProfileListInfo profileItems;
+    Answer::CNotifyUserItemProfileAttached decorations;
+    Tarnwick::Shared::EAuthType links{}; // the sign-ins of the account
     Answer::CNotifyPushConfigInfo push;
 
     Answer::CNotifyItemEquipListInfo equipment;
@@ -75,6 +78,12 @@ struct Player
     Answer::CNotifyBattlePassInfo passes;
 
     Answer::CNotifyPostInfo mail;
+
+    std::optional<engine::DateTime> guildLeft;
+
+    std::optional<Tarnwick::Shared::CBossChallengeSeasonParticipationInfo> league; // of the last round that he joined
+    std::int32_t nextTier = 0; // after that round; 0 until it is settled
+    Answer::CNotifyBossChallengeBestRecordInfo leagueRecord;
 };
 ENGINE_RECORD(Player);
 

@@ -2,8 +2,10 @@
 #include "gamedesign/tables/AttendanceTable.h"
 #include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/QuestTable.h"
+#include "server/Guilds.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
+#include "server/Quests.h"
 
 #include <algorithm>
 #include <iterator>
@@ -17,12 +19,29 @@ using Shared::EQuestState;
 
 namespace {
 
+// The guild collects the points, each member claims for himself. Both begin anew with the week.
+void TakeOverPoints(Turn& turn, const Guild& guild, std::int32_t pointID)
+{
+    auto& own = EntryOf(turn.player.points.PointStepList, &Shared::CPointSetpInfo::PointID, pointID);
+    if (turn.WeekOf(own.UpdateTime) != turn.WeekOf(turn.now))
+        own.RewardedStep = 0;
+    own.PointValue = Guilds::PointsOfWeek(turn, guild, pointID);
+    own.UpdateTime = turn.now;
+}
+
 // All steps that the points have reached.
 EErrorCode RewardPointStep(Turn& turn, const Request::CRewardPointStepRequest& request,
                            Answer::CRewardPointStepResponse& answer)
 {
-    auto* points = FindIn(turn.player.points.PointStepList, &Shared::CPointSetpInfo::PointID, request.PointID);
     answer.PointID = request.PointID;
+    const auto* kind = turn.rows.Find<PointTable>(request.PointID);
+    if (kind != nullptr && kind->type == EPointType::GuildPoint) {
+        const Guild* guild = Guilds::GuildOf(turn.world, turn.player.userID);
+        if (guild == nullptr)
+            return EErrorCode::GUILD_QUEST_NOT_EXIST_GUILD;
+        TakeOverPoints(turn, *guild, request.PointID);
+    }
+    auto* points = FindIn(turn.player.points.PointStepList, &Shared::CPointSetpInfo::PointID, request.PointID);
     if (points == nullptr)
         return EErrorCode::POINTSTEP_NOT_FOUND_POINTSTEP;
     Items rewards;
@@ -40,35 +59,13 @@ EErrorCode RewardPointStep(Turn& turn, const Request::CRewardPointStepRequest& r
     return EErrorCode::SUCCESS;
 }
 
-// What the player has done for a guide before it began; stars and first victories do not come twice.
-std::int32_t CountSoFar(const Player& player, const QuestTable& guide)
-{
-    std::int32_t count = 0;
-    for (const Shared::CStageInfo& stage : player.stages.StageList) {
-        if (guide.conditionValue != 0 && guide.conditionValue != stage.StageID)
-            continue;
-        if (guide.conditionType == EConditionType::ClearDungeonID)
-            count += stage.ClearCount;
-        if (guide.conditionType == EConditionType::MainStageFirstClear && guide.conditionValue != 0)
-            count += stage.ClearCount > 0 ? 1 : 0;
-        if (guide.conditionType == EConditionType::StageStarReward)
-            count += stage.RewardedGrade;
-    }
-    return count;
-}
-
-EQuestState StateAt(std::int32_t count, const QuestTable& step)
-{
-    return count >= step.goalCount ? EQuestState::Completed : EQuestState::Progress;
-}
-
 // The next step, or the next guide; a quest without one is over.
 void GoOn(Turn& turn, Shared::CQuestInfo& quest, const QuestTable& done)
 {
     for (const QuestTable* row : turn.rows.FindGroup<QuestTable>(quest.QuestID)) {
         if (row->step == done.step + 1) {
             quest.Step = row->step;
-            quest.State = StateAt(quest.Count, *row);
+            quest.State = Quests::StateAt(quest.Count, *row);
             return;
         }
     }
@@ -77,9 +74,7 @@ void GoOn(Turn& turn, Shared::CQuestInfo& quest, const QuestTable& done)
         [&](const QuestTable& row) { return row.questType == EQuestType::Guide && row.ID > quest.QuestID; });
     if (done.questType != EQuestType::Guide || next == nullptr)
         return;
-    quest = {.QuestID = next->ID, .Step = next->step};
-    quest.Count = CountSoFar(turn.player, *next);
-    quest.State = StateAt(quest.Count, *next);
+    quest = Quests::Begun(turn, *next);
 }
 
 EErrorCode RewardQuest(Turn& turn, const Request::CRewardQuestRequest& request, Answer::CRewardQuestResponse& answer)
@@ -92,14 +87,26 @@ EErrorCode RewardQuest(Turn& turn, const Request::CRewardQuestRequest& request, 
         return EErrorCode::QUEST_ALREADY_GET_QUEST_REWARD;
     if (quest->State != EQuestState::Completed)
         return EErrorCode::QUEST_NOT_ENOUGH_CONDITION_COUNT;
-    for (const QuestTable* row : turn.rows.FindGroup<QuestTable>(request.QuestID)) {
-        if (row->step == quest->Step) {
-            GoOn(turn, *quest, *row);
-            answer.RewardList = turn.GiveReward(row->rewardID);
-            return EErrorCode::SUCCESS;
-        }
+    const QuestTable* asked = Quests::StepOf(turn.rows, *quest);
+    if (asked == nullptr)
+        return EErrorCode::QUEST_NOT_EXIST_QUEST_REWARD_TABLE;
+    const EQuestType type = asked->questType;
+    if (type == EQuestType::GuildQuest && Guilds::GuildOf(turn.world, turn.player.userID) == nullptr)
+        return EErrorCode::GUILD_QUEST_NOT_EXIST_GUILD;
+    const bool isAll = type == EQuestType::Daily || type == EQuestType::Weekly || type == EQuestType::GuildQuest;
+    Items rewards;
+    for (Shared::CQuestInfo& finished : turn.player.quests.QuestList) {
+        const QuestTable* step =
+            finished.State == EQuestState::Completed ? Quests::StepOf(turn.rows, finished) : nullptr;
+        if (step == nullptr || (isAll ? step->questType != type : finished.QuestID != request.QuestID))
+            continue;
+        GoOn(turn, finished, *step);
+        std::ranges::move(turn.Draw(step->rewardID, 1, turn.random), std::back_inserter(rewards));
+        if (!isAll)
+            break;
     }
-    return EErrorCode::QUEST_NOT_EXIST_QUEST_REWARD_TABLE;
+    answer.RewardList = turn.Give(rewards);
+    return EErrorCode::SUCCESS;
 }
 
 // Once a day, and once more for an advert.

@@ -21,9 +21,9 @@ constexpr std::string_view RequestNames = "Tarnwick.Packet.C2GSPacketData+";
 constexpr std::string_view AnswerNames = "Tarnwick.Packet.GS2CPacketData+";
 
 constexpr std::span<const Operation> (*topics[])() = {
-    &AccountOperations, &BossChallengeOperations, &CharacterOperations, &EventOperations,
-    &GuildOperations,   &ItemOperations,          &MailOperations,      &PackageOperations,
-    &PassOperations,    &QuestOperations,         &ShopOperations,      &StageOperations,
+    &AccountOperations, &BossChallengeOperations, &CharacterOperations, &EventOperations, &GuildOperations,
+    &ItemOperations,    &MailOperations,          &PackageOperations,   &PassOperations,  &ProfileOperations,
+    &QuestOperations,   &ShopOperations,          &StageOperations,
 };
 
 struct State

@@ -1,6 +1,10 @@
+#include "engine/formats/ProtocolBuffers.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/StageIdleTable.h"
 #include "server/EventDungeons.h"
+#include "server/Guilds.h"
+#include "server/Leagues.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
 #include "server/Token.h"
@@ -26,10 +30,12 @@ EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, An
 {
     const auto* stage = turn.rows.Find<DungeonTable>(request.StageID);
     Player& player = turn.player;
-    if (stage == nullptr || FindStage(player, request.StageID) == nullptr)
+    const bool isLeague = stage != nullptr && stage->type == DungeonTable::DungeonType::BossChallenge;
+    if (stage == nullptr || (!isLeague && FindStage(player, request.StageID) == nullptr))
         return EErrorCode::STAGE_NOT_OPENED_STAGE;
-    const EErrorCode code =
-        EventDungeons::Includes(*stage) ? EventDungeons::Enter(turn, *stage, request.IsAd) : turn.Pay(stage->consumeID);
+    const EErrorCode code = isLeague                          ? Leagues::Enter(turn, *stage)
+                            : EventDungeons::Includes(*stage) ? EventDungeons::Enter(turn, *stage, request.IsAd)
+                                                              : turn.Pay(stage->consumeID);
     if (code != EErrorCode::SUCCESS)
         return code;
 
@@ -39,6 +45,7 @@ EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, An
     turn.Notify(Answer::CNotifyUserStageTryInfo{.UniqueToken = player.stageToken});
 
     answer.StageID = request.StageID;
+    answer.GuildLevel = static_cast<std::int16_t>(Guilds::OwnLevel(turn));
     for (const auto& [slot, uid] : player.worn.AttachedItemEquipDic) {
         const auto* piece = FindIn(player.equipment.ItemEquipList, &Shared::CItemEquipInfo::ItemUID, uid);
         if (piece != nullptr)
@@ -82,7 +89,7 @@ std::optional<Shared::CStageInfo> Open(Player& player, const DungeonTable* stage
 void OpenFollowers(Turn& turn, const DungeonTable& cleared, Answer::CFinishStageResponse& answer)
 {
     using enum DungeonTable::DungeonType;
-    if (cleared.type == HardStage)
+    if (cleared.type == HardStage || cleared.type == BossChallenge)
         return;
     const DungeonTable* next = FindRow(turn, cleared.type, cleared.groupLevel, cleared.stepLevel + 1);
     if (next == nullptr)
@@ -109,10 +116,46 @@ void CountFinish(Turn& turn, const DungeonTable& stage, const Request::CFinishSt
     if (isMain && isFirstClear)
         turn.Count(EConditionType::MainStageFirstClear, stage.ID);
     turn.Count(isVictory ? EConditionType::ClearDungeonID : EConditionType::DefeatDungeonID, stage.ID);
-    std::int64_t kills = 0;
-    for (const Shared::CMonsterKillInfo& kill : request.MonsterKillInfoList)
-        kills += std::max(kill.KillCount, 0);
-    turn.Count(EConditionType::MonsterKillCount, 0, kills);
+    for (const Shared::CMonsterKillInfo& kill : request.MonsterKillInfoList) {
+        const auto* monster = turn.rows.Find<MonsterActorTable>(kill.MonsterID);
+        const std::int64_t kills = std::max(kill.KillCount, 0);
+        turn.Count(EConditionType::MonsterKillCount, 0, kills);
+        turn.Count(EConditionType::MonsterKillValue, 0, kills);
+        if (monster != nullptr && monster->monsterType == MonsterActorTable::EMonsterType::Boss) {
+            turn.Count(EConditionType::BossMonsterKillCount, 0, kills);
+            turn.Count(EConditionType::BossMonsterKillValue, 0, kills);
+        }
+        if (monster != nullptr && monster->monsterType == MonsterActorTable::EMonsterType::Elite) {
+            turn.Count(EConditionType::EliteMonsterKillCount, 0, kills);
+            turn.Count(EConditionType::EliteMonsterKillValue, 0, kills);
+        }
+    }
+}
+
+// The best that the player's profile tells of him.
+void NoteRecords(Turn& turn, const DungeonTable& stage, const Request::CFinishStageRequest& request)
+{
+    using enum DungeonTable::DungeonType;
+    const auto cleared = [&turn](DungeonTable::DungeonType type) {
+        return static_cast<std::int32_t>(
+            std::ranges::count_if(turn.player.stages.StageList, [&](const Shared::CStageInfo& progress) {
+                const auto* row = turn.rows.Find<DungeonTable>(progress.StageID);
+                return row != nullptr && row->type == type && progress.ClearCount > 0;
+            }));
+    };
+    const Shared::CUserRecordInfo before = turn.player.profile.UserRecordInfo.value_or(Shared::CUserRecordInfo());
+    Shared::CUserRecordInfo best = before;
+    best.MaxMainStage = cleared(MainStage);
+    best.MaxHardStage = cleared(HardStage);
+    best.MaxCombo = std::max(best.MaxCombo, request.MaxHitCount);
+    if (stage.type == GoldRush)
+        best.MaxGoldPunchKill = std::max(best.MaxGoldPunchKill, FindStage(turn.player, stage.ID)->AccumulateValue);
+    if (stage.type == Defence)
+        best.MaxDefenseWaveCount = std::max<std::int32_t>(best.MaxDefenseWaveCount, request.ClearWave);
+    if (engine::WriteMessage(best) == engine::WriteMessage(before))
+        return;
+    turn.player.profile.UserRecordInfo = best;
+    turn.Notify(Answer::CNotifyUserProfileRecordInfo{.UserRecordInfo = best});
 }
 
 bool IsRepeated(const Player& player, const Request::CFinishStageRequest& request)
@@ -171,6 +214,8 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
         rewards = turn.CurrencyItem(ECurrencyType::Gold, request.ResultGold);
         if (EventDungeons::Includes(*stage))
             std::ranges::move(EventDungeons::Finish(turn, *stage, request, *progress), std::back_inserter(rewards));
+        if (stage->type == DungeonTable::DungeonType::BossChallenge)
+            std::ranges::move(Leagues::Finish(turn, request, answer), std::back_inserter(rewards));
     }
     const auto add = [&](std::int32_t rewardID) {
         std::ranges::move(turn.Draw(rewardID, 1, turn.random), std::back_inserter(rewards));
@@ -200,6 +245,7 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
         OpenFollowers(turn, *stage, answer);
     answer.RewardList = turn.Give(rewards);
     CountFinish(turn, *stage, request, isFirstClear);
+    NoteRecords(turn, *stage, request);
     RememberFinish(player, request.StageUniqueKey, answer);
     return EErrorCode::SUCCESS;
 }

@@ -17,6 +17,7 @@
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/StageIdleTable.h"
 #include "gamedesign/tables/SubscriptionTable.h"
+#include "server/Guilds.h"
 #include "server/Lists.h"
 
 #include <algorithm>
@@ -85,6 +86,14 @@ EErrorCode Turn::Pay(std::int32_t consumeID, std::int32_t times)
         if (part->itemType == EItemType::Currency)
             Count(EConditionType::ConsumeCurrency, part->value_1, std::int64_t{part->count} * times);
     }
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode Turn::PayCurrency(std::int32_t currencyID, std::int64_t amount)
+{
+    if (!ChangeCurrency(currencyID, -amount))
+        return EErrorCode::COMMON_NOT_ENOUGH_COST;
+    Count(EConditionType::ConsumeCurrency, currencyID, amount);
     return EErrorCode::SUCCESS;
 }
 
@@ -326,6 +335,12 @@ bool Turn::ChangePoint(std::int32_t pointID, std::int64_t amount)
         AddExperience(amount);
         return amount >= 0;
     }
+    if (row->type == EPointType::GuildPoint) {
+        Guild* guild = Guilds::GuildOf(world, player.userID);
+        if (guild != nullptr && amount > 0)
+            Guilds::Contribute(*this, *guild, pointID, static_cast<std::int32_t>(amount));
+        return guild != nullptr && amount > 0;
+    }
     auto& points = EntryOf(player.points.PointStepList, &Shared::CPointSetpInfo::PointID, pointID);
     points.UpdateTime = now;
     return AddTo(points.PointValue, amount);
@@ -346,6 +361,7 @@ void Turn::AddExperience(std::int64_t amount)
     const std::int32_t after = AccountLevel();
     if (after <= before)
         return;
+    Count(EConditionType::AccountLevel, 0, after - before);
     if (!m_levelUp)
         m_levelUp.emplace().PrevUserLevel = before;
     m_levelUp->UserLevel = after;

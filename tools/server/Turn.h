@@ -53,6 +53,7 @@ public:
 
     // Takes a ConsumeTable group off, or nothing at all when the player lacks a part of it. IDs below 1 are free.
     EErrorCode Pay(std::int32_t consumeID, std::int32_t times = 1);
+    EErrorCode PayCurrency(std::int32_t currencyID, std::int64_t amount);
     // Counts a watched advert, unless the limit forbids it.
     EErrorCode PayByAdvert(std::uint8_t& countOfDay, engine::DateTime& last, const AdvertLimit& limit);
     // Gives the ConsumeTable groups back. One entry per item.
@@ -74,7 +75,7 @@ public:
     // Progress of all quests with this condition.
     void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
     // What time has brought since the last request: on a new day fresh daily and weekly quests, the next day of
-    // attendance, keys and another market.
+    // attendance, keys and another market, and what the others have done.
     void BeginDay();
     void FillMarket();
     // Timed deals for which the player is ready, also those that return, and their alert.

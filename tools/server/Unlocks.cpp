@@ -1,6 +1,7 @@
 // Which contents of the lobby are open to the player.
 
 #include "gamedesign/tables/ContentsUnlockTable.h"
+#include "server/Guilds.h"
 #include "server/Lists.h"
 #include "server/Turn.h"
 
@@ -24,6 +25,10 @@ bool Turn::IsMet(EConditionType condition, std::int32_t value) const
         return stage != nullptr && stage->ClearCount > 0;
     case EConditionType::DefeatDungeonID:
         return stage != nullptr && stage->ClearCount < stage->PlayCount;
+    case EConditionType::GuildLevel: {
+        const std::int32_t level = Guilds::OwnLevel(*this);
+        return level > 0 && level >= value;
+    }
     default: // no request changes the others
         return false;
     }

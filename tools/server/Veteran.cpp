@@ -1,8 +1,15 @@
 #include "server/Veteran.h"
 
+#include "gamedesign/tables/BossChallengeModeTable.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
+#include "gamedesign/tables/QuestTable.h"
+#include "server/Guilds.h"
+#include "server/Leagues.h"
 #include "server/Lists.h"
+#include "server/People.h"
+#include "server/Quests.h"
 #include "user/convert/EnumConvert.h"
 
 namespace LocalServer {
@@ -47,6 +54,88 @@ void WinStages(Turn& turn)
     });
     if (next != nullptr)
         progressOf(next->ID);
+}
+
+// He leads a guild of twelve, with three who want to join. Two finished quests are what it lacks for its next level.
+void LeadGuild(Turn& turn)
+{
+    using Shared::EGuildMemberClass;
+    constexpr std::int32_t Members = 12;
+    constexpr std::int32_t Applicants = 3;
+    constexpr std::int64_t PointsToNextLevel = 20;
+    const auto* next = turn.rows.Find<GuildLevelTable>(2);
+    if (next == nullptr)
+        return;
+    const auto id = static_cast<std::int32_t>(turn.world.guilds.size() + 1);
+    Guild& guild = turn.world.guilds.emplace_back();
+    guild.info = {.GuildID = id,
+                  .Name = "Wayfarers",
+                  .JoinType = Shared::EGuildJoinType::SignUp,
+                  .IconTableID = turn.rows.Rule(EGlobalRuleID::GUILD_EMBLEM_DEFAULT_ICON),
+                  .BackgroundTableID = turn.rows.Rule(EGlobalRuleID::GUILD_EMBLEM_DEFAULT_BACKGROUND),
+                  .Language = Shared::EGuildLanguageType::En,
+                  .Notice = "Bring your own sword. Snacks are on the guild.",
+                  .Exp = next->needGuildEXP - PointsToNextLevel,
+                  .CreateTime = turn.now.AddDays(-30),
+                  .UpdateTime = turn.now};
+    guild.members.push_back({.UserID = turn.player.userID,
+                             .Class = EGuildMemberClass::Leader,
+                             .Contribution = 640,
+                             .JoinTime = guild.info.CreateTime});
+    for (std::int64_t rival = People::FirstRival; std::ssize(guild.applicants) < Applicants; ++rival) {
+        if (Guilds::GuildOf(turn.world, rival) != nullptr)
+            continue;
+        const std::int32_t number = static_cast<std::int32_t>(guild.members.size());
+        const engine::DateTime joined = turn.now.AddDays(-30 + 2 * number);
+        if (number == Members)
+            guild.applicants.push_back(
+                {.UserID = rival, .Class = EGuildMemberClass::SendJoin, .JoinTime = turn.now.AddHours(-1)});
+        else
+            guild.members.push_back({.UserID = rival,
+                                     .Class = number == 1 ? EGuildMemberClass::SubLeader : EGuildMemberClass::Member,
+                                     .Contribution = 10 * People::Pick(rival, number, 60),
+                                     .JoinTime = joined});
+        if (number != Members)
+            guild.history.push_back({.WriteTime = joined,
+                                     .HistoryType = EGuildHistoryType::Join,
+                                     .Contents = People::Find(turn, rival)->profile.UserNickname});
+    }
+    guild.info.MemberCount = Members;
+    Quests::BeginGuildDay(turn);
+}
+
+// In the middle of his league.
+void ClimbLeague(Turn& turn)
+{
+    constexpr std::int32_t Tier = 3;
+    constexpr std::size_t Rank = 25;
+    const BossChallengeModeTable* round = Leagues::RoundAt(turn.rows, turn.now);
+    if (round == nullptr)
+        return;
+    turn.player.league = Shared::CBossChallengeSeasonParticipationInfo{
+        .SeasonID = round->ID, .RoundID = static_cast<std::int16_t>(round->round - 1), .TierID = Tier, .UserRank = 1};
+    turn.player.nextTier = Tier;
+    Leagues::Join(turn);
+    const auto ranking = Leagues::RankingOf(turn).records;
+    if (ranking.size() >= Rank)
+        Leagues::Score(turn, ranking[Rank - 1].Score + 1);
+    turn.player.league->JoinState = Shared::EBossChallengeJoinState::None;
+}
+
+// Two of the day's quests are finished, his own and the guild's, and the day's first chest is reached.
+void FinishQuests(Turn& turn)
+{
+    for (const auto type : {EQuestType::Daily, EQuestType::GuildQuest}) {
+        std::int32_t count = 2;
+        for (Shared::CQuestInfo& quest : turn.player.quests.QuestList) {
+            const QuestTable* step = Quests::StepOf(turn.rows, quest);
+            if (step == nullptr || step->questType != type || count-- <= 0)
+                continue;
+            quest.Count = step->goalCount;
+            quest.State = Shared::EQuestState::Completed;
+        }
+    }
+    turn.Give(turn.PointItem(EPointType::DailyQuest, 20));
 }
 
 // Worn pieces that lack one level, spare ones to merge, one of them locked, and one that waits for its upgrade.
@@ -104,8 +193,12 @@ void LetPlay(Turn& turn)
     Player& player = turn.player;
     player.profile.UserNickname = "Veteran";
     player.experience.Exp = Experience;
+    turn.Count(EConditionType::AccountLevel, 0, turn.AccountLevel() - 1);
 
     WinStages(turn);
+    LeadGuild(turn);
+    ClimbLeague(turn);
+    FinishQuests(turn);
 
     player.stamina.Stamina = 5;
     player.money.Gold = 1'234'567;

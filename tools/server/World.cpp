@@ -2,9 +2,9 @@
 
 namespace LocalServer {
 
-ENGINE_DESCRIBE(Rival, "LocalServer.Rival")
+ENGINE_DESCRIBE(Person, "LocalServer.Person")
 {
-    ENGINE_MEMBERS(userID, experience, profile, decorations);
+    ENGINE_MEMBERS(userID, experience, profile, decorations, lastSeen);
 }
 
 ENGINE_DESCRIBE(Guild, "LocalServer.Guild")
@@ -14,12 +14,14 @@ ENGINE_DESCRIBE(Guild, "LocalServer.Guild")
 
 ENGINE_DESCRIBE(League, "LocalServer.League")
 {
-    ENGINE_MEMBERS(seasonID, roundID, tierID, leagueID, records);
+    ENGINE_MEMBERS(seasonID, roundID, tierID, leagueID, begin, records);
 }
 
 ENGINE_DESCRIBE(World, "LocalServer.World")
 {
-    ENGINE_MEMBERS(rivals);
+    ENGINE_MEMBERS(begin, day);
+
+    ENGINE_MEMBERS(players);
 
     ENGINE_MEMBERS(guilds);
 

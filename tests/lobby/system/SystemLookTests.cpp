@@ -61,6 +61,7 @@ protected:
 TEST_P(SystemLooks, OnTheTitle)
 {
     game.Begin();
+    game.Download();
     game.WaitFor("m_btnSelectAll");
     Check(*engine::Canvas::Topmost()->GetComponent<UI::UIBase>());
 

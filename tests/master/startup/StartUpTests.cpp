@@ -115,6 +115,7 @@ TEST_F(StartUp, TheFirstGoesThroughEveryStepAndTheConsentsToTheTutorial)
         });
         noteText();
 
+        game.Download();
         game.WaitFor("m_btnSelectAll");
         game.clock.RunFrames(20);
         EXPECT_EQ(gauge.back(), 70);
@@ -174,6 +175,7 @@ TEST_F(StartUp, TheFirstModeWaitsBelowThePermissionWhoseRefusalSwitchesPushOff)
     WholeGame game(device, {.account = Veteran});
     InstallLocalProviders(EAttendance::Player);
     game.Begin();
+    game.Download();
     game.Press("m_btnSelectAll");
     game.WaitFor("m_btnRefuse");
     game.clock.RunUntil([] { return engine::SceneManager::FindComponent<UI::LoadingUI>() != nullptr; }); // the curtain
@@ -191,6 +193,7 @@ TEST_F(StartUp, TheConsentsLinkToTheirPagesInThePlayersLanguage)
     WholeGame game(device, {.language = engine::ESystemLanguage::Korean});
     DeploymentSettings::Current().WebPagesHost = "https://pages.test";
     game.Begin();
+    game.Download();
     for (const char* button : {"m_btnShowTerms", "m_btnShowPrivacy"}) {
         game.Press(button);
         game.clock.RunFrames(5);
@@ -256,6 +259,7 @@ TEST_F(StartUp, TheStoredKindDecidesHowToSignIn)
         local.RegisterLastAuth(sample.stored);
         DeploymentSettings::Current().StandIns.GoogleSignIn = sample.google;
         game.Begin();
+        game.Download();
         for (const std::string& choice : sample.choices)
             game.Press(choice);
         game.clock.RunUntil([&game] { return game.StartUp().IsLaunched() || !game.StartUp().Failure().empty(); });
@@ -489,6 +493,7 @@ TEST_F(StartUp, GoesOnWithoutNotificationsNoticesOrAttribution)
             attribution->DestroyNow();
     });
     game.Begin();
+    game.Download();
     game.clock.RunUntil([&game] { return game.TextOf("m_textProcessNoti") == "90%"; });
     CNetworkManager::Instance().AdminNoticeWebApiURL += "/Nowhere";
     EXPECT_TRUE(game.Start());
@@ -503,6 +508,7 @@ TEST_F(StartUp, ASceneStartedByItsNameLeadsToTheTitle)
     const engine::Ref<engine::SceneObject> other = &engine::SceneObject::Create("Other");
     other->SurviveSceneLoads();
     engine::SceneObject::Create("Entry").AddComponent<EnterPointByEditor>();
+    game.Download();
     game.WaitFor("m_btnSelectAll");
     EXPECT_FALSE(other);
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "master/GameMaster.h"
 #include "server/NewPlayer.h"
+#include "server/World.h"
 #include "services/DeploymentSettings.h"
 
 #include <algorithm>
@@ -76,10 +77,21 @@ void TouredGame::UseAccount(const std::string& account)
     server.ChangePlayer(std::string(LocalServer::VeteranAccount),
                         [&veteran](const LocalServer::Player& player) { veteran = player; });
     FillInventory(veteran);
+    const std::int64_t former = veteran.userID;
     server.ChangePlayer(account, [&veteran](LocalServer::Player& player) {
         veteran.linkID = player.linkID;
         veteran.userID = player.userID;
         player = veteran;
+    });
+    server.ChangeWorld([&veteran, former](LocalServer::World& world) {
+        const auto takeOver = [&](auto& list) {
+            for (auto& entry : list)
+                entry.UserID = entry.UserID == former ? veteran.userID : entry.UserID;
+        };
+        for (LocalServer::Guild& guild : world.guilds)
+            takeOver(guild.members);
+        for (LocalServer::League& league : world.leagues)
+            takeOver(league.records);
     });
     Tarnwick::DeploymentSettings::Current().Account = account;
 }

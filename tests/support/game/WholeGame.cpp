@@ -15,6 +15,8 @@
 #include "support/Folders.h"
 #include "support/Pictures.h"
 
+#include <cstdlib>
+
 namespace {
 
 engine::HttpServer::Handler ServeContent(const WholeGameSetup& setup)
@@ -69,6 +71,15 @@ bool WholeGame::Start()
         return false;
     clock.RunUntil([] { return engine::SceneManager::FindComponent<Tarnwick::UI::LoadingUI>() == nullptr; });
     return true;
+}
+
+void WholeGame::Download()
+{
+    constexpr int PercentBefore = 50;
+    clock.RunUntil(
+        [] { return Shows("m_buttonOk") || std::atoi(TextOf("m_textProcessNoti").c_str()) > PercentBefore; });
+    if (Shows("m_buttonOk"))
+        Press("m_buttonOk");
 }
 
 void WholeGame::WaitFor(std::string_view button)

@@ -46,6 +46,9 @@ public:
     // the curtain gone. False when the program quits instead.
     bool Start();
 
+    // Agrees to the first start's download, which asks when it is large. Start does so by itself.
+    void Download();
+
     // These run frames until the button can be touched, and throw when it never can.
     void WaitFor(std::string_view button);
     void Press(std::string_view button);

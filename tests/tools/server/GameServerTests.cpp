@@ -16,6 +16,7 @@
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/DesignContent.h"
+#include "support/game/ServerClient.h"
 
 #include <gmock/gmock.h>
 
@@ -28,6 +29,7 @@ using namespace Tarnwick::Packet::C2GSPacketData;
 using namespace Tarnwick::Packet::GS2CPacketData;
 using LocalServer::EFault;
 using LocalServer::GameServer;
+using Client = ServerClient;
 using Shared::EErrorCode;
 using Shared::EStagePlayResultState;
 using testing::ElementsAre;
@@ -35,62 +37,6 @@ using testing::IsEmpty;
 using testing::IsSupersetOf;
 
 namespace {
-
-// The game's own client, which keeps the packets of the last answer.
-class Client : public CNetworkManager
-{
-public:
-    std::vector<PacketData> packets;
-
-    explicit Client(const GameServer& server, const std::string& linkID = "player")
-    {
-        EXPECT_TRUE(Initialize(server.FrontEndAddress(), EStoreType::Google, false, "8.0"));
-        EXPECT_TRUE(TryCheckFrontEnd(frontEnd));
-        EXPECT_EQ(Send(CLoginRequest{Shared::CLoginInfo{.LinkID = linkID}}), ESendResult::Success);
-        userID = Get<CLoginResponse>().UserID;
-    }
-
-    std::optional<CFrontEndResponseInfo> frontEnd;
-    std::int64_t userID = 0;
-
-    ESendResult Send(PacketReference packet)
-    {
-        packets.clear();
-        return NetClient().SendPacketAndWait(packet);
-    }
-    // The answer to the request, whose other packets stay in the list.
-    template <class T>
-    const T& Ask(PacketReference packet)
-    {
-        EXPECT_EQ(Send(packet), ESendResult::Success);
-        EXPECT_EQ(packets.back().meta->Name(), engine::RecordOf<T>().Name());
-        return Get<T>();
-    }
-    template <class T>
-    const T& Get() const
-    {
-        static const T none{};
-        for (const PacketData& packet : packets) {
-            if (const T* found = packet.As<T>())
-                return *found;
-        }
-        ADD_FAILURE() << "no " << engine::RecordOf<T>().Name();
-        return none;
-    }
-    std::vector<int> IDs() const
-    {
-        std::vector<int> ids;
-        for (const PacketData& packet : packets)
-            ids.push_back(static_cast<int>(packet.meta->PacketID));
-        return ids;
-    }
-
-    void HandlePacket(const PacketData& packet) override
-    {
-        packets.push_back(packet);
-        CNetworkManager::HandlePacket(packet);
-    }
-};
 
 struct GameServerTest : testing::Test
 {
@@ -339,7 +285,7 @@ TEST_F(GameServerTest, AStageEndsWithTheTokenOfItsEntry)
     EXPECT_EQ(tutorial.NextStageInfo->StageID, 21);
     EXPECT_EQ(tutorial.RewardList.size(), 2u);
     EXPECT_EQ(client.Get<CAccountLevelupAlert>().UserLevel, 2);
-    EXPECT_THAT(client.IDs(), ElementsAre(2011, 2001, 2041, 2024, 2020, 2029, 2028));
+    EXPECT_THAT(client.IDs(), ElementsAre(2011, 2001, 2041, 2024, 2105, 2020, 2029, 2028));
     EXPECT_EQ(client.Get<CNotifyStageListInfo>().StageList.at(0).StageID, 31);
     EXPECT_THAT(client.Get<CNotifyContentsUnlockListInfo>().ContentsUnlockIDList, ElementsAre(2, 3));
     EXPECT_EQ(client.Get<CNotifyMoneyInfo>().Gold, 1050);

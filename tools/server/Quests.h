@@ -1,0 +1,20 @@
+#pragma once
+
+#include "net/packets/QuestRecords.h"
+#include "server/Turn.h"
+
+struct QuestTable;
+
+namespace LocalServer::Quests {
+
+// The row of the step that the quest is at; null when the tables have it no more.
+const QuestTable* StepOf(const DesignRows& rows, const Tarnwick::Shared::CQuestInfo& quest);
+// At its first step, or a later one, with what the player has done for it before it began. Stars and first victories do
+// not come twice.
+Tarnwick::Shared::CQuestInfo Begun(const Turn& turn, const QuestTable& step);
+Tarnwick::Shared::EQuestState StateAt(std::int32_t count, const QuestTable& step);
+
+// A member's quests of the day: they begin with it, or with his joining.
+void BeginGuildDay(Turn& turn);
+
+}
