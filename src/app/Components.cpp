@@ -28,6 +28,7 @@
 #include "features/quests/QuestViews.h"
 #include "features/shop/ShopViews.h"
 #include "features/stage/StageViews.h"
+#include "features/subscriptions/SubscriptionViews.h"
 #include "lobby/core/CoreViews.h"
 #include "lobby/home/HomeViews.h"
 #include "lobby/rewards/RewardViews.h"
@@ -71,6 +72,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterShopViews();
     Tarnwick::UI::RegisterStageViews();
+    Tarnwick::UI::RegisterSubscriptionViews();
     Tarnwick::UI::RegisterSystemViews();
     Tarnwick::UI::RegisterTitleViews();
     Tarnwick::UI::RegisterWidgetViews();

@@ -25,6 +25,7 @@
 #include "features/stage/select/StageSelectLobby.h"
 #include "features/stage/stamina/StaminaLobby.h"
 #include "features/stage/stars/StarLobby.h"
+#include "features/subscriptions/SubscriptionLobby.h"
 #include "lobby/cheat/CheatLobby.h"
 #include "lobby/home/figure/FigureLobby.h"
 #include "lobby/home/guides/HelpLobby.h"
@@ -65,6 +66,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<StaminaLobby>(lobby);
     features.Add<StarLobby>(lobby);
     features.Add<StoreLobby>(lobby);
+    features.Add<SubscriptionLobby>(lobby);
 }
 
 }

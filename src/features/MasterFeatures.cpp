@@ -21,6 +21,7 @@
 #include "features/stage/idle/IdleMaster.h"
 #include "features/stage/stamina/StaminaMaster.h"
 #include "features/stage/stars/StarMaster.h"
+#include "features/subscriptions/SubscriptionMaster.h"
 #include "lobby/cheat/CheatMaster.h"
 
 namespace Tarnwick {
@@ -49,6 +50,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<StaminaMaster>(master);
     features.Add<StarMaster>(master);
     features.Add<StoreMaster>(master);
+    features.Add<SubscriptionMaster>(master);
 }
 
 }

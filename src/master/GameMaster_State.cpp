@@ -267,8 +267,6 @@ void GameMaster::OftenSubscriptionInfo(const Result<Listen::CUserOftenSubscripti
 {
     UserWriter().UpdateSubscriptionInfo(result->DataList);
     Local().RegisterSubscriptionExpireTime(result->DataList);
-    if (MaybeOutGameFocus() != nullptr)
-        NotBuilt("Shop", "UpdateSubscription");
 }
 
 void GameMaster::OftenEventDungeonMode(const Result<Listen::CUserOftenEventDungeonMode>& result)

@@ -5,7 +5,7 @@
 #include "support/game/PlayedGame.h"
 #include "user/state/IUserCacheReader.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace Tarnwick;
 
@@ -42,6 +42,7 @@ TEST(Day, BeginsWhileTheProgramStaysOpen)
     game.Pass(61); // the next heartbeat goes out, and nobody waits for its answer
     game.clock.RunUntil([&] { return questCount() == 0; });
     EXPECT_EQ(keyCount(), KeysOfADay);
+    EXPECT_THAT(game.DismissRewards(), testing::ElementsAre(UIManager::EUIType::SubscriptionResultUI));
     const std::int32_t gems = game.User().GetCommonCostState().Gem;
     game.Press("m_buttonStamina");
     game.Pass(0.5);

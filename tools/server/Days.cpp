@@ -8,6 +8,7 @@
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
+#include "gamedesign/tables/SubscriptionTable.h"
 #include "server/Guilds.h"
 #include "server/Leagues.h"
 #include "server/Lists.h"
@@ -106,6 +107,7 @@ void Turn::CorrectTimes()
 void Turn::BeginDay()
 {
     CorrectTimes();
+    RewardSubscriptions();
     Guilds::BeginDay(*this);
     Quests::BeginGuildDay(*this);
     Leagues::Settle(*this);
@@ -192,6 +194,20 @@ void Turn::BeginDeals()
         alert.ShopProductIDList.push_back(shop->ID);
     }
     if (!alert.ShopProductIDList.empty())
+        Notify(alert);
+}
+
+void Turn::RewardSubscriptions()
+{
+    Answer::CAlertSubscriptionRewardInfo alert;
+    for (Shared::CSubscriptionInfo& subscription : player.subscriptions.SubscriptionList) {
+        const auto* row = rows.Find<SubscriptionTable>(subscription.SubscriptionID);
+        if (row == nullptr || subscription.ExpireTime < now || IsToday(subscription.RewardedTime))
+            continue;
+        subscription.RewardedTime = now;
+        alert.SubscriptionRewardList.push_back({subscription.SubscriptionID, GiveReward(row->dailyRewardID)});
+    }
+    if (!alert.SubscriptionRewardList.empty())
         Notify(alert);
 }
 

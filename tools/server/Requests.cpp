@@ -92,7 +92,9 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
         return {player.lastAnswer.begin(), player.lastAnswer.end()};
     try {
         State today{player, world};
-        Turn(today.player, today.world, rows, random).BeginDay();
+        Turn newDay(today.player, today.world, rows, random);
+        newDay.BeginDay();
+        std::vector<CMessage> news = newDay.TakeMessages();
 
         State changed = today;
         Turn turn(changed.player, changed.world, rows, random);
@@ -107,11 +109,13 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
             turn.BeginDeals();
             messages =
                 operation->tellsAll ? TellAll(changed.player) : TellChanges(player, changed.player, operation->notices);
+            std::ranges::move(news, std::back_inserter(messages));
             std::ranges::move(turn.TakeMessages(), std::back_inserter(messages));
             TellUnlocks(unlocked, turn.Unlocked(), messages);
         } else {
             changed = std::move(today);
             messages = TellChanges(player, changed.player, {});
+            std::ranges::move(news, std::back_inserter(messages));
         }
         messages.push_back(std::move(answer));
         if (code == EErrorCode::SUCCESS && !operation->tellsAll)

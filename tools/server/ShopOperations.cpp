@@ -2,6 +2,7 @@
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
+#include "gamedesign/tables/SubscriptionTable.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
 
@@ -201,6 +202,20 @@ std::optional<engine::DateTime> LastAdOf(Turn& turn, const ShopTable& shop)
     return stall != nullptr ? stall->AdViewTime : std::nullopt;
 }
 
+// What the shop sells besides the reward of its product: a subscription, or all of the bundle.
+Items SubscriptionsOf(const DesignRows& rows, const ShopTable& shop)
+{
+    Items items;
+    if (shop.shopType != EShopType::Subscription)
+        return items;
+    const bool isBundle = shop.subType == EShopSubType::BundleProduct || shop.subType == EShopSubType::BundleExtension;
+    for (const SubscriptionTable* row : rows.FindAll<SubscriptionTable>()) {
+        if (isBundle ? row->bundleIncluded : row->shopID == shop.ID || row->extensionShopID == shop.ID)
+            items.push_back({.ItemType = EItemType::Subscription, .ItemTableID = row->ID, .Quantity = 1});
+    }
+    return items;
+}
+
 EErrorCode Purchase(Turn& turn, const Request::CPurchaseProductRequest& request,
                     Answer::CPurchaseProductResponse& answer)
 {
@@ -236,6 +251,8 @@ EErrorCode Purchase(Turn& turn, const Request::CPurchaseProductRequest& request,
     answer.IsRestore = receipt && receipt->IsRestore;
     CountPurchase(turn, *shop, *product, lastAd);
     answer.RewardList = turn.GiveReward(product->rewardID);
+    std::ranges::move(turn.Give(SubscriptionsOf(turn.rows, *shop)), std::back_inserter(answer.RewardList));
+    turn.RewardSubscriptions();
     return EErrorCode::SUCCESS;
 }
 

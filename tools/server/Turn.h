@@ -74,12 +74,14 @@ public:
 
     // Progress of all quests with this condition.
     void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
-    // What time has brought since the last request: on a new day fresh daily and weekly quests, the next day of
-    // attendance, keys and another market, and what the others have done.
+    // What time has brought since the last request: on a new day the subscriptions' rewards, fresh daily and weekly
+    // quests, the next day of attendance, keys and another market, and what the others have done.
     void BeginDay();
     void FillMarket();
     // Timed deals for which the player is ready, also those that return, and their alert.
     void BeginDeals();
+    // Today's rewards of those that run, with their alert.
+    void RewardSubscriptions();
     // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
     void AddNewCores();
     // Begins the count of the day's event-dungeon coins, unless it is today's.

@@ -185,6 +185,16 @@ void RaiseHeroes(Turn& turn)
                {.ItemType = EItemType::Material, .ItemTableID = HeroPiece, .Quantity = 60}});
 }
 
+// One that ends in two days, so that its extension is on sale. Today's reward has been paid.
+void Subscribe(Turn& turn)
+{
+    constexpr std::int32_t RoyalLicence = 19001;
+    turn.player.subscriptions.SubscriptionList = {{.SubscriptionID = RoyalLicence,
+                                                   .PurchaseCount = 1,
+                                                   .RewardedTime = turn.now,
+                                                   .ExpireTime = turn.now.AddDays(2)}};
+}
+
 }
 
 // Each area of the game has a function of its own.
@@ -207,6 +217,7 @@ void LetPlay(Turn& turn)
     FillInventory(turn);
     RaiseHeroes(turn);
     turn.BeginDeals(); // without their alert
+    Subscribe(turn);
 }
 
 }

@@ -112,7 +112,6 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     ProcessedPassInfo passes = GetProcessedPassInfo();
     model->BattlePassInfo = std::move(passes.infos);
     model->UserBattlePassDataList = std::move(passes.userData);
-    model->userSubscriptionData = user->GetSubscriptions();
     model->FocusGuideQuest = user->GetUserQuestState()->guideQuest;
     model->ReadUnlocks(*user);
     model->ReadOffers(*user);

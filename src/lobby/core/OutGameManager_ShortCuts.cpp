@@ -4,6 +4,7 @@
 #include "features/shop/screen/ShopLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
+#include "features/subscriptions/SubscriptionLobby.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/EventGroupTable.h"
@@ -169,11 +170,12 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
             Get<DealLobby>().OnOpenShopHotDeal({});
         return;
-    case EShortCut::Subscription:
-        return TellNotBuilt("Shop", "short-cut " + engine::EnumerationText(target));
     case EShortCut::Shop_HotPackage:
         leave();
         return Get<HotPackageLobby>().TryOpenShopHotDealPackage(ECalendarPeriodType::None);
+    case EShortCut::Subscription:
+        leave();
+        return Get<SubscriptionLobby>().OnOpenSubscriptionUI();
     case EShortCut::SideMenu:
         leave();
         return OnSideMenuUI();

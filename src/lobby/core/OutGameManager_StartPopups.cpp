@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "features/events/core/EventLobby.h"
 #include "features/packages/deals/DealLobby.h"
+#include "features/subscriptions/SubscriptionLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/system/ReviewTempUI.h"
@@ -14,29 +15,6 @@
 
 namespace Tarnwick {
 
-namespace {
-
-// Adds the subscriptions that have just ended, without rewards; once in a game day.
-void AddExpiredSubscriptions(ILocalDB& local, ILocalDB::ByID<PureItemList>& results)
-{
-    if (DateTimeHelper::CheckSameDayFromResetHour(local.GetSubscriptionExpireAlertViewTime()))
-        return;
-    const engine::DateTime now = DateTimeHelper::Now();
-    const std::int32_t hours = Design().GetGlobalRuleValue(EGlobalRuleID::EXTENSION_HOURS_AFTER_SUBSCRIPTION_ENDTIME);
-    bool anyExpired = false;
-    for (const auto& [subscriptionID, expiry] : local.GetSubscriptionExpireTime()) {
-        if (now < expiry)
-            continue;
-        anyExpired = true;
-        if (now < expiry.AddHours(hours))
-            results.try_emplace(subscriptionID);
-    }
-    if (anyExpired)
-        local.RegisterSubscriptionExpireAlertViewTime(now);
-}
-
-}
-
 void OutGameManager::LaunchDelayedOrderUI()
 {
     for (const auto step :
@@ -49,10 +27,7 @@ void OutGameManager::LaunchDelayedOrderUI()
 
 void OutGameManager::QueueSubscriptionResult()
 {
-    ILocalDB::ByID<PureItemList> results = Local().GetAlertSubscriptionRewardsByLogin();
-    AddExpiredSubscriptions(Local(), results);
-    if (!results.empty())
-        NotBuilt("Shop", "subscription result"); // the login's rewards stay in the store until they are shown
+    Get<SubscriptionLobby>().QueueStartResult();
 }
 
 void OutGameManager::QueueAccountLevelUp()

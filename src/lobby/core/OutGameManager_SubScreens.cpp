@@ -4,6 +4,7 @@
 #include "features/quests/QuestLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
 #include "features/stage/idle/IdleLobby.h"
+#include "features/subscriptions/SubscriptionLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UnbuiltScreens.h"
@@ -191,7 +192,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
             TellNotBuilt("Events", "event hub");
         return;
     case ELobbySideUI::Subscription:
-        return TellNotBuilt("Shop", "subscriptions");
+        return Get<SubscriptionLobby>().OnOpenSubscriptionUI();
     }
 }
 

@@ -57,8 +57,9 @@ void PlayedGame::Pass(double seconds)
 std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
 {
     using enum UIManager::EUIType;
-    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI, ContentsUnlockUI,       ItemResultGridUI,
-                                             ReviewNoticeUI,   PeriodHotDealPackageUI, ItemExperienceGuideUI};
+    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,     ContentsUnlockUI,       ItemResultGridUI,
+                                             ReviewNoticeUI,       PeriodHotDealPackageUI, SubscriptionResultUI,
+                                             ItemExperienceGuideUI};
     constexpr engine::Vector2 Beside{8, 8};
     std::vector<UIManager::EUIType> seen;
     Settle();

@@ -56,6 +56,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::QuestUI, {"m_btnQuest"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
+        {EUIType::SubscriptionUI, {"m_btnSubscription"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
         // Last: what is bought there changes the home screen.
         {EUIType::PeriodHotDealPackageUI, {"m_btnHotDeal"}},

@@ -104,7 +104,9 @@ struct GameServerTest : testing::Test
                                               "8,ShopCurrency,[80],Monthly\n"
                                               "9,DailyShop,[70][80],Daily\n"
                                               "10,DailyHotPackage,[90],Daily\n"
-                                              "11,WeeklyHotPackage,[90],Weekly\n");
+                                              "11,WeeklyHotPackage,[90],Weekly\n"
+                                              "12,Subscription,[80],None\n");
+        content.WriteTable("SubscriptionTable", "ID,type,shopID,getPeriodDays,dailyRewardID\n1,Period,12,2,3\n");
         content.WriteTable("ShopRandomBoxTable", "ID,priorityConsumeID_Open1,consumeID_Open1,rewardID,bonus1Count,"
                                                  "rewardID_Bonus1\n1,3,2,2,2,3\n");
         content.WriteTable("ShopProductTable/Products", "ID,costType,costValue,storeProductID,rewardID,buyLimitCount\n"
@@ -693,6 +695,29 @@ TEST_F(GameServerTest, WhatIsClaimedOnceADayComesBackWithTheNext)
     EXPECT_EQ(client.Get<CNotifyPointStepListInfo>().PointStepList.at(0).RewardedStep, 0);
     EXPECT_EQ(client.Ask<CRewardAttendanceResponse>(attendance).AttendanceInfo.value().DaysCount, 2);
     EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).Stamina, 40);
+}
+
+TEST_F(GameServerTest, ASubscriptionPaysOnEachOfItsDays)
+{
+    clock.SetUtcNow(engine::DateTime(2024, 1, 15, 12));
+    Client client(*server);
+    const auto rewards = [&] {
+        const auto& ids = client.IDs();
+        return std::ranges::count(ids, 2088) == 0
+                   ? 0
+                   : client.Get<CAlertSubscriptionRewardInfo>().SubscriptionRewardList.at(0).RewardList.at(0).Quantity;
+    };
+    const Shared::CInAppPurchaseInfo receipt{.MarketProductID = "gems", .PurchaseToken = "a"};
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{12, receipt}).RewardList.back().ItemType,
+              EItemType::Subscription);
+    EXPECT_EQ(rewards(), 7);
+    for (const int expected : {7, 7, 0}) {
+        client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+        EXPECT_EQ(rewards(), 0);
+        clock.Advance(24 * 3600 - 1);
+        EXPECT_NE(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{.QuestID = 1}).ErrorCode, EErrorCode::SUCCESS);
+        EXPECT_EQ(rewards(), expected) << "also with a refusal";
+    }
 }
 
 TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)

@@ -1,7 +1,4 @@
-#include "engine/Log.h"
 #include "engine/scene/ComponentRegister.h"
-#include "engine/scene/Template.h"
-#include "engine/text/Format.h"
 #include "engine/ui/ScrollArea.h"
 #include "features/gacha/boxes/GoodsRandomBoxSlotUI.h"
 #include "features/shop/screen/LobbyShopUIModel.h"
@@ -12,8 +9,8 @@
 #include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/TextHolder.h"
+#include "lobby/widgets/AuthoredPart.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "resources/ITemplateHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "services/store/ILocalDB.h"
@@ -112,7 +109,7 @@ private:
         for (const ShopRandomBoxTable* box : ShopRandomBoxTable::FindAll()) {
             const bool isSpecial = box->type == ERandomBoxGroup::SRandomBox;
             if (auto* slot =
-                    MakeSlot<GoodsRandomBoxSlotUI>(box->templateName, isSpecial ? m_goSpecialBoxes : m_goBoxes))
+                    MakePart<GoodsRandomBoxSlotUI>(box->templateName, *(isSpecial ? m_goSpecialBoxes : m_goBoxes)))
                 m_boxes.emplace_back(box, slot);
         }
         for (const ShopTable* shop : ShopTable::FindAll()) {
@@ -127,19 +124,8 @@ private:
 
     static void MakeSlot(Slots& slots, const ShopTable& shop, const engine::Ref<engine::SceneObject>& parent)
     {
-        if (auto* slot = MakeSlot<ShopSlotUI>(shop.templateName, parent))
+        if (auto* slot = MakePart<ShopSlotUI>(shop.templateName, *parent))
             slots.emplace_back(&shop, slot);
-    }
-    template <class Slot>
-    static Slot* MakeSlot(std::string_view templateName, const engine::Ref<engine::SceneObject>& parent)
-    {
-        const auto authored = ResourceHandler::Instance()->Template().FindTemplate(templateName);
-        if (authored == nullptr)
-            return nullptr;
-        Slot* slot = authored->Instantiate(parent.Get()).template GetComponent<Slot>();
-        if (slot == nullptr)
-            engine::Log::Error(engine::Format("{0} is no slot of the shop", templateName));
-        return slot;
     }
 
     void TryChangeFocusTab(ShopSubUI tab)

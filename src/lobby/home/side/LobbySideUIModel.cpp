@@ -40,6 +40,7 @@ void LobbySideUIModel::ReadOffers(const IUserCacheReader& user)
 {
     PeriodHotDealAble = user.CheckAnyPurchasableShopHotDeal();
     AnyPurchasableHotDealPackageFreeAndAdView = user.CheckHotDealPackageAnyPurchasableFreeAndAdView();
+    userSubscriptionData = user.GetSubscriptions();
     AnyRewardableHotDealPackageProgress = user.CheckHotDealPackageRewardableProgress();
 }
 

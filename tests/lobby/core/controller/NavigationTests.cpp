@@ -46,7 +46,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     Start();
     {
         using enum ELobbySideUI;
-        for (const auto button : {Inventory, Event, Subscription})
+        for (const auto button : {Inventory, Event})
             ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
     }
     {
@@ -57,7 +57,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     }
     {
         using enum EShortCut;
-        for (const auto target : {Attendance_Daily, SeasonPass, Subscription})
+        for (const auto target : {Attendance_Daily, SeasonPass})
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
