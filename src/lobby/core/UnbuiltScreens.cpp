@@ -12,7 +12,6 @@ using EUIType = UIManager::EUIType;
 
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
-
     {EUIType::GoodsInventoryUI, "Events"},
     {EUIType::NormalRoulettePopupUI, "Events"},
 
