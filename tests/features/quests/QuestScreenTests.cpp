@@ -23,6 +23,9 @@ protected:
         UnlockAllBut();
         lobby.content.TakeShippedTable("GlobalRuleTable/GlobalRules");
         lobby.content.SetCells("GlobalRuleTable/GlobalRules", 0, {{"ID", "DAILY_RESET_TIME"}, {"value", "4"}});
+        // In place of the shipped rows.
+        lobby.content.AddRow("QuestTable/Social", {{"ID", "900"}, {"questType", "EventQuest"}});
+        lobby.content.AddRow("PointStepTable/Social", {{"ID", "900"}});
         AddQuest(1, "Daily", 1, "MainStagePlay", 10);
         AddQuest(2, "Daily", 1, "EquipmentEnhance", 2);
         AddQuest(3, "Daily", 1, "StageIdleReward", 1);
