@@ -17,6 +17,7 @@
 #include "features/account/AccountViews.h"
 #include "features/cores/LobbyCoreViews.h"
 #include "features/equipment/EquipmentViews.h"
+#include "features/events/EventViews.h"
 #include "features/gacha/boxes/BoxViews.h"
 #include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
@@ -60,6 +61,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterDealViews();
     Tarnwick::UI::RegisterEquipmentViews();
+    Tarnwick::UI::RegisterEventViews();
     Tarnwick::UI::RegisterGuildViews();
     Tarnwick::UI::RegisterHeroViews();
     Tarnwick::UI::RegisterHomeViews();

@@ -4,6 +4,8 @@
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/events/core/EventLobby.h"
+#include "features/events/hub/EventHubLobby.h"
+#include "features/events/shops/ResetCurrencyLobby.h"
 #include "features/gacha/boxes/BoxLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/guild/quests/GuildQuestLobby.h"
@@ -43,6 +45,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<DealLobby>(lobby);
     features.Add<EquipLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);
+    features.Add<EventHubLobby>(lobby);
     features.Add<EventLobby>(lobby);
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
@@ -59,6 +62,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);
+    features.Add<ResetCurrencyLobby>(lobby);
     features.Add<SettingLobby>(lobby);
     features.Add<ShopLobby>(lobby);
     features.Add<StageEntryLobby>(lobby);

@@ -4,6 +4,7 @@
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
 #include "features/events/core/EventMaster.h"
+#include "features/events/shops/ResetCurrencyMaster.h"
 #include "features/gacha/boxes/BoxMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
@@ -46,6 +47,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<PackageItemMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
+    features.Add<ResetCurrencyMaster>(master);
     features.Add<ShopMaster>(master);
     features.Add<StaminaMaster>(master);
     features.Add<StarMaster>(master);

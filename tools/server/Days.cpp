@@ -108,6 +108,7 @@ void Turn::BeginDay()
 {
     CorrectTimes();
     RewardSubscriptions();
+    BeginEvents();
     Guilds::BeginDay(*this);
     Quests::BeginGuildDay(*this);
     Leagues::Settle(*this);

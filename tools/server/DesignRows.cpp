@@ -20,6 +20,8 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
+#include "gamedesign/tables/EventRelayQuestTable.h"
+#include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/GuildEmblemTable.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/InGameItemTable.h"
@@ -66,15 +68,15 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BossChallengeModeTable,
-                   BossChallengeRewardRuleTable, BossChallengeRoundRankingTable, BossChallengeTierTable, ConsumeTable,
-                   ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable, DungeonTable,
-                   EventDungeonModeRewardRuleTable, EventDungeonModeTable, GlobalRuleTable, GuildEmblemTable,
-                   GuildLevelTable, InGameItemTable, ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable,
-                   ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable, ModuleTable,
-                   MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable,
-                   PointTable, QuestTable, RewardGroupTable, RewardTable, ShopProductTable, ShopRandomBoxTable,
-                   ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
+    return TypesOf<
+        AccountLevelTable, AttendanceGroupTable, AttendanceTable, BossChallengeModeTable, BossChallengeRewardRuleTable,
+        BossChallengeRoundRankingTable, BossChallengeTierTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable,
+        CoreTable, CurrencyTable, DungeonTable, EventDungeonModeRewardRuleTable, EventDungeonModeTable,
+        EventRelayQuestTable, EventTable, GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable,
+        ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable,
+        ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable,
+        PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable, RewardGroupTable, RewardTable,
+        ShopProductTable, ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 
 std::vector<std::filesystem::path> RowFilesBelow(const std::filesystem::path& folder)

@@ -1,12 +1,137 @@
-#include "net/packets/EventPackets.h"
+// An event begins for a player, closes and ends; what he has not claimed then comes by mail.
+
+#include "gamedesign/tables/EventRelayQuestTable.h"
+#include "gamedesign/tables/EventTable.h"
+#include "gamedesign/tables/QuestTable.h"
+#include "server/Lists.h"
 #include "server/Operation.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace LocalServer {
+
+using namespace Tarnwick;
+using namespace Tarnwick::Packet;
+using Shared::CEventInfo;
+using enum Shared::EEventState;
+using Shared::EQuestState;
+
+namespace {
+
+std::vector<std::int32_t> QuestsOf(const DesignRows& rows, const EventTable& event)
+{
+    const auto* row =
+        event.eventType == EEventType::RelayQuest ? rows.Find<EventRelayQuestTable>(event.eventValue) : nullptr;
+    return row != nullptr ? row->questID : std::vector<std::int32_t>();
+}
+
+Shared::EEventState StateAt(const CEventInfo& event, engine::DateTime now)
+{
+    if (event.EventState >= EventPostReceived)
+        return event.EventState;
+    return now > event.EndTime ? EventEnd : now > event.CloseTime ? EventClose : EventProgress;
+}
+
+void Send(Player& player, EPostType kind, Items rewards)
+{
+    std::int64_t lastID = 0;
+    for (const Shared::CPostInfo& post : player.mail.PostList)
+        lastID = std::max(lastID, post.PostID);
+    player.mail.PostList.push_back({.PostID = lastID + 1, .PostType = kind, .RewardInfo = std::move(rewards)});
+}
+
+EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer::CCheckEventEndStateResponse&)
+{
+    for (CEventInfo& event : turn.player.events.EventList) {
+        const auto* row = turn.rows.Find<EventTable>(event.EventID);
+        if (event.EventState != EventEnd || row == nullptr)
+            continue;
+        event.EventState = EventPostReceived;
+        Items rewards;
+        for (const std::int32_t questID : QuestsOf(turn.rows, *row)) {
+            auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
+            if (quest == nullptr || quest->State != EQuestState::Completed)
+                continue;
+            quest->State = EQuestState::Rewarded;
+            for (const QuestTable* step : turn.rows.FindGroup<QuestTable>(questID)) {
+                if (step->step == quest->Step)
+                    std::ranges::move(turn.Draw(step->rewardID, 1, turn.random), std::back_inserter(rewards));
+            }
+        }
+        if (!rewards.empty())
+            Send(turn.player, EPostType::EventDailyQuestReward, std::move(rewards));
+    }
+    return EErrorCode::SUCCESS;
+}
+
+EErrorCode PurchaseCurrency(Turn& turn, const Request::CPurchaseEventCurrencyRequest& request,
+                            Answer::CPurchaseEventCurrencyResponse& answer)
+{
+    using enum Shared::EEventCurrencyPurchaseType;
+    answer.EventID = request.EventID;
+    const auto* running = FindIn(turn.player.events.EventList, &CEventInfo::EventID, request.EventID);
+    const auto* event = turn.rows.Find<EventTable>(request.EventID);
+    const auto* row = event != nullptr && event->eventType == EEventType::RelayQuest
+                          ? turn.rows.Find<EventRelayQuestTable>(event->eventValue)
+                          : nullptr;
+    if (running == nullptr || row == nullptr || running->EventState > EventClose)
+        return EErrorCode::EVENT_NOT_PROGRESS_STATE;
+
+    auto& adverts = EntryOf(turn.player.relayQuests.EventRelayQuestList, &Shared::CEventRelayQuestAdViewInfo::EventID,
+                            request.EventID);
+    std::int32_t rewardID = row->adRewardID;
+    EErrorCode code = EErrorCode::REQUEST_PARAMETER_ERROR;
+    if (request.PurchaseType == AdView) {
+        auto count = static_cast<std::uint8_t>(adverts.AdViewCount);
+        code = turn.PayByAdvert(count, adverts.LastAdViewTime,
+                                {.mostPerDay = row->adMaxCount,
+                                 .pause = row->adCoolTime,
+                                 .tooMany = EErrorCode::EVENT_USED_MAX_ADVIEW_COUNT,
+                                 .tooSoon = EErrorCode::EVENT_VIEW_ADS_REMAIN_INTERVAL});
+        adverts.AdViewCount = count;
+    } else if (request.PurchaseType == PurchaseType1 && row->consumeID_1 > 0) {
+        code = turn.Pay(row->consumeID_1);
+        rewardID = row->rewardID_1;
+    } else if (request.PurchaseType == PurchaseType2 && row->consumeID_2 > 0) {
+        code = turn.Pay(row->consumeID_2);
+        rewardID = row->rewardID_2;
+    }
+    if (code != EErrorCode::SUCCESS)
+        return code;
+    answer.EventRelayQuest = adverts;
+    answer.rewardList = turn.GiveReward(rewardID);
+    return code;
+}
+
+}
+
+void Turn::BeginEvents()
+{
+    auto& events = player.events.EventList;
+    for (CEventInfo& event : events)
+        event.EventState = StateAt(event, now);
+    for (const EventTable* row : rows.FindAll<EventTable>()) {
+        if (FindIn(events, &CEventInfo::EventID, row->ID) != nullptr ||
+            !IsBetween(row->activeStartTime, row->activeEndTime) || !IsMet(row->conditionType, row->conditionValue))
+            continue;
+        events.push_back({.EventID = row->ID,
+                          .StartTime = now,
+                          .CloseTime = now.AddDays(row->toCloseDays),
+                          .EndTime = now.AddDays(row->toEndDays),
+                          .ExpireTime = now.AddDays(row->toExpireDays),
+                          .EventState = EventProgress});
+        for (const std::int32_t questID : QuestsOf(rows, *row))
+            player.quests.QuestList.push_back({.QuestID = questID, .Step = 1, .State = EQuestState::Progress});
+        GiveReward(row->baseRewardID);
+    }
+}
 
 std::span<const Operation> EventOperations()
 {
     static constexpr Operation operations[] = {
-        Agree<Request::CCheckEventEndStateRequest, Answer::CCheckEventEndStateResponse>(),
+        On<&Settle>({GS2CPacket::NotifyUserEventList}),
+        On<&PurchaseCurrency>(),
     };
     return operations;
 }

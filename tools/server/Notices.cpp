@@ -119,6 +119,9 @@ constexpr Notice notices[] = {
     Tells<&Player::market>(NotifyDailyShopRandomProductListInfo),
     Tells<&Player::boxes>(NotifyShopRandomBoxListInfo, ETold::AtLogin),
     Tells<&Player::subscriptions, &CNotifySubscriptionInfo::SubscriptionList>(NotifySubscriptionInfo),
+    // Events
+    Tells<&Player::events, &CNotifyUserEventInfo::EventList>(NotifyUserEventList),
+    Tells<&Player::relayQuests, &CNotifyRelayQuestEventInfo::EventRelayQuestList>(NotifyRelayQuestEventInfo),
     // Passes
     Tells<&Player::passes, &CNotifyBattlePassInfo::BattlePassList>(NotifyBattlePassInfo),
     // Mail

@@ -19,6 +19,8 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
 
     ENGINE_MEMBERS(products, packageProducts, market, boxes, subscriptions, productOfToken);
 
+    ENGINE_MEMBERS(events, relayQuests);
+
     ENGINE_MEMBERS(passes);
 
     ENGINE_MEMBERS(mail);

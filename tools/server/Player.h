@@ -3,6 +3,7 @@
 #include "net/packets/AccountPackets.h"
 #include "net/packets/BossChallengePackets.h"
 #include "net/packets/CharacterPackets.h"
+#include "net/packets/EventPackets.h"
 #include "net/packets/ItemPackets.h"
 #include "net/packets/MailPackets.h"
 #include "net/packets/QuestPackets.h"
@@ -74,6 +75,9 @@ struct Player
     Answer::CNotifyShopRandomBoxListInfo boxes;
     Answer::CNotifySubscriptionInfo subscriptions;
     std::map<std::string, std::int32_t> productOfToken; // of each purchase in a store
+
+    Answer::CNotifyUserEventInfo events;
+    Answer::CNotifyRelayQuestEventInfo relayQuests;
 
     Answer::CNotifyBattlePassInfo passes;
 

@@ -82,6 +82,8 @@ public:
     void BeginDeals();
     // Today's rewards of those that run, with their alert.
     void RewardSubscriptions();
+    // Each event of the tables begins once the player meets its condition, and runs for its days from then on.
+    void BeginEvents();
     // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
     void AddNewCores();
     // Begins the count of the day's event-dungeon coins, unless it is today's.

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "features/events/hub/EventHubLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/offers/ShopOffer.h"
@@ -55,6 +56,8 @@ void PurchaseLobby::TryShopProduct(std::int32_t shopID)
 
 OfferPrice PurchaseLobby::PriceOf(const ShopProductTable& product, engine::DateTime lastAdTime) const
 {
+    if (product.costType == EShopCostType::ConsumeID)
+        return PriceOfItems(product.costValue);
     OfferPrice price{.Type = product.costType};
     if (product.costType == EShopCostType::AdView)
         price.AdReadyTime = AdReadyTime(product, lastAdTime);
@@ -63,20 +66,22 @@ OfferPrice PurchaseLobby::PriceOf(const ShopProductTable& product, engine::DateT
         if (product.marginPrice > 0)
             price.MarginText = StorePriceText(product.storeProductID, product.marginPrice);
     }
-    if (product.costType != EShopCostType::ConsumeID)
-        return price;
+    return price;
+}
 
+OfferPrice PurchaseLobby::PriceOfItems(std::int32_t consumeID) const
+{
     IUtilFunction::RowList<ConsumeTable> costs;
     std::shared_ptr<ItemInfo> items;
-    if (!Design().TryFindConsume(product.costValue, costs) || !Design().TryBuildItemInfo(*costs.front(), items)) {
-        engine::Log::Error(engine::Format("The product {0} has no price", product.ID));
+    if (!Design().TryFindConsume(consumeID, costs) || !Design().TryBuildItemInfo(*costs.front(), items)) {
+        engine::Log::Error(engine::Format("The price {0} has no items", consumeID));
         return {};
     }
     const ItemPossession possession = User().CheckHaveItemInfo(*items);
-    price.CanPay = possession.isEnough;
-    price.Owned = possession.owned;
-    price.Items = std::move(items);
-    return price;
+    return {.Type = EShopCostType::ConsumeID,
+            .CanPay = possession.isEnough,
+            .Items = std::move(items),
+            .Owned = possession.owned};
 }
 
 std::pair<std::string, engine::Decimal> PurchaseLobby::GetStorePrice(const std::string& storeProductID) const
@@ -142,7 +147,7 @@ void PurchaseLobby::ResultShopProduct(std::int32_t shopID, const PureItemList& r
         else
             items.push_back(reward);
     }
-    Lobby().ResultRewardList(items, [this] { Lobby().RefreshUIAfterReward(); });
+    Lobby().ResultRewardList(items, Lobby().Bind(&EventHubLobby::RefreshRelayShop));
     AnnounceCharacters(Lobby().Get<HeroLobby>(), items);
     Lobby().UpdateCurrency();
     Lobby().Get<EventDungeonLobby>().RefreshEventDungeonShop();

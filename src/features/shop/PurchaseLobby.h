@@ -24,6 +24,8 @@ public:
     void TryShopProduct(std::int32_t shopID);
     // For the buttons: OfferButtons::Show(model.PriceOf(product, lastAdTime)).
     OfferPrice PriceOf(const ShopProductTable& product, engine::DateTime lastAdTime) const;
+    // The first items of a ConsumeTable group. None, with a line in the log, without them.
+    OfferPrice PriceOfItems(std::int32_t consumeID) const;
     // The currency's code and the amount; no code for a product that the store does not know.
     std::pair<std::string, engine::Decimal> GetStorePrice(const std::string& storeProductID) const;
     // The price, or a multiple of it, as it is written; empty for a product that the store does not know.

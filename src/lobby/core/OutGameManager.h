@@ -333,7 +333,6 @@ public:
     void CheckCoreFirstUnlock() override;
     void EventReactive(const std::vector<EReactiveEvent>&) override {} // the lobby hears of each change by itself
     void UpdateGoodsInventoryState() override;
-    void RefreshUIAfterReward();
     bool TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const override;
     void TryChangeNetStateUIVisible(bool visible) override;
 

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/events/core/EventLobby.h"
+#include "features/events/hub/EventHubLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/bars/LobbyBaseBottomUIModel.h"
@@ -30,6 +31,7 @@ void AnswerNotBuilt(std::function<Result(Arguments...)>& function, std::string_v
 
 void BindEvents(LobbySideUIModel& model, IOutGameManager& manager)
 {
+    model.TryOpenEventUI = manager.Bind(&EventHubLobby::OnOpenLobbyEventUI);
     model.GetEventList = manager.Bind(&EventLobby::GetProcessedEventInfo);
     model.GetEventGroupList = manager.Bind(&EventLobby::GetEventGroupList);
     model.CheckEventGroupAlert = manager.Bind(&EventLobby::CheckEventGroupAlert);
@@ -44,7 +46,6 @@ void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
     const auto tell = [&manager](std::string_view feature, std::string_view place) {
         return [tell = manager.Bind(&IOutGameManager::TellNotBuilt, feature, place)](auto&&...) { tell(); };
     };
-    model.TryOpenEventUI = tell("Events", "event hub");
     model.OpenNoticePopup = tell("Social", "notices");
     model.OpenMailPopup = tell("Social", "mail");
     model.TryOpenAttendanceUI = [tell = tell("Social", "attendance")](std::int32_t, bool force) {

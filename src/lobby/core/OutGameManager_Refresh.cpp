@@ -48,11 +48,6 @@ void OutGameManager::UpdateGoodsInventoryState()
     NotBuilt("Events", "refreshing the goods inventory");
 }
 
-void OutGameManager::RefreshUIAfterReward()
-{
-    NotBuilt("Events", "refreshing the relay shop");
-}
-
 bool OutGameManager::TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const
 {
     state = AccountExpOf(totalExp);

@@ -1,3 +1,4 @@
+#include "features/events/hub/EventHubLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/packages/HotPackageLobby.h"
 #include "features/packages/deals/DealLobby.h"
@@ -197,8 +198,11 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
             Get<IdleLobby>().OnEnterStageIdle();
         return;
     case EShortCutEx::Event:
+        leave();
+        return Get<EventHubLobby>().OpenEvent(value);
     case EShortCutEx::EventGroup:
-        return TellNotBuilt("Events", place());
+        leave();
+        return value != NoValue ? Get<EventHubLobby>().OnOpenLobbyEventUI(value) : OpenSubUI(LobbySubUI::Stage);
     case EShortCutEx::MainStageStarReward:
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
             OpenUI(EUIType::MainStageStarRewardPopupUI);

@@ -188,9 +188,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
     case ELobbySideUI::StarReward:
         return OpenUI(EUIType::MainStageStarRewardPopupUI);
     case ELobbySideUI::Event:
-        if (RequireUnlocked(EContentsType::Event))
-            TellNotBuilt("Events", "event hub");
-        return;
+        return OpenSubUI(LobbySubUI::Event);
     case ELobbySideUI::Subscription:
         return Get<SubscriptionLobby>().OnOpenSubscriptionUI();
     }

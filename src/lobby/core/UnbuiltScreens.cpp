@@ -36,7 +36,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::WishList, "Shop"},
 
-    {LobbySubUI::Event, "Events"},
     {LobbySubUI::NormalRoulette, "Events"},
     {LobbySubUI::PinBall, "Events"},
 

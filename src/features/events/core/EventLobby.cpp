@@ -40,6 +40,13 @@ bool IsAnyOf(EEventType type, std::initializer_list<EEventType> types)
     return std::ranges::find(types, type) != types.end();
 }
 
+bool IsUnsettled(const EventUserInfo& event)
+{
+    using enum Shared::EEventState;
+    const Shared::EEventState state = event.UserEventData().state;
+    return state == EventProgress || state == EventClose || state == EventEnd;
+}
+
 // Every look at the events would tell it again.
 void WarnInvalid(std::int32_t value)
 {
@@ -72,7 +79,9 @@ EventInfo MakeStageInfo(const EventTable& row, const UserEventData& data)
         return nullptr;
     }
     IUtilFunction::Rows<DungeonTable> stages;
-    if (!Design().TryFindDungeonGroup(chapter->groupLevel, stages)) {
+    Design().TryFindDungeons(DungeonTable::DungeonType::EventStage, stages);
+    std::erase_if(stages, [chapter](const DungeonTable* stage) { return stage->groupLevel != chapter->groupLevel; });
+    if (stages.empty()) {
         WarnInvalid(chapter->groupLevel);
         return nullptr;
     }
@@ -246,16 +255,19 @@ void EventLobby::NotiRefreshEnDailyEvent()
                         Lobby().Bind(&EventLobby::NotiRefreshEndDailyEvent), {}, UI::ETextViewType::None);
 }
 
+void EventLobby::TellUnsettledEvents()
+{
+    if (std::ranges::any_of(GetEndedEventInfo(), [](const auto& event) { return IsUnsettled(*event.second); }))
+        NotiRefreshEnDailyEvent();
+}
+
 void EventLobby::NotiRefreshEndDailyEvent()
 {
-    const auto isUnsettled = [](const auto& event) {
-        using enum Shared::EEventState;
-        const Shared::EEventState state = event.second->UserEventData().state;
-        return IsAnyOf(event.second->EventType(),
-                       {DailyQuest, ActiveDailyQuest, EventStage, CurrencyShop, LuckyDraw}) &&
-               (state == EventProgress || state == EventClose || state == EventEnd);
+    const auto leavesRewards = [](const auto& event) {
+        return IsUnsettled(*event.second) &&
+               IsAnyOf(event.second->EventType(), {DailyQuest, ActiveDailyQuest, EventStage, CurrencyShop, LuckyDraw});
     };
-    if (std::ranges::any_of(GetEndedEventInfo(), isUnsettled))
+    if (std::ranges::any_of(GetEndedEventInfo(), leavesRewards))
         Master<EventMaster>().TryNotiRefreshEndEvent();
 }
 

@@ -37,6 +37,8 @@ public:
     void OnEndEventNotify(std::function<void()> onClosePopup);
     // Shows the notice at once; its button has the server settle what is not settled yet.
     void NotiRefreshEnDailyEvent();
+    // Shows it if there is an ended event that the server has not settled.
+    void TellUnsettledEvents();
     void NotiRefreshEndDailyEvent();
     void UpdateEvent(); // told by EventMaster
 

@@ -63,6 +63,8 @@ struct EventRelayShopUserInfo final : EventUserInfo
 
     // The next step costs nothing, or an advert.
     bool TabNoti() const override;
+    // The steps that are bought up.
+    std::size_t BoughtSteps() const { return FocusShop->NowGroupIndex + (FocusShop->IsSoldOut() ? 1 : 0); }
 
     std::shared_ptr<const TargetShopProductDetail> FocusShop; // its steps, and the next one to be bought
 };

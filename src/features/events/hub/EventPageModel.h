@@ -1,9 +1,9 @@
 #pragma once
 
 #include "features/events/core/EventUserInfo.h"
+#include "features/shop/offers/SellingModel.h"
 #include "lobby/core/EmbeddedViewBase.h"
 #include "lobby/core/LobbySides.h"
-#include "lobby/core/ScreenModel.h"
 #include "lobby/core/UIView.h"
 
 #include <string>
@@ -12,27 +12,23 @@ namespace Tarnwick::UI {
 
 // The model of an event's page, which the hub shows within itself. The hub makes a new one, and has it read the
 // player's state, whenever it turns to the event or draws it anew.
-struct EventPageModelBase : ScreenModelBase
+struct EventPageModelBase : SellingModel
 {
-    using ScreenModelBase::ScreenModelBase;
+    using SellingModel::SellingModel;
 
-    // Of the page; there is one for each event, kept for later openings.
+    // Of the page; each event has one of its own, kept for later openings.
     virtual std::string TemplateName() const { return engine::EnumerationText(UIType()); }
     virtual ELobbySideSwitchingType Bars() const { return ELobbySideSwitchingType::TopOn; }
 
     std::shared_ptr<const EventUserInfo> eventInfo;
-    // What has changed, if the page was there already: the kind of event that it is about.
+    // What has changed, if the page was there already: the kind of event that it is about. None: the hub turns to it.
     EEventType RefreshType = EEventType::None;
 
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
-        Bind(&IOutGameManager::OnClickItemCell);
-
     // Installed by the hub
-    std::function<void()> SetTab;                       // the tabs are drawn anew
+    std::function<void()> SetTab;                       // draws the tabs anew
     std::function<void(bool)> CallbackTabBtnImageOnOff; // false: the other tabs look switched off
-    std::function<void(bool)> ActiveProcessUI;          // covers the hub with its "please wait"
 
-    // Installed by a page that a refresh must not disturb: it is not opened anew, but told that eventInfo is.
+    // Installed by a page that a refresh must not disturb: instead of being opened anew it hears that eventInfo is new.
     std::function<void()> UpdateEventUserInfo;
 };
 
@@ -45,6 +41,7 @@ struct EventPageModel : ScreenModel<Type, EventPageModelBase>
     const Info& Event() const { return static_cast<const Info&>(*this->eventInfo); }
 };
 
+// Described with record.Base<engine::Component>(), and registered like a view.
 template <class Model>
 using EventPageView = UIView<Model, EmbeddedViewBase>;
 

@@ -1,11 +1,11 @@
 #include "features/stage/stars/StarLobby.h"
 
+#include "features/events/hub/EventHubLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/stars/HardModeTooltipPopupUIModel.h"
 #include "features/stage/stars/MainStageStarRewardPopupUIModel.h"
 #include "features/stage/stars/StarMaster.h"
 #include "lobby/core/OutGameManager.h"
-#include "master/NotBuilt.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -60,8 +60,7 @@ void StarLobby::ResultStageStarReward(bool isAll, const PureItemList& rewards)
     if (isAll)
         return;
     Lobby().Get<HardModeLobby>().RefreshHardModeUI();
-    if (Lobby().CheckOpenModel(UIManager::EUIType::LobbyEventUI))
-        NotBuilt("Events", "the stars of the event stages");
+    Lobby().Get<EventHubLobby>().Refresh(EEventType::EventStage);
 }
 
 void StarLobby::OpenStageStarTooltipPopup(const UI::StageStarTooltipPopupOrder& order)

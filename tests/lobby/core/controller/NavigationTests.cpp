@@ -44,15 +44,11 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
 {
     UnlockAllBut();
     Start();
-    {
-        using enum ELobbySideUI;
-        for (const auto button : {Inventory, Event})
-            ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, button));
-    }
+    ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
     {
         using enum LobbySubUI;
-        for (const auto target : {WishList, SeasonPass, Event, NormalRoulette, PinBall, BossChallengeMode,
-                                  BossChallengeShop, BossChallengeRanking, Guild, GuildShop, GuildDungeon})
+        for (const auto target : {WishList, SeasonPass, NormalRoulette, PinBall, BossChallengeMode, BossChallengeShop,
+                                  BossChallengeRanking, Guild, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     {
@@ -61,8 +57,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
             ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
     }
     using enum EShortCutEx;
-    for (const auto [target, value] :
-         {std::pair(SeasonPass, 1), {Event, 1}, {EventGroup, 1}, {NoticeNormal, -1}, {NoticeEvent, -1}})
+    for (const auto [target, value] : {std::pair(SeasonPass, 1), {NoticeNormal, -1}, {NoticeEvent, -1}})
         ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
 }
 

@@ -1,0 +1,163 @@
+#include "features/events/hub/EventHubLobby.h"
+#include "features/events/hub/EventTabSlotUI.h"
+#include "features/events/hub/LobbyEventUIModel.h"
+#include "features/events/shops/RelayShopSlotUI.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/EventOrders.h"
+#include "net/orders/ShopOrders.h"
+#include "net/orders/ShopResults.h"
+#include "user/rules/DateTimeHelper.h"
+
+namespace {
+
+using namespace Tarnwick;
+using engine::DateTime;
+using Network::OrderListen::CPurchaseResetCurrencyResponse;
+using Network::OrderListen::CShopProductResponse;
+using Network::OrderSend::CNotiRefreshEndEventRequest;
+using Network::OrderSend::CPurchaseResetCurrencyRequest;
+using Network::OrderSend::CShopProductRequest;
+using testing::IsEmpty;
+
+constexpr std::int32_t Quests = 1;
+constexpr std::int32_t Pedlar = 20002;
+constexpr std::int32_t CandyStall = 20008;
+constexpr std::int32_t Lantern = 6;
+constexpr std::int32_t Candy = 7;
+
+class EventHub : public LobbyTest
+{
+protected:
+    EventHub()
+    {
+        screen = EUIType::LobbyEventUI;
+        UnlockAllBut();
+        lobby.Clock().SetUtcNow(Start);
+        lobby.notices.gem = 500;
+        for (const auto& [currencyID, count] : {std::pair(Lantern, 3), {Candy, 120}}) {
+            lobby.notices.resetCurrency[currencyID].CurrencyID = currencyID;
+            lobby.notices.resetCurrency[currencyID].Count = count;
+        }
+        lobby.notices.eventQuest[61] = {61, 2, 5, EQuestEachState::proceeding};
+    }
+
+    void Run(std::int32_t eventID, DateTime end)
+    {
+        lobby.notices.eventData[eventID] = {.eventID = eventID,
+                                            .startTime = Start,
+                                            .closeTime = end.AddDays(-1),
+                                            .endTime = end,
+                                            .expireTime = end,
+                                            .state = Shared::EEventState::EventProgress};
+    }
+    void OpenHub()
+    {
+        lobby.Start();
+        lobby->Get<EventHubLobby>().OnOpenLobbyEventUI(1);
+        lobby.RunSeconds(1);
+    }
+    std::shared_ptr<UI::LobbyEventUIModel> Hub() const { return lobby->OpenModel<UI::LobbyEventUIModel>(); }
+    // By its place in the strip.
+    void TapTab(std::size_t place)
+    {
+        lobby.player.Tap(
+            lobby.Screen(screen).Object().GetComponentsInChildren<UI::EventTabSlotUI>().at(place)->Object());
+        lobby.RunSeconds(0.5);
+    }
+    void PassTo(DateTime time)
+    {
+        lobby.Clock().SetUtcNow(time);
+        lobby.RunFrames(2);
+    }
+
+    const DateTime Start{2026, 3, 10, 11, 0, 0};
+};
+
+TEST_F(EventHub, EachTabLeadsToItsPage)
+{
+    for (const std::int32_t eventID : {Quests, Pedlar, CandyStall})
+        Run(eventID, Start.AddDays(20));
+    lobby.notices.shopEventRelayShopData[Pedlar] = {.ShopID = Pedlar, .TotalBuyCount = 2};
+    OpenHub();
+    Look(screen, "quests");
+    EXPECT_EQ(Shown("m_textCurrency"), "3");
+    TapTab(1);
+    Look(screen, "relay-shop");
+    TapTab(2);
+    Look(screen, "currency-shop");
+    EXPECT_EQ(Shown("m_textConsume"), "120");
+}
+
+TEST_F(EventHub, TheRelayShopStampsWhatWasBoughtAndGoesOn)
+{
+    Run(Pedlar, Start.AddDays(20));
+    lobby.notices.shopEventRelayShopData[Pedlar] = {.ShopID = Pedlar, .TotalBuyCount = 2};
+    OpenHub();
+    lobby.player.Tap(lobby.Screen(screen).Object().GetComponentsInChildren<UI::RelayShopSlotUI>().at(1)->Object());
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SHOP_POPUP_BUY_LIMIT_NOTI_TEXT]"));
+    const auto page = lobby->Get<EventHubLobby>().FocusedPage<UI::EventRelayShopUIModel>();
+    ASSERT_NE(page, nullptr);
+    page->TryShopProduct(Pedlar);
+    EXPECT_EQ(lobby.master.Sent<CShopProductRequest>().ShopID, Pedlar);
+
+    lobby.User().UpdateShopEventRelay({{.ShopID = Pedlar, .TotalBuyCount = 3}});
+    auto bought = std::make_shared<CShopProductResponse>();
+    bought->ResponseCode = EOrderResponse::Success;
+    bought->ShopID = Pedlar;
+    lobby.master.Answer(bought);
+    lobby.RunFrames(2);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::BlockUI)); // nothing can be pressed meanwhile
+    lobby.RunSeconds(1.2);
+    Look(screen, "relay-shop-bought");
+    lobby.RunSeconds(1);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::BlockUI));
+}
+
+TEST_F(EventHub, AnEndIsToldOnceAndTheLastOneLeadsHome)
+{
+    const DateTime noon = Start.AddHours(1);
+    Run(Quests, noon);
+    Run(CandyStall, noon.AddMinutes(1));
+    OpenHub();
+    PassTo(noon.AddSeconds(-1));
+    EXPECT_EQ(Hub()->UserEventInfo.size(), 2);
+    PassTo(noon + engine::TimeSpan(1));
+    EXPECT_EQ(Hub()->UserEventInfo.size(), 1);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::SelectPopupUI));
+    EXPECT_EQ(Shown("m_textConsume"), "120");
+    lobby->CloseUI(EUIType::SelectPopupUI);
+
+    PassTo(noon.AddMinutes(10));
+    EXPECT_FAULTS("이벤트 그룹"); // there is none left to list
+    EXPECT_FALSE(lobby.IsOpen(screen));
+    EXPECT_TRUE(lobby.IsOpen(EUIType::LobbyStageUI));
+    lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
+    EXPECT_TRUE(lobby.master.Sent<CNotiRefreshEndEventRequest>().ID() != Network::EOrderID::None);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::SelectPopupUI));
+}
+
+TEST_F(EventHub, LanternsAreBoughtForGemsOrThreeAdvertsADay)
+{
+    Run(Quests, Start.AddDays(20));
+    OpenHub();
+    Press("btnOnce/m_items");
+    EXPECT_EQ(lobby.master.Sent<CPurchaseResetCurrencyRequest>().purchaseAction, EPurchaseAction::BuyOnce);
+    lobby.master.DropOrders();
+
+    Press("btnAd/m_ad");
+    lobby.master.EndAd(true);
+    EXPECT_EQ(lobby.master.Sent<CPurchaseResetCurrencyRequest>().purchaseAction, EPurchaseAction::BuyAdSuccess);
+    auto bought = std::make_shared<CPurchaseResetCurrencyResponse>();
+    bought->ResponseCode = EOrderResponse::Success;
+    bought->EventID = Quests;
+    bought->UserData = UserEventRelayQuestData{Quests, 3, DateTimeHelper::Now()};
+    lobby.master.Answer(bought);
+    lobby.RunFrames(2);
+    EXPECT_EQ(Shown("textAdCount"), "0/3");
+    Press("btnAd/m_ad");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
+    PassTo(Start.Date().AddDays(1).AddSeconds(1));
+    EXPECT_EQ(Shown("textAdCount"), "3/3");
+}
+
+}
