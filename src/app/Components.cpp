@@ -15,6 +15,7 @@
 #include "engine/ui/UiComponents.h"
 #include "engine/world/WorldComponents.h"
 #include "features/account/AccountViews.h"
+#include "features/attendance/AttendanceViews.h"
 #include "features/cores/LobbyCoreViews.h"
 #include "features/equipment/EquipmentViews.h"
 #include "features/events/EventViews.h"
@@ -22,6 +23,7 @@
 #include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/league/LeagueViews.h"
+#include "features/mail/MailViews.h"
 #include "features/notices/NoticeViews.h"
 #include "features/packages/PackageViews.h"
 #include "features/packages/deals/DealViews.h"
@@ -57,6 +59,7 @@ void RegisterComponents()
     RegisterBattleComponents();
     Tarnwick::UI::RegisterAccountViews();
     Tarnwick::UI::RegisterBoxViews();
+    Tarnwick::UI::RegisterAttendanceViews();
     Tarnwick::UI::RegisterChoiceViews();
     Tarnwick::UI::RegisterCoreViews();
     Tarnwick::UI::RegisterDealViews();
@@ -70,6 +73,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterNoticeViews();
     Tarnwick::UI::RegisterProfileViews();
     Tarnwick::UI::RegisterPackageViews();
+    Tarnwick::UI::RegisterMailViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
     Tarnwick::UI::RegisterShopViews();

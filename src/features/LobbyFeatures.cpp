@@ -1,6 +1,7 @@
 #include "features/LobbyFeatures.h"
 
 #include "features/account/AccountLobby.h"
+#include "features/attendance/AttendanceLobby.h"
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/events/core/EventLobby.h"
@@ -11,6 +12,7 @@
 #include "features/guild/quests/GuildQuestLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/league/LeagueLobby.h"
+#include "features/mail/MailLobby.h"
 #include "features/notices/NoticeLobby.h"
 #include "features/packages/HotPackageLobby.h"
 #include "features/packages/deals/DealLobby.h"
@@ -39,6 +41,7 @@ namespace Tarnwick {
 void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<AccountLobby>(lobby);
+    features.Add<AttendanceLobby>(lobby);
     features.Add<BoxLobby>(lobby);
     features.Add<CheatLobby>(lobby);
     features.Add<CoreLobby>(lobby);
@@ -56,9 +59,10 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<HotPackageLobby>(lobby);
     features.Add<IdleLobby>(lobby);
     features.Add<LeagueLobby>(lobby);
+    features.Add<MailLobby>(lobby);
     features.Add<NoticeLobby>(lobby);
-    features.Add<ProfileLobby>(lobby);
     features.Add<PackageItemLobby>(lobby);
+    features.Add<ProfileLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);
     features.Add<ReviewLobby>(lobby);

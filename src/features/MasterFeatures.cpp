@@ -1,6 +1,7 @@
 #include "features/MasterFeatures.h"
 
 #include "features/account/AccountMaster.h"
+#include "features/attendance/AttendanceMaster.h"
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
 #include "features/events/core/EventMaster.h"
@@ -9,6 +10,7 @@
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
 #include "features/league/LeagueMaster.h"
+#include "features/mail/MailMaster.h"
 #include "features/notices/NoticeMaster.h"
 #include "features/packages/HotPackageMaster.h"
 #include "features/packages/deals/DealMaster.h"
@@ -30,6 +32,7 @@ namespace Tarnwick {
 void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& master)
 {
     features.Add<AccountMaster>(master);
+    features.Add<AttendanceMaster>(master);
     features.Add<BoxMaster>(master);
     features.Add<CheatMaster>(master);
     features.Add<CoreMaster>(master);
@@ -42,9 +45,10 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<HotPackageMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<LeagueMaster>(master);
+    features.Add<MailMaster>(master);
     features.Add<NoticeMaster>(master);
-    features.Add<ProfileMaster>(master);
     features.Add<PackageItemMaster>(master);
+    features.Add<ProfileMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<ResetCurrencyMaster>(master);

@@ -75,6 +75,12 @@ void GameMaster::ReportGranted(const IAP::IPurchasedProductInfo& purchase)
     m_adjust->SendShopProductEvent(purchase.ProductID());
 }
 
+void GameMaster::ReportAttendance7Day()
+{
+    if (m_adjust != nullptr)
+        m_adjust->SendAttendance7Day();
+}
+
 void GameMaster::TransporterAlertShopProductInfo() const
 {
     Local().RegisterAlertShopProductInfo(User().GetClearAlertShopInfo());

@@ -62,6 +62,7 @@ public:
     void ChangeLocale(ELaunguageType language) override;
     void NoticeEditorStop() override { m_networkExceptions.End(); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override;
+    void ReportAttendance7Day() override;
     const FeatureSet<MasterFeature>& Features() const override { return m_features; }
     UserHandler& Player() const override { return m_userHandler; }
     Network::IIAPHandler& Store() const override;

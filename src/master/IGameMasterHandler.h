@@ -57,6 +57,8 @@ public:
     // The network's exceptions are no longer logged.
     virtual void NoticeEditorStop() = 0;
     virtual void OnApplicationPause(bool isPaused, bool isInBattle) = 0;
+    // Tells the attribution service that the player has come on seven days.
+    virtual void ReportAttendance7Day() = 0;
 
     // Features
 

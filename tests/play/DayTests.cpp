@@ -42,7 +42,8 @@ TEST(Day, BeginsWhileTheProgramStaysOpen)
     game.Pass(61); // the next heartbeat goes out, and nobody waits for its answer
     game.clock.RunUntil([&] { return questCount() == 0; });
     EXPECT_EQ(keyCount(), KeysOfADay);
-    EXPECT_THAT(game.DismissRewards(), testing::ElementsAre(UIManager::EUIType::SubscriptionResultUI));
+    EXPECT_THAT(game.DismissRewards(), testing::IsSupersetOf({UIManager::EUIType::SubscriptionResultUI,
+                                                              UIManager::EUIType::DailyAttendanceUI}));
     const std::int32_t gems = game.User().GetCommonCostState().Gem;
     game.Press("m_buttonStamina");
     game.Pass(0.5);

@@ -12,6 +12,11 @@ using Shared::CPostInfo;
 
 namespace {
 
+bool IsExpired(const Turn& turn, const CPostInfo& post)
+{
+    return post.ExpiredTime && *post.ExpiredTime <= turn.now;
+}
+
 EErrorCode ReceivePostReward(Turn& turn, const Request::CReceivePostRewardRequest& request,
                              Answer::CReceivePostRewardResponse& answer)
 {
@@ -21,7 +26,7 @@ EErrorCode ReceivePostReward(Turn& turn, const Request::CReceivePostRewardReques
         if (!request.IsAll && post.PostID != request.PostID)
             continue;
         isKnown = true;
-        if (post.IsRewarded || post.RewardInfo.empty())
+        if (post.IsRewarded || post.RewardInfo.empty() || IsExpired(turn, post))
             continue;
         post.IsRead = true;
         post.IsRewarded = true;
@@ -48,12 +53,12 @@ EErrorCode ReadPost(Turn& turn, const Request::CReadPostRequest& request, Answer
     return EErrorCode::SUCCESS;
 }
 
-// Without a list, all that are done with.
+// Without a list, all that are done with or have expired.
 EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, Answer::CDeletePostResponse&)
 {
     if (request.PostIDList.empty()) {
-        std::erase_if(turn.player.mail.PostList, [](const CPostInfo& post) {
-            return post.IsRead && (post.IsRewarded || post.RewardInfo.empty());
+        std::erase_if(turn.player.mail.PostList, [&turn](const CPostInfo& post) {
+            return IsExpired(turn, post) || (post.IsRead && (post.IsRewarded || post.RewardInfo.empty()));
         });
     }
     for (const std::int64_t id : request.PostIDList) {

@@ -195,6 +195,44 @@ void Subscribe(Turn& turn)
                                                    .ExpireTime = turn.now.AddDays(2)}};
 }
 
+// Today's reward is that of the last day.
+void ComeOnSixDays(Turn& turn)
+{
+    for (Shared::CAttendanceInfo& attendance : turn.player.attendance.AttendanceList) {
+        attendance.DaysCount = 6;
+        attendance.RewardedTime = turn.now.AddDays(-1);
+    }
+}
+
+// Beside the first one: with rewards, without, with both a text of the game's own and an end, and one that has expired.
+void ReceiveMails(Turn& turn)
+{
+    constexpr std::int32_t Stone = 2001;
+    constexpr std::int32_t Ticket = 3001;
+    const Items stones{{.ItemType = EItemType::Material, .ItemTableID = Stone, .Quantity = 5}};
+    Items gifts = turn.CurrencyItem(ECurrencyType::Gold, 5'000);
+    gifts.push_back(stones.front());
+    gifts.push_back({.ItemType = EItemType::Ticket, .ItemTableID = Ticket, .Quantity = 1});
+    const std::vector<Shared::CPostInfo> mails{
+        {.PostType = EPostType::GM, .Title = "Too late", .ExpiredTime = turn.now.AddDays(-1), .RewardInfo = stones},
+        {.PostType = EPostType::Update,
+         .Title = "What is new",
+         .Message = "The league has begun its season.<br><br>Fight its boss, climb the ranks, and look at the rewards.",
+         .IsRead = true},
+        {.PostType = EPostType::Sorry,
+         .Title = "We are sorry",
+         .Message = "The servers needed a nap.<br>Please take this for the wait.",
+         .RewardInfo = gifts},
+        {.PostType = EPostType::BossChallengeSeasonReward,
+         .ExpiredTime = turn.now.AddDays(7),
+         .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, 100)}};
+    auto& received = turn.player.mail.PostList;
+    for (const Shared::CPostInfo& mail : mails) {
+        received.push_back(mail);
+        received.back().PostID = std::ssize(received);
+    }
+}
+
 }
 
 // Each area of the game has a function of its own.
@@ -216,6 +254,8 @@ void LetPlay(Turn& turn)
 
     FillInventory(turn);
     RaiseHeroes(turn);
+    ComeOnSixDays(turn);
+    ReceiveMails(turn);
     turn.BeginDeals(); // without their alert
     Subscribe(turn);
 }

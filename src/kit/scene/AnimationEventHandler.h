@@ -8,8 +8,14 @@ class AnimationEventHandler : public engine::Component
 public:
     void Activate() { Object().SetActive(true); }
     void Deactivate() { Object().SetActive(false); }
-    void CallEvent() { engine::CallOperations(customEvent, *this); }
+    void CallEvent() { engine::RaiseControlEvent(*this, customEvent, m_called); }
+
+    // After the authored operations.
+    engine::Event<>& Called() { return m_called; }
 
     std::vector<engine::OperationCall> customEvent;
+
+private:
+    engine::Event<> m_called;
 };
 ENGINE_RECORD(AnimationEventHandler);

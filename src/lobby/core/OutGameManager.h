@@ -408,6 +408,8 @@ public:
     void RefreshBottomUIRedDot() override;
     // The progress of passes on the home screen's sides.
     void RefreshSidePasses();
+    // The button of attendance there; its dot goes once all of today was taken.
+    void RefreshSideAttendance();
     void TryOpenEventGroupUI(bool shouldNotifyToUser) override;
     void NoticeAfterResetTime() override;
     void TryEnterCost(ECostType cost) override;

@@ -47,11 +47,6 @@ void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
         return [tell = manager.Bind(&IOutGameManager::TellNotBuilt, feature, place)](auto&&...) { tell(); };
     };
     model.OpenNoticePopup = tell("Social", "notices");
-    model.OpenMailPopup = tell("Social", "mail");
-    model.TryOpenAttendanceUI = [tell = tell("Social", "attendance")](std::int32_t, bool force) {
-        force ? tell() : NotBuilt("Social", "attendance");
-        return false;
-    };
     AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
     AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events",
                    "the running roulette, and the side model's record of it");
@@ -148,6 +143,17 @@ void OutGameManager::RefreshSidePasses()
     home->LobbySideUIModel->BattlePassInfo = std::move(passes.infos);
     home->LobbySideUIModel->UserBattlePassDataList = std::move(passes.userData);
     CallIfSet(home->LobbySideUIModel->RefreshButtonUI);
+}
+
+void OutGameManager::RefreshSideAttendance()
+{
+    std::shared_ptr<LobbyStageUIModel> home;
+    if (!TryGetManagedModel(EUIType::LobbyStageUI, home) || home->LobbySideUIModel == nullptr)
+        return;
+    const std::optional<UserAttendanceData> record = User().GetDailyAttendance();
+    home->LobbySideUIModel->DailyUserAttendanceData = record;
+    if (record && record->attendanceState() == EAttendanceState::Ads)
+        CallIfSet(home->LobbySideUIModel->UpdateDailyAttendanceRedDot);
 }
 
 void OutGameManager::TryOpenEventGroupUI(bool shouldNotifyToUser)

@@ -1,3 +1,4 @@
+#include "features/attendance/AttendanceLobby.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/packages/HotPackageLobby.h"
@@ -181,6 +182,9 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         leave();
         return OnSideMenuUI();
     case EShortCut::Attendance_Daily:
+        if (SwitchByShortCut(LobbySubUI::Stage, leave))
+            Get<AttendanceLobby>().TryOpenAttendanceUI(AttendanceLobby::DailyID, true);
+        return;
     case EShortCut::NoticeNormal:
     case EShortCut::NoticeEvent:
         return TellNotBuilt("Social", "short-cut " + engine::EnumerationText(target));

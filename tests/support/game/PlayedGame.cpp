@@ -18,6 +18,8 @@ void PlayedGame::StartInLobby()
     if (!Start() || Master().MaybeOutGameFocus() == nullptr)
         throw engine::Error("The start has not led to the lobby");
     Settle();
+    if (IsOpen(UIManager::EUIType::DailyAttendanceUI))
+        player.Press(engine::EKey::Escape);
 }
 
 void PlayedGame::EnterBattle(std::pair<std::int32_t, std::int32_t> level, DungeonTable::DungeonType type)
@@ -57,9 +59,9 @@ void PlayedGame::Pass(double seconds)
 std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
 {
     using enum UIManager::EUIType;
-    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,     ContentsUnlockUI,       ItemResultGridUI,
-                                             ReviewNoticeUI,       PeriodHotDealPackageUI, SubscriptionResultUI,
-                                             ItemExperienceGuideUI};
+    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,      ContentsUnlockUI,       ItemResultGridUI,
+                                             ReviewNoticeUI,        PeriodHotDealPackageUI, SubscriptionResultUI,
+                                             ItemExperienceGuideUI, DailyAttendanceUI};
     constexpr engine::Vector2 Beside{8, 8};
     std::vector<UIManager::EUIType> seen;
     Settle();

@@ -68,6 +68,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void ChangePushConfig(bool isPush, bool isNightPush) override { Note(__func__, isPush, isNightPush); }
     void NoticeEditorStop() override { Note(__func__); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override { Note(__func__, isPaused, isInBattle); }
+    void ReportAttendance7Day() override { Note(__func__); }
 
     // Orders
 

@@ -40,6 +40,7 @@ SampleLobby::SampleLobby()
     notices.equips[weapon.UID] = weapon;
     notices.equipInstalledState = RawEquipInstalledState::DefaultData();
     notices.eternalState.CharacterID = 1;
+    notices.attendanceData[1] = {.attendanceID = 1, .state = static_cast<std::int32_t>(EAttendanceState::EOE)};
     notices.characterData[1] = {.CharacterID = 1, .Level = 1};
     notices.mainStageData[{1, 1}] = UserDungeonData::Open(1, 1);
     notices.staminaState = RawStaminaState::DefaultData(30);

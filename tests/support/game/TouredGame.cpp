@@ -15,8 +15,9 @@ using EUIType = Tarnwick::UIManager::EUIType;
 namespace {
 
 constexpr std::size_t PiecesOfEquipment = 300;
+constexpr std::int64_t Mails = 100;
 
-void FillInventory(LocalServer::Player& player)
+void FillUp(LocalServer::Player& player)
 {
     auto& pieces = player.equipment.ItemEquipList;
     const std::size_t kinds = pieces.size();
@@ -24,6 +25,11 @@ void FillInventory(LocalServer::Player& player)
         pieces.push_back(pieces[pieces.size() % kinds]);
         pieces.back().ItemUID = ++player.lastEquipmentUid;
         pieces.back().Level = 1;
+    }
+    auto& mails = player.mail.PostList;
+    for (std::int64_t id = std::ssize(mails) + 1; id <= Mails; ++id) {
+        mails.push_back(mails.front());
+        mails.back().PostID = id;
     }
 }
 
@@ -56,6 +62,9 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::QuestUI, {"m_btnQuest"}},
+        {EUIType::DailyAttendanceUI, {"m_btnDailyAttendance"}, "btnCloseList"},
+        {EUIType::MailPopupUI, {"m_btnSideMenu", "m_btnMail"}},
+        {EUIType::MailDetailPopupUI, {"m_btnSideMenu", "m_btnMail", "m_btnOpen"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::SubscriptionUI, {"m_btnSubscription"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
@@ -78,7 +87,7 @@ void TouredGame::UseAccount(const std::string& account)
     LocalServer::Player veteran;
     server.ChangePlayer(std::string(LocalServer::VeteranAccount),
                         [&veteran](const LocalServer::Player& player) { veteran = player; });
-    FillInventory(veteran);
+    FillUp(veteran);
     const std::int64_t former = veteran.userID;
     server.ChangePlayer(account, [&veteran](LocalServer::Player& player) {
         veteran.linkID = player.linkID;

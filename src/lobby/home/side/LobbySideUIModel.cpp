@@ -1,5 +1,7 @@
 #include "lobby/home/side/LobbySideUIModel.h"
 
+#include "features/attendance/AttendanceLobby.h"
+#include "features/mail/MailLobby.h"
 #include "features/packages/HotPackageLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "lobby/core/IOutGameManager.h"
@@ -26,6 +28,8 @@ LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional
     OnOpenShopHotDealPackage = manager.Bind(&HotPackageLobby::TryOpenShopHotDealPackage);
     TryOpenGuideQuestUI = manager.Bind(&QuestLobby::TryOpenGuideQuestUI);
     OpenSetting = manager.Bind(&SettingLobby::OnSetting);
+    OpenMailPopup = manager.Bind(&MailLobby::OnMailPopup);
+    TryOpenAttendanceUI = manager.Bind(&AttendanceLobby::TryOpenAttendanceUI);
 }
 
 void LobbySideUIModel::ReadUnlocks(const IUserCacheReader& user)

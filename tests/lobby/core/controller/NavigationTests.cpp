@@ -51,11 +51,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
                                   BossChallengeRanking, Guild, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
-    {
-        using enum EShortCut;
-        for (const auto target : {Attendance_Daily, SeasonPass})
-            ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, target, Requester));
-    }
+    ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, EShortCut::SeasonPass, Requester));
     using enum EShortCutEx;
     for (const auto [target, value] : {std::pair(SeasonPass, 1), {NoticeNormal, -1}, {NoticeEvent, -1}})
         ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
