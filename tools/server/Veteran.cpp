@@ -4,6 +4,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
+#include "gamedesign/tables/ItemProfileTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Guilds.h"
 #include "server/Leagues.h"
@@ -138,6 +139,20 @@ void FinishQuests(Turn& turn)
     turn.Give(turn.PointItem(EPointType::DailyQuest, 20));
 }
 
+// Three portraits, a frame and a title, whose quests are done. He wears the first of each kind.
+void Decorate(Turn& turn)
+{
+    for (const std::int32_t itemID : {8001, 25001, 25005, 25011, 8002}) {
+        const auto* row = turn.rows.Find<ItemProfileTable>(itemID);
+        if (row == nullptr)
+            continue;
+        turn.Give({{.ItemType = EItemType::Profile, .ItemTableID = itemID, .Quantity = 1}});
+        turn.player.decorations.ProfileItemAttachDictionary.emplace(row->subType, itemID);
+        if (auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, row->questID))
+            quest->State = Shared::EQuestState::Rewarded;
+    }
+}
+
 // Worn pieces that lack one level, spare ones to merge, one of them locked, and one that waits for its upgrade.
 void FillInventory(Turn& turn)
 {
@@ -247,6 +262,7 @@ void LetPlay(Turn& turn)
     LeadGuild(turn);
     ClimbLeague(turn);
     FinishQuests(turn);
+    Decorate(turn);
 
     player.stamina.Stamina = 5;
     player.money.Gold = 1'234'567;
