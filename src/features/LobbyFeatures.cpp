@@ -65,8 +65,8 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<ProfileLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);
-    features.Add<ReviewLobby>(lobby);
     features.Add<ResetCurrencyLobby>(lobby);
+    features.Add<ReviewLobby>(lobby);
     features.Add<SettingLobby>(lobby);
     features.Add<ShopLobby>(lobby);
     features.Add<StageEntryLobby>(lobby);

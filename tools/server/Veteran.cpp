@@ -248,6 +248,15 @@ void ReceiveMails(Turn& turn)
     }
 }
 
+// He can try each event three times, and has something to spend.
+void JoinFestival(Turn& turn)
+{
+    for (const auto& [type, count] : {std::pair(ECurrencyType::HalloweenCandle, 3),
+                                      {ECurrencyType::EventBilliardsSnowball, 3},
+                                      {ECurrencyType::HalloweenCandy, 120}})
+        turn.Give(turn.CurrencyItem(type, count));
+}
+
 }
 
 // Each area of the game has a function of its own.
@@ -269,6 +278,7 @@ void LetPlay(Turn& turn)
     player.money.Gem = 2'450;
 
     FillInventory(turn);
+    JoinFestival(turn);
     RaiseHeroes(turn);
     ComeOnSixDays(turn);
     ReceiveMails(turn);

@@ -1,0 +1,99 @@
+// The life of an event, by the requests that the client sends, on the program's own tables.
+
+#include "net/packets/EventPackets.h"
+#include "net/packets/MailPackets.h"
+#include "net/packets/QuestPackets.h"
+#include "net/packets/ShopPackets.h"
+#include "server/GameServer.h"
+#include "server/NewPlayer.h"
+#include "server/Player.h"
+#include "support/Folders.h"
+#include "support/ManualClock.h"
+#include "support/game/ServerClient.h"
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+using namespace Tarnwick;
+using namespace Tarnwick::Packet::C2GSPacketData;
+using namespace Tarnwick::Packet::GS2CPacketData;
+using Shared::EErrorCode;
+using Shared::EEventState;
+using Shared::EQuestState;
+using testing::Contains;
+using testing::Not;
+
+namespace {
+
+constexpr std::int32_t Tasks = 1;
+constexpr std::int32_t FirstTask = 61;
+constexpr std::int32_t Lantern = 6;
+
+struct FestivalTest : testing::Test
+{
+    ManualClock clock;
+    LocalServer::GameServer server{{.tables = ContentFolder() / "generated/tables"}};
+
+    FestivalTest() { clock.SetUtcNow(Start); }
+
+    static EEventState StateOf(const CNotifyUserEventInfo& events, std::int32_t eventID)
+    {
+        return std::ranges::find(events.EventList, eventID, &Shared::CEventInfo::EventID)->EventState;
+    }
+
+    const engine::DateTime Start{2026, 3, 10, 12, 0, 0};
+};
+
+TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
+{
+    ServerClient novice(server, "novice");
+    novice.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{novice.userID});
+    EXPECT_TRUE(novice.Get<CNotifyUserEventInfo>().EventList.empty());
+
+    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventProgress);
+
+    // Its first quest is done, but nobody comes to claim that.
+    server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player& player) {
+        std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
+            EQuestState::Completed;
+        player.mail.PostList.clear();
+    });
+    clock.SetUtcNow(Start.AddDays(29));
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventClose);
+    clock.SetUtcNow(Start.AddDays(30).AddSeconds(1));
+    client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
+    EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventPostReceived);
+    ASSERT_EQ(client.Get<CNotifyPostInfo>().PostList.size(), 1);
+    EXPECT_EQ(client.Get<CNotifyPostInfo>().PostList[0].RewardInfo.size(), 2);
+    client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
+    EXPECT_THAT(client.IDs(), Not(Contains(2063))); // no more mail
+    EXPECT_EQ(client.Ask<CPurchaseEventCurrencyResponse>(CPurchaseEventCurrencyRequest{.EventID = Tasks}).ErrorCode,
+              EErrorCode::EVENT_NOT_PROGRESS_STATE);
+}
+
+TEST_F(FestivalTest, LanternsAreSoldForGemsAndThreeAdvertsADay)
+{
+    using enum Shared::EEventCurrencyPurchaseType;
+    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    const auto buy = [&client](Shared::EEventCurrencyPurchaseType type) {
+        return client.Ask<CPurchaseEventCurrencyResponse>(CPurchaseEventCurrencyRequest{Tasks, type}).ErrorCode;
+    };
+    EXPECT_EQ(buy(PurchaseType2), EErrorCode::SUCCESS);
+    const auto& currencies = client.Get<CNotifyResetCurrencyInfo>().ResetCurrencyInfoList;
+    EXPECT_EQ(currencies.at(0).CurrencyID, Lantern);
+    EXPECT_GE(currencies.at(0).Quantity, 10);
+    EXPECT_EQ(buy(AdView), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(AdView), EErrorCode::EVENT_VIEW_ADS_REMAIN_INTERVAL);
+    for (int times = 0; times < 2; ++times) {
+        clock.SetUtcNow(engine::Clock::UtcNow().AddMinutes(11));
+        EXPECT_EQ(buy(AdView), EErrorCode::SUCCESS);
+    }
+    clock.SetUtcNow(engine::Clock::UtcNow().AddMinutes(11));
+    EXPECT_EQ(buy(AdView), EErrorCode::EVENT_USED_MAX_ADVIEW_COUNT);
+}
+
+}
