@@ -165,9 +165,11 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
             Get<HardModeLobby>().OpenHardModeSelectUI();
         return;
     case EShortCut::Shop_Currency:
+        leave();
+        return Get<ShopLobby>().OpenShop(ShopSubUI::Currency, true);
     case EShortCut::Shop_Special:
         leave();
-        return Get<ShopLobby>().OpenShop(target == EShortCut::Shop_Currency ? ShopSubUI::Currency : ShopSubUI::Special);
+        return Get<ShopLobby>().OpenShop(ShopSubUI::Special);
     case EShortCut::Shop_PeriodHotDeal:
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
             Get<DealLobby>().OnOpenShopHotDeal({});

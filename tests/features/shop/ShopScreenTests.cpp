@@ -101,9 +101,21 @@ TEST_F(ShopScreen, YesterdaysMarketIsAskedForAnewOnce)
     lobby.Start();
     lobby->Get<ShopLobby>().OpenShop(ShopSubUI::Special);
     lobby.RunSeconds(3);
+    Press("m_tabCurrency");
+    Press("m_tabSpecial");
     EXPECT_EQ(lobby.master.sent.size(), 1);
     EXPECT_FALSE(lobby.master.Sent<CShopDailyMarketRefreshRequest>().IsManualReset);
     lobby.master.DropOrders();
+
+    // What was asked about in a popup is sold no more when the new one comes.
+    Press("m_goDaily");
+    UserShopDailyShopState market = *lobby.notices.shopDailyShopState;
+    market.ValidList.front().PickShopProductID = 16011;
+    lobby.User().UpdateShopDailyMarket(market);
+    lobby.Tap(EUIType::PurchaseCurrencyUI, "m_items");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SHOPBOX_EXPIARED_TEXT]"));
+    EXPECT_EQ(lobby.master.sent.size(), 1);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::PurchaseCurrencyUI));
 }
 
 }

@@ -15,7 +15,6 @@
 #include "resources/items/ItemInfo.h"
 #include "services/store/ILocalDB.h"
 #include "services/store/LoginCookie.h"
-#include "user/convert/DataConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
@@ -256,15 +255,14 @@ private:
 
     void ShowReroll() const
     {
-        const EGlobalRuleID step = DataConvert::DailyShopResetConsumeID(m_model->UserShop.shopDailyMarket.ResetCount);
-        std::shared_ptr<ItemInfo> cost;
-        const bool isLeft = step != EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX &&
-                            Design().TryBuildConsumeFirstItemInfo(Design().GetGlobalRuleValue(step), cost);
+        const RerollPrice price = m_model->GetRerollPrice();
+        const bool isLeft = price.Cost != nullptr;
         m_btnReset->SetMode(isLeft ? EUIDisplayState::Normal : EUIDisplayState::Disable);
         m_textReset->SetText(Translated(isLeft ? "[UI_SHOP_BUTTON_REROLL_TEXT]" : "[UI_SHOP_BUTTON_REROLL_WAIT_TEXT]"));
-        m_textResetCost->SetText(isLeft ? std::to_string(cost->Count()) : "-");
+        m_textResetCost->SetText(isLeft ? std::to_string(price.Cost->Count()) : "-");
+        m_textResetCost->SetMode(price.CanPay ? EUIDisplayState::Normal : EUIDisplayState::Disable);
         if (isLeft)
-            SetIcon(m_imgResetCost, AtlasTarget::StackItemIcon, cost->IconName());
+            SetIcon(m_imgResetCost, AtlasTarget::StackItemIcon, price.Cost->IconName());
     }
 
     ButtonTab m_tabSummon;

@@ -30,6 +30,7 @@ struct LobbyShopUIModel : ScreenModel<UIManager::EUIType::LobbyShopUI, SellingMo
 
     std::function<std::shared_ptr<GoodsRandomBoxSlotUIModel>(const ShopRandomBoxTable&)> BoxModelOf =
         Bind(&BoxLobby::SlotModelOf);
+    std::function<RerollPrice()> GetRerollPrice = Bind(&ShopLobby::GetRerollPrice);
     std::function<void()> TryRerollOpen = Bind(&ShopLobby::TryRerollOpen);
     std::function<void(bool isManual)> TryDailyRefresh = Bind(&ShopLobby::TryDailyRefresh);
     std::function<void()> NoteMarketSeen = Bind(&ShopLobby::NoteMarketSeen);

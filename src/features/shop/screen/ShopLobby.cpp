@@ -7,6 +7,7 @@
 #include "features/shop/screen/ShopMaster.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/core/OutGameManager.h"
+#include "resources/items/ItemInfo.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/DataConvert.h"
 #include "user/rules/DateTimeHelper.h"
@@ -52,12 +53,21 @@ void ShopLobby::OpenPurchaseCurrencyUI(std::int32_t shopID)
         Lobby().OpenUI(model->UIType(), model);
 }
 
+RerollPrice ShopLobby::GetRerollPrice() const
+{
+    RerollPrice price{.Done = User().GetUserShop().shopDailyMarket.ResetCount};
+    const EGlobalRuleID step = DataConvert::DailyShopResetConsumeID(price.Done);
+    if (step != EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX &&
+        Design().TryBuildConsumeFirstItemInfo(Design().GetGlobalRuleValue(step), price.Cost))
+        price.CanPay = User().CheckHaveItemInfo(*price.Cost).isEnough;
+    return price;
+}
+
 void ShopLobby::TryRerollOpen()
 {
     if (IsBusy())
         return;
-    const std::int32_t rerolls = User().GetUserShop().shopDailyMarket.ResetCount;
-    if (DataConvert::DailyShopResetConsumeID(rerolls) == EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX)
+    if (GetRerollPrice().Cost == nullptr)
         return Lobby().PopupToastLocal("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
     const auto model = Lobby().NewModel<UI::SelectRerollPopupUIModel>();
     Lobby().RegisterOpenQueueingUI(model->UIType(), model);

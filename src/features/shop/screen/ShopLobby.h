@@ -10,7 +10,16 @@ struct ShopTable;
 
 namespace Tarnwick {
 
+class ItemInfo;
 struct ITargetShopProductDetail;
+
+// What it costs to draw the daily market anew.
+struct RerollPrice
+{
+    std::int32_t Done = 0;          // today
+    std::shared_ptr<ItemInfo> Cost; // of the next one; null when none is left today
+    bool CanPay = false;
+};
 
 // The shop's screen with the daily market, and its two popups. Buying itself is PurchaseLobby's.
 class ShopLobby final : public LobbyFeature
@@ -25,6 +34,7 @@ public:
     // Asks before an offer is paid with items, an advert or nothing.
     void OpenPurchaseCurrencyUI(std::int32_t shopID);
 
+    RerollPrice GetRerollPrice() const;
     // Asks before the market's products are drawn anew, unless that was done often enough today.
     void TryRerollOpen();
     void TryDailyRefresh(bool isManual);

@@ -14,7 +14,7 @@ void ShopMaster::RefreshDailyMarket(bool isManualReset)
     order->IsManualReset = isManualReset;
     if (isManualReset)
         ShotByPlayer(std::move(order));
-    else
+    else if (!Master().HasOrder(order->ID())) // the tab may open again before the answer
         Master().ShotOrder(std::move(order));
 }
 

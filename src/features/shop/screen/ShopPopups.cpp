@@ -12,11 +12,8 @@
 #include "lobby/core/lists/BaseGridScrollViewList.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/PurchaseCurrencyUISlot.h"
-#include "user/convert/DataConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
-#include "user/state/IUserCacheReader.h"
-#include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
 
@@ -70,13 +67,23 @@ private:
     {
         const OfferPrice& price = m_offer->Price();
         if (m_offer->IsWaiting())
-            return m_model->OpenPopupToast("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
+            return m_model->PopupToast("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
         if (!price.CanPay)
-            return m_model->OpenPopupToast(price.Items->ItemType() == EItemType::Currency
-                                               ? "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"
-                                               : "[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
-        m_model->TryPurchaseShopProduct(m_model->Offer->ShopID());
+            return m_model->PopupToast(price.Items->ItemType() == EItemType::Currency
+                                           ? "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"
+                                           : "[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
+        if (IsStillSold(*m_model->Offer))
+            m_model->TryShopProduct(m_model->Offer->ShopID());
+        else
+            m_model->PopupToast("[UI_SHOPBOX_EXPIARED_TEXT]");
         m_model->TryClose();
+    }
+
+    // A new day may have brought another product, which would be charged instead.
+    bool IsStillSold(const ITargetShopProductDetail& offer) const
+    {
+        const auto now = m_model->OfferOf(*offer.ShopTable);
+        return now != nullptr && now->FocusProduct == offer.FocusProduct;
     }
 
     engine::Ref<OxButton> m_btnClose;
@@ -91,13 +98,6 @@ ENGINE_DESCRIBE(PurchaseCurrencyUI, "Tarnwick.UI.PurchaseCurrencyUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_btnClose, m_btnDimmed, m_textLimit, m_offer, m_rewards);
-}
-
-void SelectRerollPopupUIModel::Read(const IUserHandler& player)
-{
-    ResetCount = player.User()->GetUserShop().shopDailyMarket.ResetCount;
-    const std::int32_t cost = Design().GetGlobalRuleValue(DataConvert::DailyShopResetConsumeID(ResetCount));
-    CanPay = Design().TryBuildConsumeFirstItemInfo(cost, Cost) && player.User()->CheckHaveItemInfo(*Cost).isEnough;
 }
 
 // Asks before the daily market is drawn anew. The server decides whether the player can pay.
@@ -119,12 +119,13 @@ private:
     void InitOpenState() override
     {
         const std::int32_t most = Design().GetGlobalRuleValue(EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX);
-        m_textInfo->SetText(StringConvert::BuildRemainDailyRefreshText(most - m_model->ResetCount, most));
-        if (m_model->Cost == nullptr)
+        const RerollPrice price = m_model->GetRerollPrice();
+        m_textInfo->SetText(StringConvert::BuildRemainDailyRefreshText(most - price.Done, most));
+        if (price.Cost == nullptr)
             return m_textCost->SetText("");
-        m_textCost->SetText(std::to_string(m_model->Cost->Count()));
-        m_textCost->SetMode(m_model->CanPay ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
-        SetIcon(m_imgCost, AtlasTarget::StackItemIcon, m_model->Cost->IconName());
+        m_textCost->SetText(std::to_string(price.Cost->Count()));
+        m_textCost->SetMode(price.CanPay ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
+        SetIcon(m_imgCost, AtlasTarget::StackItemIcon, price.Cost->IconName());
     }
 
     engine::Ref<OxButton> m_btnClose;

@@ -94,7 +94,6 @@ void ShopSlotUI::Open(const ShopTable& shop, std::shared_ptr<LobbyShopUIModel> m
 {
     m_shop = &shop;
     m_model = std::move(model);
-    Object().SetActive(true);
     m_opening.Replace();
     Refresh();
 }
@@ -102,21 +101,22 @@ void ShopSlotUI::Open(const ShopTable& shop, std::shared_ptr<LobbyShopUIModel> m
 void ShopSlotUI::Refresh()
 {
     m_now = m_model->OfferOf(*m_shop);
-    const bool isSoldOut = m_now != nullptr && IsSoldOut(*m_now);
-    SetShown(m_offer, m_now != nullptr && !isSoldOut);
-    SetShown(m_textLimit, m_now != nullptr);
+    Object().SetActive(m_now != nullptr);
+    if (m_now == nullptr)
+        return;
+    const bool isSoldOut = IsSoldOut(*m_now);
     const bool isLocked = IsLocked();
+    SetShown(m_offer, !isSoldOut);
     SetShown(m_goSoldOut, isSoldOut);
     SetShown(m_goDimmed, isSoldOut || isLocked);
     SetShown(m_goLock, isLocked);
-    if (m_now == nullptr)
-        return;
     ShowBuyLimit(*m_now, m_textLimit);
     ShowProduct(*m_now);
     const ShopProductTable& product = *m_now->FocusProduct;
     m_offer->Show(m_model->PriceOf(product, m_now->LastAdTime));
     m_textSoldOut->SetText(Translated("[UI_SHOP_BUTTON_SLOD_OUT_TEXT]"));
-    if (isSoldOut && m_shop->buyLimitType == EBuyLimitType::Daily && product.costType == EShopCostType::AdView)
+    if (isSoldOut && m_shop->shopType == EShopType::ShopCurrency && m_shop->buyLimitType == EBuyLimitType::Daily &&
+        product.costType == EShopCostType::AdView)
         StartRoutine([this] {
             return CountDown(
                 DateTimeHelper::NextResetTime(),
