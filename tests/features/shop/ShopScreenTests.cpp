@@ -45,7 +45,7 @@ TEST_F(ShopScreen, AStallIsBoughtForGemsAndTheMarketDrawnAnew)
     lobby.RunFrames(2);
     Look(EUIType::PurchaseCurrencyUI, "for-gems");
     lobby.Tap(EUIType::PurchaseCurrencyUI, "m_items");
-    EXPECT_EQ(lobby.master.Sent<CShopProductRequest>().ShopID, 21);
+    EXPECT_EQ(lobby.master.Sent<CShopProductRequest>().ShopID, 16011);
     EXPECT_FALSE(lobby.IsOpen(EUIType::PurchaseCurrencyUI));
     lobby.master.DropOrders();
 
@@ -110,7 +110,7 @@ TEST_F(ShopScreen, YesterdaysMarketIsAskedForAnewOnce)
     // What was asked about in a popup is sold no more when the new one comes.
     Press("m_goDaily");
     UserShopDailyShopState market = *lobby.notices.shopDailyShopState;
-    market.ValidList.front().PickShopProductID = 16011;
+    market.ValidList[2].PickShopProductID = 21;
     lobby.User().UpdateShopDailyMarket(market);
     lobby.Tap(EUIType::PurchaseCurrencyUI, "m_items");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SHOPBOX_EXPIARED_TEXT]"));

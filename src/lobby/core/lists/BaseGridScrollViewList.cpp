@@ -5,6 +5,7 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(BaseGridScrollViewList, "Tarnwick.UI.BaseGridScrollViewList")
 {
     record.Base<ListAdapter>();
+    ENGINE_MEMBERS(m_centers);
 }
 
 void BaseGridScrollViewList::SetSelectSlotUI(std::int32_t realIndex, bool isInitSelect)

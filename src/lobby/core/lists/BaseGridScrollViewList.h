@@ -23,6 +23,9 @@ public:
     std::int32_t SelectSlotUIRealIndex() const { return m_selected; }
 
 private:
+    ENGINE_DESCRIBES_PRIVATE(BaseGridScrollViewList);
+
+    bool CentersFirstGroup() const override { return m_centers; }
     void OnEnabled() override { View().Redraw(); }
     void OnDisabled() override;
     void Show(Widget& slot, const Entry& entry, std::int32_t index) override;
@@ -31,6 +34,7 @@ private:
     void OnSelectSlotUI(const Entry& entry);
     engine::ListAim StartAim(bool usePadding);
 
+    bool m_centers = false; // fewer entries than a row has places
     Widget::SelectCallback m_parentSelectCallback;
     std::int32_t m_selected = -1;
 };
