@@ -97,13 +97,12 @@ TEST_F(FeatureShop, SellsInStepsAndCountsTheLimitPeriod)
     const std::int32_t daily = Sell("BossChallangeShop", "Daily", {3}, {}, "950");
     const std::int32_t steps = Sell("BossChallangeShop", "Weekly", {1, 1}, {}, "950");
     const std::int32_t bought = Sell("BossChallangeShop", "Weekly", {1, 1}, {}, "950");
-    const std::int32_t yesterday = Sell("BossChallangeShop", "Daily", {1}, {}, "950");
+    const std::int32_t yesterday = Sell("EventCurrency", "Daily", {1});
     const std::int32_t endless = Sell("EventCurrency", "None", {0});
     const std::int32_t locked = Sell("BossChallangeShop", "Daily", {1}, {{"conditionValue", "9"}}, "950");
-    lobby.notices.shopBossChallengeData = {{daily, {daily, noon, 1}},
-                                           {steps, {steps, noon, 1}},
-                                           {bought, {bought, noon, 2}},
-                                           {yesterday, {yesterday, noon.AddDays(-1), 1}}};
+    lobby.notices.shopBossChallengeData = {
+        {daily, {daily, noon, 1}}, {steps, {steps, noon, 1}}, {bought, {bought, noon, 2}}};
+    lobby.notices.eventCurrencyShopData[yesterday] = {yesterday, noon.AddDays(-1), 1};
     lobby.notices.trophy = 1000;
     Show();
     Look(screen, "all-shops");

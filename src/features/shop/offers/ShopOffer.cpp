@@ -42,7 +42,7 @@ std::shared_ptr<ITargetShopProductDetail> OfferOf(const ShopTable& shop, IUserCa
     case EShopType::EventRelay:
         return offer(player.GetRelayShopState(shop.ID));
     case EShopType::EventCurrency:
-        return offer(player.GetEventCurrencyShopState(shop.ID));
+        return offer(Convert2Real(&shop, player.GetEventCurrencyShopState(shop.ID)));
     case EShopType::EventDungeonShop:
         return offerWithoutAds(bought.GetEventDungeonState(shop.ID));
     case EShopType::BossChallangeShop:

@@ -8,6 +8,7 @@
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
 #include "services/IIAPHandler.h"
+#include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
 #include "user/state/IUserCacheReader.h"
@@ -66,6 +67,28 @@ TEST(PaidGoods, ComeAtTheNextStartWhenTheProgramWasKilledAfterPaying)
     std::shared_ptr<UI::ToastUIModel> toast;
     ASSERT_TRUE(OutGameManager::Instance()->TryGetManagedModel(UIManager::EUIType::ToastUI, toast));
     EXPECT_EQ(toast->message, "What you paid for earlier has arrived.");
+}
+
+TEST(PaidGoods, ASubscriptionRunsAndPaysFromItsPurchaseOn)
+{
+    using enum UIManager::EUIType;
+    constexpr std::int32_t Patrol = 1;
+    const TemporaryDevice device;
+    PlayedGame game(device, Veteran);
+    game.StartInLobby();
+    const std::int64_t gems = Gems();
+    game.Press("m_btnSubscription");
+    game.Pass(0.5);
+    game.player.Tap(PartOf(game.Screen<UI::UIBase>(SubscriptionUI).Object(), "SubscriptionSlotUI(Clone)/m_store"));
+    game.Settle();
+    game.Pass(1);
+    game.TakePicture("SubscriptionResultUI/bought");
+    EXPECT_THAT(game.DismissRewards(), testing::IsSupersetOf({SubscriptionResultUI, ItemResultGridUI}));
+    EXPECT_EQ(Gems(), gems + 80 + 30);
+    EXPECT_TRUE(game.User().CheckAdSkipAccess());
+    EXPECT_FALSE(game.User().CheckExtendableSubscription(Patrol));
+    EXPECT_TRUE(game.IsOpen(SubscriptionUI));
+    game.TakePicture("SubscriptionUI/bought");
 }
 
 TEST(PaidGoods, MayComeLateWhileSomethingElseRuns)

@@ -192,6 +192,10 @@ TEST_F(StoreTests, TheFirstPurchaseHasARewardOfItsOwn)
     Press("m_btnReward");
     lobby.master.Sent<Network::OrderSend::CFirstIAPRewardRequest>();
     auto result = std::make_shared<Network::OrderListen::CFirstIAPRewardResponse>();
+    result->ResponseCode = EOrderResponse::SHOP_FAIL_NOT_EXIST;
+    lobby.master.Answer(result);
+    EXPECT_EQ(lobby.TakeToast(), "SHOP_FAIL_NOT_EXIST");
+    Press("m_btnReward");
     result->ResponseCode = EOrderResponse::Success;
     result->Results = {Currency(Gold, 5)};
     lobby.master.Answer(result);
