@@ -3,6 +3,7 @@
 #include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "gamedesign/tables/SubscriptionTable.h"
+#include "server/Guilds.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
 
@@ -18,15 +19,20 @@ using Shared::CInAppPurchaseInfo;
 
 namespace {
 
-bool IsSamePeriod(const Turn& turn, EBuyLimitType period, engine::DateTime moment)
+// The shops of league and guild count by calendar date, the others by game day.
+bool IsSamePeriod(const Turn& turn, const ShopTable& shop, engine::DateTime moment)
 {
-    switch (period) {
+    const bool isByDate = shop.shopType == EShopType::BossChallangeShop || shop.shopType == EShopType::GuildShop;
+    const double shift = isByDate ? turn.rows.Rule(EGlobalRuleID::DAILY_RESET_TIME) : 0;
+    const engine::DateTime then = moment.AddHours(shift);
+    const engine::DateTime now = turn.now.AddHours(shift);
+    switch (shop.buyLimitType) {
     case EBuyLimitType::Daily:
-        return turn.IsToday(moment);
+        return turn.DayOf(then) == turn.DayOf(now);
     case EBuyLimitType::Weekly:
-        return turn.WeekOf(moment) == turn.WeekOf(turn.now);
+        return turn.WeekOf(then) == turn.WeekOf(now);
     case EBuyLimitType::Monthly:
-        return turn.MonthOf(moment) == turn.MonthOf(turn.now);
+        return turn.MonthOf(then) == turn.MonthOf(now);
     default:
         return true;
     }
@@ -67,7 +73,7 @@ Shared::CShopProductInfo StateOf(Turn& turn, const ShopTable& shop)
 {
     const auto* known = FindIn(PurchasesOf(turn, shop), &Shared::CShopProductInfo::ShopTableID, shop.ID);
     Shared::CShopProductInfo state = known != nullptr ? *known : Shared::CShopProductInfo{.ShopTableID = shop.ID};
-    if (!IsSamePeriod(turn, shop.buyLimitType, state.UpdateTime))
+    if (!IsSamePeriod(turn, shop, state.UpdateTime))
         state.PurchaseCount = 0;
     return state;
 }
@@ -85,8 +91,11 @@ EErrorCode FindOffer(Turn& turn, std::int32_t shopID, const ShopProductTable*& p
     const auto* shop = turn.rows.Find<ShopTable>(shopID);
     if (shop == nullptr)
         return EErrorCode::SHOP_NOT_FOR_SALES;
+    if (shop->shopType == EShopType::GuildShop && Guilds::OwnLevel(turn) == 0)
+        return EErrorCode::GUILD_SHOP_NOT_EXIST_GUILD;
     if (!turn.IsMet(shop->conditionType, shop->conditionValue))
-        return EErrorCode::SHOP_NOT_UNLOCK_PRODUCT;
+        return shop->conditionType == EConditionType::GuildLevel ? EErrorCode::GUILD_SHOP_NOT_ENOUGH_GUILD_LEVEL
+                                                                 : EErrorCode::SHOP_NOT_UNLOCK_PRODUCT;
     if (shop->shopType != EShopType::DailyShop) {
         const Shared::CShopProductInfo state = StateOf(turn, *shop);
         if (IsDeal(*shop) && !state.PeriodExpiredTime)
@@ -167,7 +176,7 @@ void RenewPackages(Turn& turn)
     auto& packages = turn.player.packageProducts;
     for (Shared::CShopProductInfo& package : packages.ShopProductInfoList) {
         const auto* shop = turn.rows.Find<ShopTable>(package.ShopTableID);
-        if (shop != nullptr && !IsSamePeriod(turn, shop->buyLimitType, package.UpdateTime))
+        if (shop != nullptr && !IsSamePeriod(turn, *shop, package.UpdateTime))
             package.PurchaseCount = 0;
     }
     packages.LastDailySetTime = packages.LastWeeklySetTime = packages.LastMonthlySetTime = turn.now;

@@ -3,6 +3,7 @@
 #include "net/packets/BossChallengePackets.h"
 #include "net/packets/GuildPackets.h"
 #include "net/packets/QuestPackets.h"
+#include "net/packets/ShopPackets.h"
 #include "net/packets/StagePackets.h"
 #include "server/GameServer.h"
 #include "server/People.h"
@@ -179,6 +180,16 @@ TEST_F(CommunityTest, FinishedGuildQuestsPayTogetherAndTheGuildGrows)
     EXPECT_EQ(bundle.GuildInfo->Exp, 20);
     const std::int32_t id = bundle.GuildInfo->GuildID;
     EXPECT_EQ(ann.Ask<CGetGuildPointResponse>(CGetGuildPointRequest{id}).Points.at(0).PointValue, 20);
+
+    const auto buy = [&ann](std::int32_t shopID) {
+        return ann.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = shopID}).ErrorCode;
+    };
+    EXPECT_EQ(buy(25222), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(25224), EErrorCode::GUILD_SHOP_NOT_ENOUGH_GUILD_LEVEL);
+    EXPECT_EQ(ServerClient(server, "bob")
+                  .Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 25222})
+                  .ErrorCode,
+              EErrorCode::GUILD_SHOP_NOT_EXIST_GUILD);
 
     server.ChangeWorld([&](LocalServer::World& world) { world.guilds.back().points.at(0).PointValue = 350; });
     EXPECT_THAT(ann.Ask<CRewardPointStepResponse>(CRewardPointStepRequest{8}).RewardList, SizeIs(2));

@@ -105,7 +105,8 @@ struct GameServerTest : testing::Test
                                               "9,DailyShop,[70][80],Daily\n"
                                               "10,DailyHotPackage,[90],Daily\n"
                                               "11,WeeklyHotPackage,[90],Weekly\n"
-                                              "12,Subscription,[80],None\n");
+                                              "12,Subscription,[80],None\n"
+                                              "15,BossChallangeShop,[90],Daily\n");
         content.WriteTable("SubscriptionTable", "ID,type,shopID,getPeriodDays,dailyRewardID\n1,Period,12,2,3\n");
         content.WriteTable("ShopRandomBoxTable", "ID,priorityConsumeID_Open1,consumeID_Open1,rewardID,bonus1Count,"
                                                  "rewardID_Bonus1\n1,3,2,2,2,3\n");
@@ -199,6 +200,19 @@ TEST_F(GameServerTest, APurchaseTakesItsPriceAndGivesItsReward)
     EXPECT_EQ(client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 7}).ErrorCode,
               EErrorCode::COMMON_NOT_ENOUGH_COST);
     EXPECT_THAT(client.IDs(), ElementsAre(2054));
+}
+
+TEST_F(GameServerTest, TheLeaguesShopCountsByCalendarDate)
+{
+    clock.SetUtcNow(engine::DateTime(2024, 1, 15, 23));
+    Client client(*server);
+    const auto buy = [&client] {
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = 15}).ErrorCode;
+    };
+    EXPECT_EQ(buy(), EErrorCode::SUCCESS);
+    EXPECT_EQ(buy(), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
+    clock.SetUtcNow(engine::DateTime(2024, 1, 16, 1)); // the game day lasts until 5
+    EXPECT_EQ(buy(), EErrorCode::SUCCESS);
 }
 
 TEST_F(GameServerTest, AReceiptBuysWhatItNamesOnce)
