@@ -2,13 +2,12 @@
 
 #include "features/heroes/HeroLobby.h"
 #include "features/packages/deals/DealLobby.h"
-#include "features/shop/PurchaseLobby.h"
+#include "features/shop/offers/SellingModel.h"
 #include "lobby/core/Interests.h"
-#include "lobby/core/ScreenModel.h"
 
 namespace Tarnwick::UI {
 
-struct PeriodHotDealPackageModel : ScreenModel<UIManager::EUIType::PeriodHotDealPackageUI>, IShowsOffers
+struct PeriodHotDealPackageModel : ScreenModel<UIManager::EUIType::PeriodHotDealPackageUI, SellingModel>, IShowsOffers
 {
     using ScreenModel::ScreenModel;
 
@@ -23,11 +22,6 @@ struct PeriodHotDealPackageModel : ScreenModel<UIManager::EUIType::PeriodHotDeal
     std::function<std::vector<HotDeal>()> GetHotDeals = Bind(&DealLobby::GetHotDeals);
     std::function<void(std::int32_t shopID)> OnExperienceFocusHotDeal = Bind(&DealLobby::OnExperiencePeriodShop);
     std::function<void()> RefreshHotDeals = Bind(&DealLobby::RefreshHotDeals);
-    std::function<OfferPrice(const ShopProductTable&, engine::DateTime lastAdTime)> PriceOf =
-        Bind(&PurchaseLobby::PriceOf);
-    std::function<void(std::int32_t shopID)> TryShopProudct = Bind(&PurchaseLobby::TryShopProduct);
-    std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
-        Bind(&IOutGameManager::OnClickItemCell);
     std::function<void()> ResultCharacterCompleteGrade = Bind(&HeroLobby::ResultCharacterCompleteGrade);
 
     std::function<void()> OnRefreshHotDealPeriod; // installed by the view

@@ -75,7 +75,7 @@ void PeriodHotDealPackageSlotUI::OnCreated()
 {
     m_clicked = m_offer->Clicked().Subscribe([this] {
         const std::shared_ptr<PeriodHotDealPackageModel> model = m_model; // the click may close the popup
-        model->TryShopProudct(m_shopID);
+        model->TryShopProduct(m_shopID);
     });
     m_rewardSlotList->InitList(ItemClicksOf(*this, m_model));
 }
