@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "master/GameMaster.h"
 #include "server/NewPlayer.h"
+#include "server/People.h"
 #include "server/World.h"
 #include "services/DeploymentSettings.h"
 
@@ -16,6 +17,10 @@ namespace {
 
 constexpr std::size_t PiecesOfEquipment = 300;
 constexpr std::int64_t Mails = 100;
+constexpr std::size_t Members = 50;
+constexpr std::int64_t LevelForMembers = 24'000; // the guild's experience
+constexpr std::int32_t LargestLeague = 7;        // the tier, with 150 players
+constexpr std::int64_t ScoreInItsMiddle = 180'000;
 
 void FillUp(LocalServer::Player& player)
 {
@@ -30,6 +35,34 @@ void FillUp(LocalServer::Player& player)
     for (std::int64_t id = std::ssize(mails) + 1; id <= Mails; ++id) {
         mails.push_back(mails.front());
         mails.back().PostID = id;
+    }
+    if (player.league) {
+        player.league->TierID = LargestLeague;
+        player.league->UserScore = ScoreInItsMiddle;
+    }
+}
+
+// The player takes the place of whoever was toured before, among as many others as there can be.
+void FillUp(LocalServer::World& world, std::int64_t userID)
+{
+    namespace People = LocalServer::People;
+    for (LocalServer::Guild& guild : world.guilds) {
+        const auto place =
+            std::ranges::find_if(guild.members, [](const auto& member) { return !People::IsRival(member.UserID); });
+        if (place == guild.members.end())
+            continue;
+        place->UserID = userID;
+        guild.info.Exp = LevelForMembers;
+        for (std::int64_t rival = People::FirstRival + People::RivalCount; guild.members.size() < Members;)
+            guild.members.push_back({.UserID = --rival, .Class = Tarnwick::Shared::EGuildMemberClass::Member});
+        guild.info.MemberCount = Members;
+    }
+    for (LocalServer::League& league : world.leagues) {
+        league.tierID = LargestLeague;
+        for (auto& record : league.records) {
+            record.UserID = userID;
+            record.Score = ScoreInItsMiddle;
+        }
     }
 }
 
@@ -88,22 +121,12 @@ void TouredGame::UseAccount(const std::string& account)
     server.ChangePlayer(std::string(LocalServer::VeteranAccount),
                         [&veteran](const LocalServer::Player& player) { veteran = player; });
     FillUp(veteran);
-    const std::int64_t former = veteran.userID;
     server.ChangePlayer(account, [&veteran](LocalServer::Player& player) {
         veteran.linkID = player.linkID;
         veteran.userID = player.userID;
         player = veteran;
     });
-    server.ChangeWorld([&veteran, former](LocalServer::World& world) {
-        const auto takeOver = [&](auto& list) {
-            for (auto& entry : list)
-                entry.UserID = entry.UserID == former ? veteran.userID : entry.UserID;
-        };
-        for (LocalServer::Guild& guild : world.guilds)
-            takeOver(guild.members);
-        for (LocalServer::League& league : world.leagues)
-            takeOver(league.records);
-    });
+    server.ChangeWorld([&veteran](LocalServer::World& world) { FillUp(world, veteran.userID); });
     Tarnwick::DeploymentSettings::Current().Account = account;
 }
 

@@ -17,7 +17,8 @@ struct Stop
     std::string_view close = "m_btnClose";
 };
 
-// The whole program with players who have all that the veteran has, and 300 pieces of equipment.
+// The whole program with players who have all that the veteran has, with 300 pieces of equipment, 100 mails, a guild of
+// 50 and a league of 150.
 class TouredGame : public PlayedGame
 {
 public:
