@@ -1,5 +1,6 @@
 // Guilds, the league and profiles, by the requests that the client sends, on the program's own tables.
 
+#include "engine/Log.h"
 #include "net/packets/BossChallengePackets.h"
 #include "net/packets/GuildPackets.h"
 #include "net/packets/QuestPackets.h"
@@ -10,6 +11,7 @@
 #include "server/Player.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
+#include "support/TemporaryDevice.h"
 #include "support/game/ServerClient.h"
 
 #include <gmock/gmock.h>
@@ -20,6 +22,7 @@
 using namespace Tarnwick;
 using namespace Tarnwick::Packet::C2GSPacketData;
 using namespace Tarnwick::Packet::GS2CPacketData;
+using LocalServer::GameServer;
 using Shared::CGuildMemberInfo;
 using Shared::EErrorCode;
 using Shared::EGuildJoinType;
@@ -37,7 +40,7 @@ constexpr std::int32_t BossStage = 30101;
 struct CommunityTest : testing::Test
 {
     ManualClock clock;
-    LocalServer::GameServer server{{.tables = ContentFolder() / "generated/tables"}};
+    GameServer server{{.tables = ContentFolder() / "generated/tables"}};
 
     CommunityTest()
     {
@@ -279,6 +282,50 @@ TEST_F(CommunityTest, NamesAndDecorationsChange)
     attach.AttachProfileItemDictionary[EProfileItemSlotType::Portrait] = 8001;
     EXPECT_EQ(ann.Ask<CAttachUserItemProfileResponse>(attach).ErrorCode, EErrorCode::SUCCESS);
     EXPECT_THAT(ann.Get<CNotifyUserItemProfileAttached>().ProfileItemAttachDictionary, SizeIs(1));
+}
+
+// Each day brings a battle, all that can be claimed, and another start of the server.
+TEST_F(CommunityTest, AWeekPasses)
+{
+    const TemporaryDevice device;
+    std::vector<std::string> warnings;
+    const engine::Subscription listening = engine::Log::Written().Subscribe([&warnings](const engine::LogLine& line) {
+        if (line.level != engine::ELogLevel::Information)
+            warnings.emplace_back(line.text);
+    });
+    std::int64_t lastExperience = 0;
+    for (int day = 0; day < 7; ++day) {
+        clock.SetUtcNow(engine::DateTime(2024, 1, 8 + day, 12));
+        GameServer home({.tables = ContentFolder() / "generated/tables", .players = device.Folder() / "players.json"});
+        if (day == 0)
+            home.ChangePlayer("ann", [](LocalServer::Player& player) { player.money.Gem = 2'000; });
+        ServerClient ann(home, "ann");
+        ann.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{ann.userID});
+        EXPECT_EQ(
+            ann.Ask<CRewardAttendanceResponse>(CRewardAttendanceRequest{.AttendanceID = 1}).AttendanceInfo->DaysCount,
+            day + 1);
+        if (day == 0)
+            EXPECT_EQ(ann.Ask<CCreateGuildResponse>(NewGuild("Finches")).ErrorCode, EErrorCode::SUCCESS);
+        const std::int32_t id = ann.Ask<CGetGuildBundleResponse>(CGetGuildBundleRequest()).GuildInfo->GuildID;
+        EXPECT_EQ(ann.Ask<CAcceptGuildMemberAllResponse>(CAcceptGuildMemberAllRequest{id}).ErrorCode,
+                  EErrorCode::SUCCESS);
+
+        EXPECT_EQ(ann.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 10101}).ErrorCode, EErrorCode::SUCCESS);
+        CFinishStageRequest finish{
+            .StageID = 10101, .StagePlayResultState = Shared::EStagePlayResultState::Victory, .PlayTimeSec = 100};
+        finish.StageUniqueKey = ann.Get<CNotifyUserStageTryInfo>().UniqueToken;
+        finish.MonsterKillInfoList = {{101, 600}, {102, 10}, {201, 3}};
+        EXPECT_EQ(ann.Ask<CFinishStageResponse>(finish).ErrorCode, EErrorCode::SUCCESS);
+        EXPECT_EQ(ann.Ask<CRewardQuestResponse>(CRewardQuestRequest{25001}).ErrorCode, EErrorCode::SUCCESS);
+        EXPECT_EQ(ann.Ask<CRewardPointStepResponse>(CRewardPointStepRequest{2}).ErrorCode, EErrorCode::SUCCESS);
+        EXPECT_EQ(ann.Ask<CRewardQuestResponse>(CRewardQuestRequest{25022}).ErrorCode, EErrorCode::SUCCESS);
+        EXPECT_EQ(ann.Get<CNotifyMoneyInfo>().GuildCoin, 60 * (day + 1)) << "three guild quests";
+
+        const auto& guild = *ann.Ask<CGetGuildBundleResponse>(CGetGuildBundleRequest()).GuildInfo;
+        EXPECT_GE(guild.Exp, lastExperience + 30);
+        lastExperience = guild.Exp;
+    }
+    EXPECT_THAT(warnings, IsEmpty());
 }
 
 }
