@@ -103,23 +103,35 @@ private:
     {
         if (m_model->UserEventInfo.empty())
             return m_model->Leave();
-        if (!m_model->UserEventInfo.contains(m_focusEventID)) {
-            m_focusEventID = m_model->UserEventInfo.front().first;
-            SetFocusEvent(EEventType::None);
-        } else if (changed != EEventType::None) {
-            SetFocusEvent(changed);
-        }
-        SetTab();
         CheckNeedRefreshTime();
+        if (!m_model->UserEventInfo.contains(m_focusEventID))
+            SetFocusEvent(m_model->UserEventInfo.front().first);
+        else if (changed != EEventType::None)
+            ShowFocus(changed);
+        else
+            SetTab();
     }
 
     void TryChangeTab(std::int32_t eventID)
     {
-        if (eventID == m_focusEventID || !m_model->UserEventInfo.contains(eventID))
-            return;
+        if (eventID != m_focusEventID && m_model->UserEventInfo.contains(eventID))
+            SetFocusEvent(eventID);
+    }
+
+    void SetFocusEvent(std::int32_t eventID)
+    {
         m_focusEventID = eventID;
-        SetFocusEvent(EEventType::None);
+        if (m_model->GetRelayShopOpen().contains(eventID))
+            m_model->CompleteRelayShopOpen(eventID);
+        ShowFocus(EEventType::None);
+    }
+
+    // The page comes last: one that cannot be shown leaves the hub.
+    void ShowFocus(EEventType changed)
+    {
         SetTab();
+        ShowHeader();
+        ShowPage(changed);
     }
 
     void SetTab()
@@ -135,7 +147,7 @@ private:
         m_tabs->UpdateModel(std::move(tabs));
     }
 
-    void SetFocusEvent(EEventType changed)
+    void ShowHeader()
     {
         const EventUserInfo& event = *FocusedEvent();
         if (!event.ImageName().empty())
@@ -147,9 +159,6 @@ private:
             return CountDownPeriod({event.UserEventData().closeTime, event.UserEventData().endTime}, EventPhrases,
                                    m_textRemainTime, m_remainTime.Token());
         });
-        ShowPage(changed);
-        if (m_model->GetRelayShopOpen().contains(m_focusEventID))
-            m_model->CompleteRelayShopOpen(m_focusEventID);
     }
 
     void ShowPage(EEventType changed)
