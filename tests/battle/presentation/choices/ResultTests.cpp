@@ -103,7 +103,7 @@ TEST_F(Result, AnEventStageLeadsBackToItsOwnEvent)
 {
     for (const char* table : {"EventStageTable", "EventTable/Events"})
         battle.stage.TakeShippedTable(table);
-    for (const std::string number : {"1", "2"}) {
+    for (const std::string number : {"5", "6"}) {
         battle.stage.AddRow("EventStageTable", {{"ID", "7" + number}, {"groupLevel", number}});
         battle.stage.AddRowLike("EventTable/Events", 0,
                                 {{"ID", "8" + number},
@@ -113,7 +113,7 @@ TEST_F(Result, AnEventStageLeadsBackToItsOwnEvent)
     }
     Begin(70101);
     for (const auto& [groupLevel, screen, event] :
-         {std::tuple(1, LobbySubUI::Event, 91), {2, LobbySubUI::Event, 92}, {3, LobbySubUI::Stage, 0}}) {
+         {std::tuple(5, LobbySubUI::Event, 95), {6, LobbySubUI::Event, 96}, {7, LobbySubUI::Stage, 0}}) {
         Show(DungeonType::EventStage, true, groupLevel);
         Tap(Stage, "m_btnExit");
         EXPECT_THAT(std::exchange(exits, {}), testing::ElementsAre(screen));

@@ -74,7 +74,8 @@ TEST_P(DungeonsWithoutRows, EveryScreenOpensAndCloses)
         TapIfShown(offer->Object(), "m_offer");
     Tap(Root(Shop), "m_btnClose");
     EXPECT_TRUE(lobby.IsOpen(Modes));
-    EXPECT_THAT(TakeFaults(), AllOf(Not(IsEmpty()), Each(ContainsRegex("습니다\\.$|The product|no valid period"))));
+    EXPECT_THAT(TakeFaults(),
+                AllOf(Not(IsEmpty()), Each(ContainsRegex("습니다\\.$|The (product|price)|no valid period"))));
 }
 
 INSTANTIATE_TEST_SUITE_P(, DungeonsWithoutRows,

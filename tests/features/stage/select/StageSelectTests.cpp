@@ -145,9 +145,6 @@ TEST_F(BossStageInfo, TheStartButtonFollowsThePeriodsAndItsFirstPressEndsTheGuid
                                                         {"startTime", day(start)},
                                                         {"closeTime", day(start + 1)},
                                                         {"endTime", day(start + 2)}});
-    lobby.content.TakeShippedTable("TutorialOutGameTable/Tutorials");
-    lobby.content.AddRowLike("TutorialOutGameTable/Tutorials", 1,
-                             {{"ID", "120"}, {"posWithCondition", "TouchBossChallengeBattlePopupStart"}});
     lobby.Start();
     lobby.Clock().SetUtcNow(engine::DateTime(2026, 3, 10, 12, 0, 0));
     Open();

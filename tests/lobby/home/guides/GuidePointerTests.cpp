@@ -21,6 +21,13 @@ class GuidePointers : public LobbyTest
 protected:
     static constexpr EContentsType Step = EContentsType::IntoQuickPatrol;
 
+    // Without the pointer at the portrait, which a new player sees as well.
+    GuidePointers()
+    {
+        lobby.content.TakeShippedTable("TutorialOutGameTable/Social");
+        lobby.content.SetCells("TutorialOutGameTable/Social", 0, {{"ID", "899"}, {"posWithCondition", "UnDefined"}});
+    }
+
     void AddGuide(EContentsType step, const std::string& layout)
     {
         lobby.content.AddRow("TutorialOutGameTable/Tutorials",
@@ -138,10 +145,11 @@ TEST_F(GuidePointers, ABubbleRidesOnAMovingCellAndLeavesWithItsPointer)
 
 TEST_F(GuidePointers, AGuideWithoutARowIsDroppedWithItsCell)
 {
+    constexpr auto unknown = static_cast<EContentsType>(898);
     lobby.Start();
-    PointAtCell(EContentsType::TryToSpin);
+    PointAtCell(unknown);
     EXPECT_THAT(Pointers(), IsEmpty());
-    EXPECT_FALSE(lobby->GetContentsGuideCellData(EContentsType::TryToSpin).GetCellExtra);
+    EXPECT_FALSE(lobby->GetContentsGuideCellData(unknown).GetCellExtra);
 }
 
 }
