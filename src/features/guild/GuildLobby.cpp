@@ -2,7 +2,9 @@
 
 #include "features/guild/GuildMaster.h"
 #include "features/guild/GuildPopupModels.h"
+#include "features/guild/quests/LobbyGuildQuestUIModel.h"
 #include "lobby/core/OutGameManager.h"
+#include "user/state/IUserCacheReader.h"
 
 #include <utility>
 
@@ -13,6 +15,23 @@ GuildLobby::GuildLobby(OutGameManager& lobby) : LobbyFeature(lobby) {}
 void GuildLobby::TryGuildInfoRequest()
 {
     Master<GuildMaster>().GuildInfoRequest();
+}
+
+void GuildLobby::TryGuildBundleRequest(bool isForce)
+{
+    if (isForce || User().IsGuildBundleRefreshTime())
+        Master<GuildMaster>().GuildBundleRequest(false);
+    else
+        ResultGuildBundleInfo(false);
+}
+
+void GuildLobby::ResultGuildBundleInfo(bool pointRequest)
+{
+    const std::optional<Shared::CGuildInfo> guild = User().GetMyGuildInfo();
+    if (guild && pointRequest)
+        Master<GuildMaster>().GuildPointRequest(guild->GuildID);
+    if (const auto quests = Lobby().OpenModel<UI::LobbyGuildQuestUIModel>(); quests != nullptr && !guild)
+        quests->TryClose();
 }
 
 void GuildLobby::OpenGuildSelectEmblemPopup(std::int32_t emblemID, std::int32_t emblemBGID,

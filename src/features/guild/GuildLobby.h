@@ -16,6 +16,9 @@ public:
 
     // Each time the lobby wakes.
     void TryGuildInfoRequest();
+    // What is known serves for a minute, unless the new state is wanted at once.
+    void TryGuildBundleRequest(bool isForce);
+    void ResultGuildBundleInfo(bool pointRequest);
 
     // The small popups start from what is chosen now, and answer with the player's choice.
     void OpenGuildSelectEmblemPopup(std::int32_t emblemID, std::int32_t emblemBGID,

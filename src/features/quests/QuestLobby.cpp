@@ -1,5 +1,6 @@
 #include "features/quests/QuestLobby.h"
 
+#include "features/guild/GuildLobby.h"
 #include "features/quests/GuideQuestUIModel.h"
 #include "features/quests/QuestMaster.h"
 #include "features/quests/QuestUIModel.h"
@@ -7,6 +8,7 @@
 #include "net/orders/QuestResults.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
 
 #include <algorithm>
 
@@ -53,6 +55,8 @@ void QuestLobby::ResultQuestReward(const Network::OrderListen::CQuestRewardRespo
         Lobby().PopupToastLocal("[UI_QUEST_TOASTPOPUP_ALL_CLAIM_TEXT]");
     Lobby().ResultRewardList(result.ResultGetItems);
     Lobby().RefreshSidePasses();
+    if (Lobby().CheckOpenModel(UIManager::EUIType::LobbyGuildQuestUI) && User().GetMyGuildInfo())
+        Lobby().Get<GuildLobby>().TryGuildBundleRequest(true);
     Lobby().UpdateQuestUI();
 }
 

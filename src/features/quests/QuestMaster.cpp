@@ -1,9 +1,9 @@
 #include "features/quests/QuestMaster.h"
 
+#include "features/guild/GuildMaster.h"
 #include "features/quests/QuestLobby.h"
 #include "master/IGameMasterHandler.h"
 #include "master/IGameMasterSlaveOutGame.h"
-#include "master/NotBuilt.h"
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/QuestOrders.h"
@@ -45,7 +45,7 @@ void QuestMaster::TryRewardQuestProgress(EQuestType type)
 void QuestMaster::QuestRewardResponse(const Result<Listen::CQuestRewardResponse>& result)
 {
     if (result->ResponseCode == EOrderResponse::GUILD_QUEST_NOT_EXIST) {
-        NotBuilt("Social", "asking for the guild again after a refused guild quest");
+        Master().Features().Get<GuildMaster>().GuildBundleRequest(true);
         ToastRefusal(Shared::EErrorCode::GUILD_QUEST_NOT_EXIST_GUILD);
     } else if (result->ResponseCode != EOrderResponse::Success) {
         ToastRefusal(result->ResponseCode);

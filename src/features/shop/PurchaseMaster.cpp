@@ -1,6 +1,7 @@
 #include "features/shop/PurchaseMaster.h"
 
 #include "engine/text/Format.h"
+#include "features/guild/GuildMaster.h"
 #include "features/shop/PurchaseLobby.h"
 #include "features/shop/offers/ShopOffer.h"
 #include "features/shop/purchase/StoreMaster.h"
@@ -8,7 +9,6 @@
 #include "gamedesign/tables/ShopTable.h"
 #include "master/IGameMasterHandler.h"
 #include "master/IGameMasterSlaveOutGame.h"
-#include "master/NotBuilt.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
@@ -135,7 +135,7 @@ void PurchaseMaster::ShopProductResponse(const Result<Listen::CShopProductRespon
     case EOrderResponse::SHOP_FAIL_MAXCOUNT:
         return ToastLocal(BuyLimitKey);
     case EOrderResponse::GUILD_SHOP_NOT_EXIST:
-        NotBuilt("Social", "the player's guild is no more");
+        Master().Features().Get<GuildMaster>().GuildBundleRequest(true);
         return ToastRefusal(Shared::EErrorCode::GUILD_SHOP_NOT_EXIST_GUILD);
     default:
         return ToastRefusal(result->ResponseCode);

@@ -2,6 +2,7 @@
 #include "features/quests/QuestMaster.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/AccountOrders.h"
+#include "net/orders/GuildOrders.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
 
@@ -29,6 +30,9 @@ TEST_F(QuestOrders, EachClaimTakesItsOwnTypesAndRefusalsAreTold)
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuestID, 51);
     lobby.master.Answer(CQuestRewardResponse::Fail(EOrderResponse::GUILD_QUEST_NOT_EXIST));
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[SERVER_ERROR_CODE_25101_TEXT]"));
+    lobby.master.Sent<CGuildBundleRequest>();
+    EXPECT_TRUE(lobby.User().CheckGuildErrorRefresh());
+    lobby.master.DropOrders();
 
     quests.TryRewardQuestProgress(EQuestType::WeeklyProgress);
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuest, EQuestType::WeeklyProgress);

@@ -3,10 +3,16 @@
 #include "features/quests/QuestLobby.h"
 #include "features/quests/QuestSlotUI.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/GuildOrders.h"
+#include "net/orders/GuildResults.h"
 #include "net/orders/QuestOrders.h"
+#include "net/orders/QuestResults.h"
 
 using namespace Tarnwick;
 using engine::DateTime;
+using Network::OrderListen::CQuestRewardResponse;
+using Network::OrderSend::CGuildBundleRequest;
+using Network::OrderSend::CGuildPointRequest;
 using Network::OrderSend::CQuestRewardRequest;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -193,7 +199,20 @@ TEST_F(QuestScreens, TheGuildEarnsItsPointsTogetherAndEachMemberClaimsHisChests)
     lobby.player.Tap(PartOf(Chests().WidgetAt(0)->Object(), "m_btnClick"));
     lobby.RunSeconds(0.5);
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuest, EQuestType::GuildProgress);
-    lobby.master.DropOrders();
+    lobby.User().UpdateGuildInfo(Shared::CGuildInfo{.GuildID = 7});
+    lobby.master.Answer(CQuestRewardResponse::Success({Currency(Gold, 10)}));
+    lobby.master.Sent<CGuildBundleRequest>();
+    const auto bundle = std::make_shared<Network::OrderListen::CGuildBundleResponse>();
+    bundle->GuildData = UserGuildData{.GuildInfo = Shared::CGuildInfo{.GuildID = 7}};
+    lobby.master.Answer(bundle);
+    EXPECT_EQ(lobby.master.Sent<CGuildPointRequest>().GuildUID, 7);
+    const auto points = std::make_shared<Network::OrderListen::CGuildPointResponse>();
+    points->Points = {{8, 210, Monday.AddHours(6)}};
+    lobby.master.Answer(points);
+    EXPECT_EQ(Shown("m_textRewardScore"), "210");
+    lobby->CloseUI(EUIType::ItemResultGridUI);
+    lobby.RunSeconds(2);
+
     lobby.player.Tap(PartOf(Chests().WidgetAt(2)->Object(), "m_btnClick"));
     lobby.RunSeconds(0.1);
     Look(screen, "chest");
@@ -201,7 +220,7 @@ TEST_F(QuestScreens, TheGuildEarnsItsPointsTogetherAndEachMemberClaimsHisChests)
     lobby.Clock().SetUtcNow(Monday.AddDays(1).AddHours(4));
     lobby.RunSeconds(1);
     EXPECT_THAT(RowTexts(), ElementsAre("51: 0/5 Go", "52: 0/2 Go"));
-    EXPECT_EQ(Shown("m_textRewardScore"), "200");
+    EXPECT_EQ(Shown("m_textRewardScore"), "210");
 }
 
 }
