@@ -124,13 +124,15 @@ TEST_P(ScreenLooks, AreFaultlessTallAndSquat)
     game.StartInLobby();
     std::vector<Stop> stops{{EUIType::LobbyStageUI, {}}};
     std::ranges::copy(TouredGame::Stops(), std::back_inserter(stops));
+    std::map<EUIType, int> visits; // some screens have several stops
     for (const Stop& stop : stops) {
+        const int visit = ++visits[stop.screen];
         game.GoTo(stop);
         game.Pass(1);
         for (const float height : {960.0f, 1280.0f}) {
             engine::Screen::SetWindow({720, height});
             game.Pass(0.2);
-            const std::string name = PictureOf(stop.screen, "toured");
+            const std::string name = PictureOf(stop.screen, visit == 1 ? "toured" : "toured-" + std::to_string(visit));
             game.TakePicture(name);
             EXPECT_THAT(engine::CheckScreen(game.Screen<UI::UIBase>(stop.screen).Object()), testing::IsEmpty())
                 << name << ", height " << height;

@@ -27,6 +27,7 @@ void EventTabSlotUI::UpdateView(const Model& model)
 {
     m_model = model;
     Object().SetActive(true);
+    Object().SetName("Tab" + std::to_string(model.eventID)); // for tests and scripts that press it
     ShowIcon(true);
     m_textTab->SetText(Translated(model.textKey));
     SetShown(m_goRedDot, model.anyNoti);

@@ -12,7 +12,8 @@ using EUIType = UIManager::EUIType;
 constexpr int PiecesOfEquipment = 300;
 constexpr int Stages = 200;
 
-// The home screen of a player with much equipment and many stages, all of them cleared, whose stamina grows back.
+// The home screen of a player with much equipment and many stages, all of them cleared, whose stamina grows back, while
+// every event runs.
 void StartRich(SampleLobby& lobby)
 {
     constexpr int ShippedChapters[] = {3, 3, 3, 3, 5, 4};
@@ -38,6 +39,9 @@ void StartRich(SampleLobby& lobby)
     // None is better than the one that is worn, so that the search of the tab's red dot goes through them all.
     for (EquipmentUid uid = 2; uid <= PiecesOfEquipment; ++uid)
         (lobby.notices.equips[uid] = UserItemEquipData(lobby.notices.equips.at(1))).UID = uid;
+    const engine::DateTime end = engine::Clock::UtcNow().AddDays(7);
+    for (const std::int32_t eventID : {1, 20001, 20002, 20006, 20008, 20009, 20011, 20012, 20013})
+        lobby.notices.eventData[eventID] = {.eventID = eventID, .closeTime = end, .endTime = end, .expireTime = end};
     lobby.notices.accountExp = 1'000'000;
     lobby.notices.staminaState.LastValue = 0;
     lobby.notices.staminaState.LastTime = engine::Clock::UtcNow();
