@@ -86,7 +86,7 @@ TEST_F(HotPackages, ReachedStepsAreClaimed)
 {
     lobby.notices.pointStepData[Point] = Points(450, 1);
     Start(ECalendarPeriodType::Weekly);
-    lobby.TakePicture(PictureOf(screen, "week"));
+    Look(screen, "week");
     EXPECT_EQ(Shown("m_textPurchaseDate"), "450");
     auto& list = *PartOf(lobby.Screen(screen).Object(), "m_stepSlotUIList").GetComponent<engine::ListView>();
     const auto button = [&](int step) -> engine::SceneObject& {
