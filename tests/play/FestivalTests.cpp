@@ -1,0 +1,61 @@
+#include "server/NewPlayer.h"
+#include "support/ScreenParts.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "support/game/ServerClient.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gmock/gmock.h>
+
+using namespace Tarnwick;
+using testing::Contains;
+
+namespace {
+
+constexpr std::int32_t Candy = 7;
+constexpr std::int32_t FirstTask = 61;
+
+// One press on each page of the festival's hub: a task is claimed, the pedlar's first step taken, and candy spent.
+TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    ServerClient earlier(game.server, account); // with this login the festival has begun
+    earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
+        Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        auto& task = *std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID);
+        task.Count = 2;
+        task.State = Shared::EQuestState::Completed;
+    });
+    game.StartInLobby();
+    const auto candy = [&game] { return game.User().GetResetCurrency()->at(Candy)->Count; };
+    const auto press = [&game](std::string_view name) {
+        game.Press(name);
+        game.Settle();
+        game.Pass(0.3);
+    };
+    press("m_btnEvent");
+    press("m_slotTemplate(Clone)");
+    const std::int32_t atFirst = candy();
+
+    press("m_rewardButton");
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
+    EXPECT_EQ(candy(), atFirst + 10);
+
+    press("Tab20002");
+    press("m_free");
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
+    EXPECT_EQ(candy(), atFirst + 20);
+    game.Pass(3); // the list goes on to the next step
+    game.TakePicture("LobbyEventUI/festival");
+
+    press("Tab20008");
+    press("m_items");
+    EXPECT_LT(candy(), atFirst + 20);
+}
+
+}
