@@ -1,20 +1,45 @@
 #include "features/guild/GuildLobby.h"
 
 #include "features/guild/GuildMaster.h"
-#include "features/guild/GuildPopupModels.h"
-#include "features/guild/quests/LobbyGuildQuestUIModel.h"
+#include "features/guild/GuildMembers.h"
+#include "features/guild/GuildModels.h"
+#include "features/guild/LobbyGuildMainUIModel.h"
+#include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "master/NotBuilt.h"
+#include "net/packets/EErrorCode.h"
+#include "services/store/ILocalDB.h"
+#include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
-#include <utility>
+#include <algorithm>
 
 namespace Tarnwick {
 
-GuildLobby::GuildLobby(OutGameManager& lobby) : LobbyFeature(lobby) {}
+using Shared::EGuildMemberClass;
+using EUIType = UIManager::EUIType;
+
+GuildLobby::GuildLobby(OutGameManager& lobby) : LobbyFeature(lobby)
+{
+    lobby.AddScreen<UI::LobbyGuildMainUIModel>();
+    lobby.AddScreen<UI::LobbyGuildMainStartUIModel>();
+    lobby.AddScreen<UI::LobbyGuildJoinPopupUIModel>();
+    lobby.AddScreen<UI::LobbyGuildJoinListPopupUIModel>();
+    lobby.AddScreen<UI::LobbyGuildInfoPopupUIModel>();
+    lobby.AddScreen<UI::LobbyGuildRequestPopupUIModel>();
+}
 
 void GuildLobby::TryGuildInfoRequest()
 {
     Master<GuildMaster>().GuildInfoRequest();
+}
+
+void GuildLobby::EnterGuild()
+{
+    CompleteGuide(EContentsType::TryOpenGuild);
+    TryGuildBundleRequest(false);
 }
 
 void GuildLobby::TryGuildBundleRequest(bool isForce)
@@ -22,64 +47,238 @@ void GuildLobby::TryGuildBundleRequest(bool isForce)
     if (isForce || User().IsGuildBundleRefreshTime())
         Master<GuildMaster>().GuildBundleRequest(false);
     else
-        ResultGuildBundleInfo(false);
+        ResultGuildBundleInfo(EGuildBundle::Known);
 }
 
-void GuildLobby::ResultGuildBundleInfo(bool pointRequest)
+void GuildLobby::CompleteGuide(EContentsType step)
+{
+    if (Local().GetGuildGuideCompleted() < static_cast<std::int32_t>(step))
+        Local().RegisterGuildGuideCompleted(static_cast<std::int32_t>(step));
+    Lobby().UnRegisterContentsGuideCellData(step);
+}
+
+// The screen that fits: the own guild, or the ways into one. An answer may come after the player has gone elsewhere.
+
+void GuildLobby::ResultGuildBundleInfo(EGuildBundle bundle)
+{
+    const bool isErrorRefresh = User().CheckGuildErrorRefresh();
+    if (const std::optional<Shared::CGuildInfo> guild = User().GetMyGuildInfo())
+        ShowOwnGuild(*guild, bundle);
+    else
+        ShowStart(bundle);
+    if (isErrorRefresh)
+        Lobby().CloseUI(EUIType::LobbyGuildRequestPopupUI);
+}
+
+bool GuildLobby::IsGuildFocused() const
+{
+    using enum LobbySubUI;
+    constexpr LobbySubUI OfGuild[] = {Guild, GuildShop, GuildDungeon, GuildQuest};
+    return std::ranges::count(OfGuild, Lobby().FocusSubUI()) > 0;
+}
+
+void GuildLobby::ShowOwnGuild(const Shared::CGuildInfo& guild, EGuildBundle bundle)
+{
+    using enum EUIType;
+    NotBuilt("Social", "the guild's rise to a new level");
+    for (const EUIType beforeJoining : {LobbyGuildSettingPopupUI, LobbyGuildMainStartUI, LobbyGuildJoinPopupUI,
+                                        LobbyGuildJoinListPopupUI, LobbyGuildInfoPopupUI})
+        Lobby().CloseUI(beforeJoining);
+    if (bundle == EGuildBundle::New)
+        Master<GuildMaster>().GuildPointRequest(guild.GuildID);
+    for (const EUIType inPlaceOfMain : {LobbyGuildShopUI, LobbyGuildQuestUI, LobbyGuildDungeonUI}) {
+        if (Lobby().CheckOpenModel(inPlaceOfMain))
+            return;
+    }
+    if (Lobby().CheckOpenModel(LobbyGuildMainUI))
+        RefreshMain();
+    else if (IsGuildFocused())
+        Lobby().OpenUI(LobbyGuildMainUI);
+}
+
+void GuildLobby::ShowStart(EGuildBundle bundle)
+{
+    if (LeaveGuildScreens() && Lobby().CheckOpenModel(EUIType::LobbyGuildMainStartUI))
+        return; // the guild's tab was entered, which has done all this
+    Lobby().CloseUI(EUIType::LobbyGuildMainUI);
+    if (IsGuildFocused() && !Lobby().CheckOpenModel(EUIType::LobbyGuildMainStartUI))
+        Lobby().OpenUI(EUIType::LobbyGuildMainStartUI);
+    Local().RegisterLastGuildLevel(0);
+    if (bundle != EGuildBundle::Failed && !User().CheckGuildErrorRefresh() && !User().CheckSendedJoinList())
+        Master<GuildMaster>().GuildSendedJoinRequest();
+}
+
+// False when none is open.
+bool GuildLobby::LeaveGuildScreens()
+{
+    for (const EUIType type : {EUIType::LobbyGuildShopUI, EUIType::LobbyGuildDungeonUI, EUIType::LobbyGuildQuestUI}) {
+        if (std::shared_ptr<UI::ScreenModelBase> screen; Lobby().TryGetManagedModel(type, screen)) {
+            screen->TryClose();
+            return true;
+        }
+    }
+    return false;
+}
+
+void GuildLobby::RefreshMain()
+{
+    Lobby().Refresh(&UI::LobbyGuildMainUIModel::RefreshUI);
+}
+
+// Members
+
+void GuildLobby::TryGuildHistoryRequest(std::int32_t guildID)
+{
+    if (guildID != 0)
+        Master<GuildMaster>().GuildHistoryRequest(guildID);
+}
+
+void GuildLobby::ResultGuildHistory()
+{
+    if (const auto model = Lobby().OpenModel<UI::LobbyGuildMainUIModel>()) {
+        model->Read(Lobby().UserHandler());
+        UI::CallIfSet(model->OpenHistory, true);
+    }
+}
+
+void GuildLobby::AskToLeave()
+{
+    const auto guild = User().GetMyGuildData();
+    if (IsBusy() || guild == nullptr || !guild->GuildInfo)
+        return;
+    const auto self = User().GetGuildMemberInfo(Local().GetLoginCookie().UserID);
+    const EGuildMemberClass ownClass = self ? self->Class : EGuildMemberClass::None;
+    const bool isLeader = ownClass == EGuildMemberClass::Leader;
+    const std::string text =
+        isLeader ? UI::Translated("[UI_GUILD_POPUP_DESC_DISPERSE_TEXT]")
+                 : StringConvert::SafeStringFormat(UI::Translated("[UI_GUILD_POPUP_DESC_EXPULSION_TEXT]"),
+                                                   Design().GetGlobalRuleValue(EGlobalRuleID::GUILD_REJOIN_WAIT_HOUR));
+    const auto leave = [this, ownClass, guildID = guild->GuildInfo->GuildID,
+                        hasOthers = guild->GuildMemberInfo.size() > 1] {
+        if (ownClass == EGuildMemberClass::Leader && hasOthers)
+            Lobby().PopupToastError(Shared::EErrorCode::GUILD_CANCEL_MEMBER_CAN_CANCEL_ONLY_ONE);
+        else
+            TryGuildCancelMemberRequest(guildID, ownClass);
+    };
+    Lobby().PopupOkAndNo(
+        UI::Translated(isLeader ? "[UI_GUILD_POPUP_TITLE_DISPERSE_TEXT]" : "[UI_GUILD_POPUP_TITLE_EXPULSION_TEXT]"),
+        text, leave, {}, UI::ETextViewType::Normal);
+}
+
+void GuildLobby::TryGuildChangeClassRequest(std::int32_t guildID, std::int64_t userID, EGuildMemberClass memberClass)
+{
+    Master<GuildMaster>().GuildChangeClassRequest(guildID, userID, memberClass);
+}
+
+void GuildLobby::ResultGuildChangeClass(std::int64_t)
+{
+    RefreshMain();
+}
+
+void GuildLobby::TryGuildDeleteMemberRequest(std::int32_t guildID, std::int64_t userID)
+{
+    Master<GuildMaster>().GuildDeleteMemberRequest(guildID, userID);
+}
+
+void GuildLobby::ResultGuildDeleteMember(const std::optional<Shared::CGuildMemberInfo>& member)
+{
+    if (Lobby().Refresh(&UI::LobbyGuildRequestPopupUIModel::RefereshUI) ||
+        !Lobby().CheckOpenModel(EUIType::LobbyGuildMainUI))
+        return;
+    if (member)
+        Lobby().PopupToast(StringConvert::SafeStringFormat(UI::Translated("[UI_GUILD_POPUP_COMPLETE_WITHDRAWAL_TEXT]"),
+                                                           UI::NameOf(*member)));
+    RefreshMain();
+}
+
+// Settings
+
+void GuildLobby::TryGuildChangeNameRequest(std::int32_t guildID, const std::string& name)
+{
+    Master<GuildMaster>().GuildChangeNameRequest(guildID, name);
+}
+
+void GuildLobby::ResultGuildChangeName()
+{
+    Lobby().CloseUI(EUIType::LobbyGuildSettingTitlePopupUI);
+    RefreshMain();
+}
+
+void GuildLobby::TryGuildChangeInfoRequest(const CGuildSettingClientData& settings)
+{
+    Master<GuildMaster>().GuildChangeInfoRequest(settings);
+}
+
+void GuildLobby::ResultGuildChangeInfo()
+{
+    Lobby().CloseUI(EUIType::LobbyGuildSettingPopupUI);
+    RefreshMain();
+}
+
+// Applicants
+
+void GuildLobby::TryGuildReceivedJoinRequest(std::int32_t guildID)
+{
+    if (!IsBusy())
+        Master<GuildMaster>().GuildReceivedJoinRequest(guildID);
+}
+
+void GuildLobby::ResultGuildReceivedJoinResponse()
+{
+    if (User().GetMyGuildInfo())
+        Lobby().OpenUI(EUIType::LobbyGuildRequestPopupUI);
+}
+
+bool GuildLobby::ShowsApplicants() const
+{
+    return Lobby().CheckOpenModel(EUIType::LobbyGuildRequestPopupUI);
+}
+
+bool GuildLobby::HasRoom()
 {
     const std::optional<Shared::CGuildInfo> guild = User().GetMyGuildInfo();
-    if (guild && pointRequest)
-        Master<GuildMaster>().GuildPointRequest(guild->GuildID);
-    if (const auto quests = Lobby().OpenModel<UI::LobbyGuildQuestUIModel>(); quests != nullptr && !guild)
-        quests->TryClose();
+    std::int16_t level = 0;
+    std::int32_t maxMember = 0;
+    if (!guild || !Design().TryGetGuildLevel(guild->Exp, level, maxMember) || guild->MemberCount < maxMember)
+        return true;
+    Lobby().PopupToastError(Shared::EErrorCode::GUILD_ACCEPT_MEMBER_ALREADY_MAX_MEMBER);
+    return false;
 }
 
-void GuildLobby::OpenGuildSelectEmblemPopup(std::int32_t emblemID, std::int32_t emblemBGID,
-                                            std::function<void(std::int32_t, std::int32_t)> select)
+void GuildLobby::TryGuildAcceptMemberRequest(std::int32_t guildID, std::int64_t userID)
 {
-    const auto model = Lobby().NewModel<UI::LobbyGuildSettingEmblemPopupUIModel>();
-    model->CurrentEmblemID = emblemID;
-    model->CurrentEmblemBGID = emblemBGID;
-    model->OnChageEmblem = std::move(select);
-    Lobby().OpenUI(model->UIType(), model);
+    if (!IsBusy() && HasRoom())
+        Master<GuildMaster>().GuildAcceptMemberRequest(guildID, userID);
 }
 
-void GuildLobby::OpenGuildSettingTitlePopup(const std::string& name, bool isCreate,
-                                            std::function<void(const std::string&)> select)
+void GuildLobby::ResultGuildAcceptMember()
 {
-    const auto model = Lobby().NewModel<UI::LobbyGuildSettingTitlePopupUIModel>();
-    model->CurrentGuildName = name;
-    model->IsCreate = isCreate;
-    model->SetGuildName = std::move(select);
-    Lobby().OpenUI(model->UIType(), model);
+    TryGuildBundleRequest(true);
+    Lobby().Refresh(&UI::LobbyGuildRequestPopupUIModel::RefereshUI);
 }
 
-void GuildLobby::OpenGuildSettingNoticePopup(const std::string& notice, std::function<void(const std::string&)> select)
+void GuildLobby::TryGuildAcceptMemberAllRequest(std::int32_t guildID)
 {
-    const auto model = Lobby().NewModel<UI::LobbyGuildSettingNoticePopupUIModel>();
-    model->CurrentNotice = notice;
-    model->SetNotice = std::move(select);
-    Lobby().OpenUI(model->UIType(), model);
+    if (!IsBusy() && HasRoom())
+        Master<GuildMaster>().GuildAcceptMemberAllRequest(guildID);
 }
 
-void GuildLobby::OpenGuildSettingLanguagePopup(ELaunguageType current, std::function<void(ELaunguageType)> select)
+void GuildLobby::ResultGuildAllAccetp()
 {
-    const auto model = Lobby().NewModel<UI::LobbyGuildSettingLanguagePopupUIModel>();
-    model->CurrentLaunguage = current;
-    model->SetLaunguage = std::move(select);
-    Lobby().OpenUI(model->UIType(), model);
+    Lobby().CloseUI(EUIType::LobbyGuildRequestPopupUI);
+    Lobby().PopupToastLocal("[UI_GUILD_TOASTPOPUP_REQUEST_LIST_ALL_SIGN_END_TEXT]");
+    TryGuildBundleRequest(true);
 }
 
-void GuildLobby::OpenGuildBenefitPopupUI(std::int32_t guildLv)
+void GuildLobby::TryGuildDeleteReceiveJoinAllRequest()
 {
-    const auto model = Lobby().NewModel<UI::GuildBenefitPopupUIModel>();
-    model->guildLv = guildLv;
-    Lobby().OpenUI(model->UIType(), model);
+    Master<GuildMaster>().GuildDeleteReceiveJoinAllRequest();
 }
 
-void GuildLobby::OpenGuildGuidePopup()
+void GuildLobby::ResultGuildAllDelete()
 {
-    Lobby().OpenUI(UIManager::EUIType::LobbyGuildGuideInfoPopupUI);
+    Lobby().CloseUI(EUIType::LobbyGuildRequestPopupUI);
+    Lobby().PopupToastLocal("[UI_GUILD_TOASTPOPUP_REQUEST_LIST_ALL_CANCEL_END_TEXT]");
 }
 
 }

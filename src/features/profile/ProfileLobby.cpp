@@ -8,6 +8,11 @@ namespace Tarnwick {
 
 ProfileLobby::ProfileLobby(OutGameManager& lobby) : LobbyFeature(lobby) {}
 
+void ProfileLobby::OpenProfileView(std::int64_t)
+{
+    Lobby().TellNotBuilt("Social", "another player's profile");
+}
+
 void ProfileLobby::ResultGuildUserProfile(const Network::OrderListen::CGuildUserProfileResponse& result)
 {
     const auto model = Lobby().NewModel<UI::ProfileViewUIModel>();

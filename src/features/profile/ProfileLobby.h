@@ -2,6 +2,8 @@
 
 #include "lobby/core/LobbyFeature.h"
 
+#include <cstdint>
+
 namespace Tarnwick {
 
 namespace Network::OrderListen {
@@ -13,7 +15,8 @@ class ProfileLobby final : public LobbyFeature
 public:
     explicit ProfileLobby(OutGameManager& lobby);
 
-    // Shows another player's profile.
+    // Asks for another player's profile; the answer opens it.
+    void OpenProfileView(std::int64_t userID);
     void ResultGuildUserProfile(const Network::OrderListen::CGuildUserProfileResponse& result);
 };
 

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/guild/GuildLobby.h"
 #include "features/packages/deals/DealLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/purchase/StoreLobby.h"
@@ -128,6 +129,11 @@ void OutGameManager::OpenSubUIDetail(LobbySubUI target, Model forcedModel)
         return OpenUI(major);
     case LobbySubUI::InvenMerge:
         return OpenUI(major, forcedModel != nullptr ? std::move(forcedModel) : Get<EquipLobby>().MakeMergeModel());
+    case LobbySubUI::Guild:
+        return Get<GuildLobby>().EnterGuild();
+    case LobbySubUI::GuildShop:
+        OpenUI(major);
+        return Get<GuildLobby>().TryGuildBundleRequest(false);
     case LobbySubUI::CharacterUpgrade:
     case LobbySubUI::WishList:
         if (forcedModel == nullptr)

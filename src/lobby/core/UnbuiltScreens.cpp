@@ -21,7 +21,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::BossChallengeUI, "Social"},
     {EUIType::BossChallengeRankingUI, "Social"},
     {EUIType::BossChallengeShopUI, "Social"},
-    {EUIType::LobbyGuildMainStartUI, "Social"},
     {EUIType::LobbyGuildSettingPopupUI, "Social"},
     {EUIType::LobbyGuildSettingEmblemPopupUI, "Social"},
     {EUIType::LobbyGuildSettingTitlePopupUI, "Social"},
@@ -42,7 +41,6 @@ constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::BossChallengeMode, "Social"},
     {LobbySubUI::BossChallengeShop, "Social"},
     {LobbySubUI::BossChallengeRanking, "Social"},
-    {LobbySubUI::Guild, "Social"},
     {LobbySubUI::GuildShop, "Social"},
     {LobbySubUI::GuildDungeon, "Social"},
 };

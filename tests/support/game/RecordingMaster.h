@@ -49,7 +49,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     // Ends the order that it answers, if any.
     void Answer(const std::shared_ptr<Tarnwick::Network::IOrderData>& result);
     // As a player who gives up: no answer comes.
-    void DropOrders() { m_underWay.clear(); }
+    void DropOrders();
     // Runs what the ad leads to.
     void EndAd(bool wasWatched);
 
@@ -76,7 +76,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void ChangeNetStateUIVisible(bool visible) override { Note(__func__, visible); }
     bool HasOrder(Tarnwick::Network::EOrderID kind) const override
     {
-        return std::ranges::any_of(m_underWay, [kind](const auto& order) { return order->ID() == kind; });
+        return std::ranges::any_of(m_underWay, [kind](const Order& order) { return order.record->ID() == kind; });
     }
     bool IsBusy() const override { return hasOrder || !m_underWay.empty() || m_ad.success || store->IsPurchasing(); }
     void ShotOrder(std::shared_ptr<const Tarnwick::Network::IOrderData> order,
@@ -138,6 +138,11 @@ private:
         ((line += " " + std::to_string(static_cast<std::int64_t>(arguments))), ...);
     }
 
+    struct Order
+    {
+        std::shared_ptr<const Tarnwick::Network::IOrderData> record;
+        std::shared_ptr<Tarnwick::Network::IOrderData> failure; // may be null
+    };
     struct Ad
     {
         std::function<void()> success;
@@ -146,7 +151,9 @@ private:
 
     engine::Event<bool> m_netStateUIOpen;
     Tarnwick::FeatureSet<Tarnwick::MasterFeature> m_features;
-    std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> m_underWay;
+    void Deliver(const std::shared_ptr<Tarnwick::Network::IOrderData>& result);
+
+    std::vector<Order> m_underWay;
     std::shared_ptr<const Tarnwick::Network::IOrderData> m_ended;
     Ad m_ad;
 };

@@ -95,6 +95,8 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::CharacterDetailSkillUI, {"m_btnCharacterChange", "CharacterSkillSlotUIList"}},
         {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
+        {EUIType::LobbyGuildMainUI, {"m_slot5"}, "m_slot3"},
+        {EUIType::LobbyGuildRequestPopupUI, {"m_slot5", "m_btnRequest"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::QuestUI, {"m_btnQuest"}},
         {EUIType::DailyAttendanceUI, {"m_btnDailyAttendance"}, "btnCloseList"},

@@ -48,7 +48,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     {
         using enum LobbySubUI;
         for (const auto target : {WishList, SeasonPass, NormalRoulette, PinBall, BossChallengeMode, BossChallengeShop,
-                                  BossChallengeRanking, Guild, GuildShop, GuildDungeon})
+                                  BossChallengeRanking, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, EShortCut::SeasonPass, Requester));
