@@ -170,7 +170,7 @@ TEST_F(GuildScreens, ShowTheGuildWithItsMembersAndItsHistory)
     EXPECT_EQ(Shown("m_textExp"), "140/1,000");
     EXPECT_THAT(Column(Main, "m_memberList", "m_textNickName"),
                 ElementsAre(std::to_string(OwnID()), "Online", "Last week", "Away"));
-    EXPECT_THAT(Column(Main, "m_memberList", "m_textState"), ElementsAre("Online", "Online", "6 days ago", ""));
+    EXPECT_THAT(Column(Main, "m_memberList", "m_textState"), ElementsAre("Online", "Online", "6 d ago", ""));
     Answer<CGuildPointResponse>();
     Look(Main, "members");
 

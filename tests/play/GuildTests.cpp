@@ -1,0 +1,74 @@
+#include "server/NewPlayer.h"
+#include "server/World.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gtest/gtest.h>
+
+using namespace Tarnwick;
+using EUIType = UIManager::EUIType;
+
+namespace {
+
+class PlayedGuild : public testing::Test
+{
+protected:
+    PlayedGuild() { FailOnWarnings(); }
+
+    void Press(std::string_view button)
+    {
+        game.Press(button);
+        game.Settle();
+        game.Pass(0.5);
+    }
+
+    TemporaryDevice device;
+    PlayedGame game{device, {.account = std::string(LocalServer::VeteranAccount)}};
+};
+
+TEST_F(PlayedGuild, GrowsByThoseWhoAsk)
+{
+    game.StartInLobby();
+    Press("m_slot5");
+    const auto members = [this] { return game.User().GetMyGuildInfo()->MemberCount; };
+    const int before = members();
+    Press("m_btnRequest");
+    Press("m_btnAccept");
+    EXPECT_EQ(members(), before + 1);
+    Press("m_btnRefuse");
+    Press("m_btnAllAccept");
+    EXPECT_EQ(members(), before + 2);
+    EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildRequestPopupUI));
+}
+
+TEST_F(PlayedGuild, IsJoinedLeftAndJoinedAgain)
+{
+    game.server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player&) {}); // founds his guild
+    game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); });
+    game.StartInLobby();
+    Press("m_slot5");
+    ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainStartUI));
+    Press("m_btnAutoJoin");
+    ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainUI));
+    Press("m_btnHistoryTab");
+    Press("m_btnLeave");
+    Press("m_buttonOk");
+    ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainStartUI));
+
+    Press("m_btnJoin");
+    Press("m_btnSignUp");
+    EXPECT_TRUE(game.IsOpen(EUIType::LobbyGuildJoinPopupUI));
+    game.Press("m_btnClose");
+    Press("m_btnJoinList");
+    EXPECT_TRUE(game.IsOpen(EUIType::LobbyGuildJoinListPopupUI));
+    game.TakePicture("LobbyGuildJoinListPopupUI/asked");
+    game.Press("m_btnClose");
+    game.Press("m_slot3");
+    game.Pass(70); // the guild's leader thinks about it for a minute
+    Press("m_slot5");
+    EXPECT_TRUE(game.IsOpen(EUIType::LobbyGuildMainUI));
+}
+
+}
