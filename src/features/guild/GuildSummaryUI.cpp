@@ -8,12 +8,25 @@
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
 
+#include <algorithm>
+
 namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(GuildSummaryUI, "Tarnwick.UI.GuildSummaryUI")
 {
     record.Base<engine::Component>();
     ENGINE_MEMBERS(m_emblem, m_textName, m_textID, m_textMember, m_textLanguage, m_goStage, m_textStage);
+}
+
+namespace {
+
+// In all chapters, as the server counts them.
+std::ptrdiff_t ClearedMainStages()
+{
+    return std::ranges::count_if(*UserHandler::Instance()->User()->GetMainDungeonStates(),
+                                 [](const auto& stage) { return stage.second->isClear(); });
+}
+
 }
 
 void GuildSummaryUI::Show(const Shared::CGuildInfo& guild)
@@ -30,7 +43,7 @@ void GuildSummaryUI::Show(const Shared::CGuildInfo& guild)
         Translated(StringConvert::GetLaunguageKeyword(EnumConvert::ChangeGuildLanguage(guild.Language))));
     SetShown(m_goStage, guild.MinStage > 0);
     m_textStage->SetText(std::to_string(guild.MinStage));
-    const bool isReached = UserHandler::Instance()->User()->GetClearStage() >= guild.MinStage;
+    const bool isReached = ClearedMainStages() >= guild.MinStage;
     m_textStage->SetMode(isReached ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
 }
 
