@@ -1,7 +1,6 @@
 #include "gamedesign/tables/QuestTable.h"
 #include "master/GameMaster.h"
 #include "master/IGameMasterSlaveOutGame.h"
-#include "master/NotBuilt.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/BossChallengeResults.h"
 #include "net/orders/CharacterResults.h"
@@ -284,15 +283,11 @@ void GameMaster::OftenBossChallengeParticipation(const Result<Listen::CUserOften
     Local().RegisterBossChallengeLastJoinTime(DateTimeHelper::Now());
     UserWriter().UpdateBossChallengeParticipation(result->ParticipationData);
     UserWriter().UpdateBossChallengeRanker(result->RankerData);
-    if (MaybeOutGameFocus() != nullptr)
-        NotBuilt("Social", "UpdateBossChallengeParticipation");
 }
 
 void GameMaster::OftenBossChallengeRoundRecord(const Result<Listen::CUserOftenBossChallengeRoundRecord>& result)
 {
     UserWriter().UpdateBossChallengeRoundRecord(result->RoundRecordData);
-    if (MaybeOutGameFocus() != nullptr)
-        NotBuilt("Social", "UpdateBossChallengeRoundRecord");
 }
 
 void GameMaster::AlertShopHotDeal(const Result<Listen::COnAlertShopHotDeal>& result)

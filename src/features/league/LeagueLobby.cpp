@@ -1,17 +1,84 @@
 #include "features/league/LeagueLobby.h"
 
-#include "features/league/RankingUserInfoUIModel.h"
+#include "features/league/BossChallengeUIModel.h"
+#include "features/league/LeagueMaster.h"
+#include "features/league/LeaguePopupModels.h"
 #include "lobby/core/OutGameManager.h"
 
 namespace Tarnwick {
 
-LeagueLobby::LeagueLobby(OutGameManager& lobby) : LobbyFeature(lobby) {}
+using UI::BossChallengeQuickRaidUIModel;
+using UI::BossChallengeSeasonAlertUIModel;
+using UI::BossChallengeTierPromotionUIModel;
+using UI::BossChallengeUIModel;
 
-void LeagueLobby::OpenRankingUserInfo(const UserBossChallengeRankingData& entry)
+LeagueLobby::LeagueLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 {
-    const auto model = Lobby().NewModel<UI::RankingUserInfoUIModel>();
-    model->userBossChallengeRankingData = entry;
+    lobby.AddScreen<BossChallengeUIModel>();
+    lobby.AddScreen<BossChallengeQuickRaidUIModel>();
+    lobby.AddScreen<BossChallengeSeasonAlertUIModel>();
+    lobby.AddScreen<BossChallengeTierPromotionUIModel>();
+}
+
+void LeagueLobby::TryJoinBossChallenge()
+{
+    Master<LeagueMaster>().TryJoinBossChallenge();
+}
+
+void LeagueLobby::OpenBossChallengeQuickRaid()
+{
+    Lobby().OpenUI(BossChallengeQuickRaidUIModel::Screen);
+}
+
+void LeagueLobby::TryBossChallengeQuickRaid(std::int32_t dungeonID)
+{
+    Master<LeagueMaster>().TryBossChallengeQuickRaid(dungeonID);
+}
+
+void LeagueLobby::OpenBossChallengeSeasonAlert(const std::function<void()>& closeCallback)
+{
+    const auto model = Lobby().NewModel<BossChallengeSeasonAlertUIModel>();
+    model->OnCloseCallback = closeCallback;
     Lobby().OpenUI(model->UIType(), model);
+}
+
+void LeagueLobby::OpenBossChallengeTierPromotion(const std::function<void()>& closeCallback)
+{
+    const auto model = Lobby().NewModel<BossChallengeTierPromotionUIModel>();
+    model->OnCloseCallback = closeCallback;
+    Lobby().OpenUI(model->UIType(), model);
+}
+
+void LeagueLobby::OpenBossChallengeSeasonRewardPreview()
+{
+    Lobby().TellNotBuilt("Social", "rewards of a season");
+}
+
+void LeagueLobby::OpenBossChallengeRoundRewardPreview()
+{
+    Lobby().TellNotBuilt("Social", "rewards of a round");
+}
+
+void LeagueLobby::OpenRankingUserInfo(const UserBossChallengeRankingData&)
+{
+    Lobby().TellNotBuilt("Social", "another player of the league");
+}
+
+void LeagueLobby::UpdateBossChallengeParticipation()
+{
+    Lobby().Refresh(&BossChallengeUIModel::OnOftenBossChallengeparticipation);
+}
+
+void LeagueLobby::UpdateBossChallengeRoundRecord()
+{
+    Lobby().Refresh(&BossChallengeUIModel::OnOftenBossChallengeRoundRecord);
+}
+
+void LeagueLobby::ResultSweepBossChallenge(const PureItemList& rewards)
+{
+    Lobby().ResultRewardList(rewards);
+    Lobby().Refresh(&BossChallengeQuickRaidUIModel::ResultSweepBossChallenge);
+    Lobby().Refresh(&BossChallengeUIModel::ResultSweepBossChallenge);
 }
 
 }

@@ -4,9 +4,15 @@
 
 namespace Tarnwick::UI {
 
+ENGINE_COMPONENT(BossChallengeQuickRaidUI);
+ENGINE_COMPONENT(BossChallengeSeasonAlertUI);
+ENGINE_COMPONENT(BossChallengeTierPromotionUI);
+ENGINE_COMPONENT(BossChallengeUI);
+
 void RegisterLeagueViews()
 {
-    engine::ComponentRegister::Add<>();
+    engine::ComponentRegister::Add<BossChallengeQuickRaidUI, BossChallengeSeasonAlertUI, BossChallengeTierPromotionUI,
+                                   BossChallengeUI>();
 }
 
 }

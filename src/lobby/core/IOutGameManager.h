@@ -99,7 +99,6 @@ public:
     virtual void TryOpenEventGroupUI(bool shouldNotifyToUser) = 0;
     // A screen has seen that the daily reset has passed: the server sends the new day's state.
     virtual void NoticeAfterResetTime() = 0;
-    virtual void OpenBossChallenge() = 0;
 
     // Items and tooltips
 

@@ -428,7 +428,6 @@ private:
 public:
     // The home screen reads stages, stamina and idle time anew.
     void UpdateLobbyStageState();
-    void OpenBossChallenge() override;
     void CheckPopupIntroduce() override;
 
 private:

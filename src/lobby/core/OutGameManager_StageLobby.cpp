@@ -45,12 +45,6 @@ OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI()
     return model;
 }
 
-void OutGameManager::OpenBossChallenge()
-{
-    if (RequireUnlocked(EContentsType::BossChallenge))
-        TellNotBuilt("Social", "boss challenge");
-}
-
 void OutGameManager::CheckPopupIntroduce()
 {
     NotBuilt("Shop", "introduction of a character");

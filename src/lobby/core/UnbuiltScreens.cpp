@@ -18,7 +18,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::NoticePopupUI, "Social"},
     {EUIType::SeasonPassUI, "Social"},
     {EUIType::SettingPopupUI, "Social"},
-    {EUIType::BossChallengeUI, "Social"},
     {EUIType::BossChallengeRankingUI, "Social"},
     {EUIType::BossChallengeShopUI, "Social"},
     {EUIType::LobbyGuildSettingPopupUI, "Social"},
@@ -38,7 +37,6 @@ constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::PinBall, "Events"},
 
     {LobbySubUI::SeasonPass, "Social"},
-    {LobbySubUI::BossChallengeMode, "Social"},
     {LobbySubUI::BossChallengeShop, "Social"},
     {LobbySubUI::BossChallengeRanking, "Social"},
     {LobbySubUI::GuildShop, "Social"},

@@ -4,11 +4,10 @@
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
 #include "gamedesign/tables/ItemKeyTable.h"
-#include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
-#include "user/convert/ItemConvert.h"
+#include "user/convert/RewardItems.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"
 
@@ -35,24 +34,6 @@ bool FailFor(std::int32_t missingID)
     return false;
 }
 
-// All that a reward can give.
-bool TryAddReward(std::int32_t rewardID, ItemInfoList& items)
-{
-    IUtilFunction::RowList<RewardTable> rewards;
-    if (!Design().TryFindRewardTable(rewardID, rewards))
-        return FailFor(rewardID);
-    for (const RewardTable* reward : rewards) {
-        IUtilFunction::RowList<RewardGroupTable> group;
-        if (!Design().TryFindRewardGroupTable(reward->rewardGroupID, group))
-            return FailFor(reward->rewardGroupID);
-        for (const RewardGroupTable* row : group) {
-            if (!Design().TryBuildItemInfo(*row, items.emplace_back()))
-                return FailFor(row->ID);
-        }
-    }
-    return true;
-}
-
 bool TryAddRewardsOf(const DungeonTable& dungeon, ItemInfoList& items)
 {
     IUtilFunction::RowList<EventDungeonModeRewardRuleTable> rules;
@@ -69,7 +50,8 @@ bool TryAddRewardsOf(const DungeonTable& dungeon, ItemInfoList& items)
         if (clear.RewardID != 0)
             rewardIDs.push_back(clear.RewardID);
     }
-    return std::ranges::all_of(rewardIDs, [&](std::int32_t rewardID) { return TryAddReward(rewardID, items); });
+    return std::ranges::all_of(rewardIDs,
+                               [&](std::int32_t rewardID) { return ItemConvert::TryAddReward(rewardID, items); });
 }
 
 void AddCurrency(ECurrencyType type, ItemInfoList& items)

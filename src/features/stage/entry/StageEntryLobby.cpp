@@ -55,6 +55,11 @@ void StageEntryLobby::EnterHardStage(std::int32_t groupLv, std::int32_t stepLv)
         EnterAfterQualityTest(DungeonType::HardStage, {groupLv, stepLv}, false, std::nullopt);
 }
 
+void StageEntryLobby::EnterBossChallenge(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule)
+{
+    EnterStage(DungeonType::BossChallenge, {groupLv, stepLv}, false, schedule);
+}
+
 void StageEntryLobby::EnterEventDungeonStage(DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
                                              bool isAds, const DungeonScheduleData& schedule)
 {

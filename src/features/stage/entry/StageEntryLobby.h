@@ -20,6 +20,8 @@ public:
     void EnterEventStage(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule);
     // Only the server tests the cost.
     void EnterHardStage(std::int32_t groupLv, std::int32_t stepLv);
+    // At once: the league's screen has counted the keys.
+    void EnterBossChallenge(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData& schedule);
     // With isAds a rewarded ad pays for it.
     void EnterEventDungeonStage(DungeonTable::DungeonType dungeonType, std::int32_t groupLv, std::int32_t stepLv,
                                 bool isAds, const DungeonScheduleData& schedule);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/stage/entry/StageEntryLobby.h"
 #include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
 #include "user/records/UserStages.h"
@@ -18,7 +19,7 @@ struct StageInfoUIModel : ScreenModel<UIManager::EUIType::StageInfoUI>
 
     UserDungeonInfo dungeonInfo;
     std::function<void(std::int32_t groupLv, std::int32_t stepLv, const DungeonScheduleData&)> EnterBossChallenge =
-        [tell = Bind(&IOutGameManager::TellNotBuilt, "Social", "entering the boss challenge")](auto&&...) { tell(); };
+        Bind(&StageEntryLobby::EnterBossChallenge);
     std::function<void(EContentsType, const CellContentsData&)> RegisterContentsCellGuide =
         Bind(&IOutGameManager::RegisterContentsGuidsCellData);
     std::function<void(EContentsType)> UnRegisterContentsCellGuide =

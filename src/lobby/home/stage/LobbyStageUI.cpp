@@ -66,7 +66,7 @@ void LobbyStageUI::Bind()
     });
     On(m_btnHardMode.button->Clicked(), [this] { m_model->OpenHardModeSelectUI(); });
     On(m_btnEventDungeon.button->Clicked(), [this] { m_model->TryEnterSubUI(LobbySubUI::EventDungeonMode); });
-    On(m_btnBossChallenge.button->Clicked(), [this] { m_model->OpenBossChallenge(); });
+    On(m_btnBossChallenge.button->Clicked(), [this] { m_model->TryEnterSubUI(LobbySubUI::BossChallengeMode); });
     On(m_btnCharacterChange.btnCharacter->Clicked(), [this] { m_model->TryEnterSubUI(LobbySubUI::CharacterSelect); });
 }
 

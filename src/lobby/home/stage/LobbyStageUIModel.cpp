@@ -20,7 +20,6 @@ LobbyStageUIModel::LobbyStageUIModel(IOutGameManager& manager)
       UnRegisterContentsCellGuide(manager.Bind(&IOutGameManager::UnRegisterContentsGuideCellData)),
       SwitchingLobbySideUI(manager.Bind(&IOutGameManager::SwitchingLobbySide)),
       OpenHardModeSelectUI(manager.Bind(&HardModeLobby::OpenHardModeSelectUI)),
-      OpenBossChallenge(manager.Bind(&IOutGameManager::OpenBossChallenge)),
       CheckSatisfyCondition(manager.Bind(&IOutGameManager::CheckSatisfyCondition)),
       CheckCharacterIntro(manager.Bind(&IOutGameManager::CheckPopupIntroduce))
 {

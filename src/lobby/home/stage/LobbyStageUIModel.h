@@ -59,7 +59,6 @@ struct LobbyStageUIModel : IUIModelBase, IShowsQuests, IShowsUnlocks, IShowsOffe
     std::function<void(EContentsType)> UnRegisterContentsCellGuide;
     std::function<void(ELobbySideSwitchingType)> SwitchingLobbySideUI;
     std::function<void()> OpenHardModeSelectUI;
-    std::function<void()> OpenBossChallenge;
     std::function<bool(EConditionType, std::int32_t value)> CheckSatisfyCondition;
     std::function<void()> CheckCharacterIntro;
 

@@ -153,7 +153,7 @@ TEST_F(BossStageInfo, TheStartButtonFollowsThePeriodsAndItsFirstPressEndsTheGuid
     EXPECT_EQ(StartLook(), EUIDisplayState::Normal);
     EXPECT_TRUE(HasGuideCell());
     lobby.Tap(Info, "m_btnStart");
-    EXPECT_FAULTS("entering the boss challenge");
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::Contains("EnterStage 2 1 1 0 0"));
 
     for (const auto& [today, toast] : {std::pair(11, "[UI_BOSSCHALLANGE_ROUND_CLOSE_NOTI_TEXT]"),
                                        {13, "[UI_BOSSCHALLANGE_ROUND_WAIT_NOTI_TEXT]"},

@@ -47,7 +47,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
     {
         using enum LobbySubUI;
-        for (const auto target : {WishList, SeasonPass, NormalRoulette, PinBall, BossChallengeMode, BossChallengeShop,
+        for (const auto target : {WishList, SeasonPass, NormalRoulette, PinBall, BossChallengeShop,
                                   BossChallengeRanking, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
