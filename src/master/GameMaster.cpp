@@ -12,7 +12,6 @@
 #include "master/IGameMasterSlaveInGame.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "master/IGameMasterSlaveVoidGame.h"
-#include "master/NotBuilt.h"
 #include "master/SystemScreens.h"
 #include "net/client/CNetworkManager.h"
 #include "net/orders/INetOrder.h"
@@ -109,7 +108,6 @@ void GameMaster::NetworkException(const std::exception& failure)
 
 void GameMaster::ChangeLocale(ELaunguageType language)
 {
-    NotBuilt("Social", "notices in a new language");
     ResourceHandler::Instance()->Text().SetLocale(language);
 }
 

@@ -69,6 +69,7 @@ void ScriptedGame::Prepare()
     DateTimeHelper::RegisterNet(nullptr, {});
     m_user.RegisterUserCacheReader(UserCache::Create(player));
     m_user.RegisterLocal(std::make_shared<LocalDBHandler>());
+    m_user.Local()->CheckDailyFirstLogin(); // no notices open
 }
 
 void ScriptedGame::Launch()

@@ -12,6 +12,7 @@
 #include "net/client/INetClient.h"
 #include "net/packets/PacketIDs.h"
 #include "net/packets/SystemPackets.h"
+#include "server/AdminNotices.h"
 #include "server/AppleMiddleware.h"
 #include "server/NewPlayer.h"
 #include "server/PlayerFile.h"
@@ -143,8 +144,15 @@ struct GameServer::State
         if (isPost && request.path == FrontEndPath)
             return CheckClient(request);
         if (!isPost && request.path == NoticePath)
-            return HttpServerAnswer{.body = R"({"AdminNotices":[]})", .contentType = "application/json"};
+            return HttpServerAnswer{.body = AdminNotices(LanguageOf(request.query)), .contentType = "application/json"};
         return apple.Answer(request).value_or(HttpServerAnswer{.status = 404});
+    }
+
+    static std::string_view LanguageOf(std::string_view query)
+    {
+        constexpr std::string_view Name = "languageCode=";
+        const std::size_t start = query.find(Name);
+        return start == std::string_view::npos ? "" : query.substr(start + Name.size());
     }
 
     static HttpServerAnswer CheckClient(const HttpServerRequest& request)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/account/CommunityPlace.h"
 #include "lobby/core/LobbyFeature.h"
 
 namespace Tarnwick {
@@ -8,6 +9,9 @@ class AccountLobby final : public LobbyFeature
 {
 public:
     using LobbyFeature::LobbyFeature;
+
+    // The page for the player's language, in the browser.
+    void ShowCommunity(CommunityPlace place);
 };
 
 }

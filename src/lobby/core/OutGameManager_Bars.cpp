@@ -41,12 +41,8 @@ void BindEvents(LobbySideUIModel& model, IOutGameManager& manager)
     model.OnEndEventNotify = manager.Bind(&EventLobby::OnEndEventNotify);
 }
 
-void BindUnbuiltFeatures(LobbySideUIModel& model, IOutGameManager& manager)
+void BindUnbuiltFeatures(LobbySideUIModel& model)
 {
-    const auto tell = [&manager](std::string_view feature, std::string_view place) {
-        return [tell = manager.Bind(&IOutGameManager::TellNotBuilt, feature, place)](auto&&...) { tell(); };
-    };
-    model.OpenNoticePopup = tell("Social", "notices");
     AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
     AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events",
                    "the running roulette, and the side model's record of it");
@@ -130,7 +126,7 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->TakeFirstOpening = Bind(&OutGameManager::TakeFirstSideOpening);
     model->PopupToast = Bind(&OutGameManager::PopupToast);
     BindEvents(*model, *this);
-    BindUnbuiltFeatures(*model, *this);
+    BindUnbuiltFeatures(*model);
     return model;
 }
 

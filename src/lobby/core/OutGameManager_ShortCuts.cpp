@@ -1,6 +1,7 @@
 #include "features/attendance/AttendanceLobby.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/heroes/HeroLobby.h"
+#include "features/notices/NoticeLobby.h"
 #include "features/packages/HotPackageLobby.h"
 #include "features/packages/deals/DealLobby.h"
 #include "features/shop/screen/ShopLobby.h"
@@ -189,7 +190,9 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         return;
     case EShortCut::NoticeNormal:
     case EShortCut::NoticeEvent:
-        return TellNotBuilt("Social", "short-cut " + engine::EnumerationText(target));
+        leave();
+        return Get<NoticeLobby>().OnNoticePopup(
+            target == EShortCut::NoticeNormal ? ENoticeSubUI::Normal : ENoticeSubUI::Event, NoValue);
     default:
         return switchTo(LobbySubUI::Stage);
     }
@@ -197,7 +200,6 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
 
 void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const Action& leave)
 {
-    const auto place = [&] { return "short-cut " + engine::EnumerationText(target) + " " + std::to_string(value); };
     switch (target) {
     case EShortCutEx::StageIdle:
         if (SwitchByShortCut(LobbySubUI::Stage, leave))
@@ -219,10 +221,13 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
     case EShortCutEx::Shop_HotPackage:
         leave();
         return Get<HotPackageLobby>().TryOpenShopHotDealPackage(EnumConvert::ShortCutExValue2Calendar(value));
-    case EShortCutEx::SeasonPass:
     case EShortCutEx::NoticeNormal:
     case EShortCutEx::NoticeEvent:
-        return TellNotBuilt("Social", place());
+        leave();
+        return Get<NoticeLobby>().OnNoticePopup(
+            target == EShortCutEx::NoticeNormal ? ENoticeSubUI::Normal : ENoticeSubUI::Event, value);
+    case EShortCutEx::SeasonPass:
+        return TellNotBuilt("Social", "short-cut " + engine::EnumerationText(target) + " " + std::to_string(value));
     default:
         return RunShortCut(FirstForm(target), leave);
     }

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "features/events/core/EventLobby.h"
+#include "features/notices/NoticeLobby.h"
 #include "features/packages/deals/DealLobby.h"
 #include "features/subscriptions/SubscriptionLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
@@ -87,7 +88,7 @@ void OutGameManager::QueueHotDeals()
 void OutGameManager::QueueDailyNotice()
 {
     if (Local().CheckDailyFirstLogin())
-        NotBuilt("Social", "daily notice");
+        Get<NoticeLobby>().QueueDailyNotice();
 }
 
 }

@@ -15,7 +15,6 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::GoodsInventoryUI, "Events"},
     {EUIType::NormalRoulettePopupUI, "Events"},
 
-    {EUIType::NoticePopupUI, "Social"},
     {EUIType::SeasonPassUI, "Social"},
     {EUIType::SettingPopupUI, "Social"},
     {EUIType::BossChallengeRankingUI, "Social"},

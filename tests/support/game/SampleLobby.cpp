@@ -78,6 +78,7 @@ void SampleLobby::LogIn()
     m_userHandler.RegisterUserCacheReader(m_user);
     if (m_userHandler.Local() == nullptr)
         m_userHandler.RegisterLocal(std::make_shared<LocalDBHandler>());
+    Local().CheckDailyFirstLogin(); // no notices open
     m_controller = &engine::SceneObject::Create("OutGameManager").AddComponent<OutGameManager>();
     m_controller->Init(m_services->Param(master, m_userHandler));
     m_controller->Object().SetActive(false);

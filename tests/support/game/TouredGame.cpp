@@ -103,6 +103,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::QuestUI, {"m_btnQuest"}},
         {EUIType::DailyAttendanceUI, {"m_btnDailyAttendance"}, "btnCloseList"},
+        {EUIType::NoticePopupUI, {"m_btnSideMenu", "m_btnNotice"}},
         {EUIType::MailPopupUI, {"m_btnSideMenu", "m_btnMail"}},
         {EUIType::MailDetailPopupUI, {"m_btnSideMenu", "m_btnMail", "m_btnOpen"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},

@@ -12,6 +12,7 @@
 #include "master/startup/PreGameManager.h"
 #include "services/DeploymentSettings.h"
 #include "services/local/LocalProviders.h"
+#include "services/store/LocalDBHandler.h"
 #include "support/Folders.h"
 #include "support/Pictures.h"
 
@@ -65,6 +66,7 @@ bool WholeGame::Start()
 {
     if (m_startUp == nullptr)
         Begin();
+    Tarnwick::LocalDBHandler().CheckDailyFirstLogin(); // or the lobby begins with the notices of the day
     app::Confirm(*m_startUp).Forget();
     clock.RunUntil([this] { return m_startUp->IsLaunched() || engine::Application::IsQuitting(); });
     if (!m_startUp->IsLaunched())

@@ -157,7 +157,7 @@ TEST_F(GameServerTest, StartUpGivesAWholePlayer)
     };
     fetch(client, notices).Forget();
     clock.RunUntil([&] { return notices.has_value(); });
-    EXPECT_THAT(*notices, IsEmpty());
+    EXPECT_THAT(*notices, testing::Not(IsEmpty()));
 
     EXPECT_EQ(Client(*server).userID, client.userID);
     EXPECT_NE(Client(*server, "other").userID, client.userID);

@@ -1,6 +1,7 @@
 #include "lobby/home/settings/SettingLobby.h"
 
 #include "battle/flow/hub/GameLogicHandler.h"
+#include "features/notices/NoticeMaster.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/settings/LanguageUIModel.h"
 #include "master/IGameMasterHandler.h"
@@ -42,6 +43,7 @@ void SettingLobby::OpenLaunguageUI()
 
 void SettingLobby::SetLanguage(ELaunguageType language)
 {
+    Master<NoticeMaster>().ReloadNotice(language); // it asks whether the language is a new one
     Lobby().Master().ChangeLocale(language);
     NotBuilt("Social", "the settings popup in a new language");
     Lobby().UpdateLobbyStageState();

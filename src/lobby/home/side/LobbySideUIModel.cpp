@@ -2,6 +2,7 @@
 
 #include "features/attendance/AttendanceLobby.h"
 #include "features/mail/MailLobby.h"
+#include "features/notices/NoticeLobby.h"
 #include "features/packages/HotPackageLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "lobby/core/IOutGameManager.h"
@@ -29,6 +30,7 @@ LobbySideUIModel::LobbySideUIModel(IOutGameManager& manager, const std::optional
     TryOpenGuideQuestUI = manager.Bind(&QuestLobby::TryOpenGuideQuestUI);
     OpenSetting = manager.Bind(&SettingLobby::OnSetting);
     OpenMailPopup = manager.Bind(&MailLobby::OnMailPopup);
+    OpenNoticePopup = manager.Bind(&NoticeLobby::OnNoticePopup);
     TryOpenAttendanceUI = manager.Bind(&AttendanceLobby::TryOpenAttendanceUI);
 }
 

@@ -53,7 +53,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     }
     ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, EShortCut::SeasonPass, Requester));
     using enum EShortCutEx;
-    for (const auto [target, value] : {std::pair(SeasonPass, 1), {NoticeNormal, -1}, {NoticeEvent, -1}})
+    for (const auto [target, value] : {std::pair(SeasonPass, 1)})
         ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
 }
 
