@@ -10,6 +10,7 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Global.h"
+#include "engine/render/FontFace.h"
 #include "engine/render/Input.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/SceneObject.h"
@@ -33,18 +34,28 @@ namespace {
 
 engine::Global<engine::Ref<engine::Component>> g_instance;
 
-// Behind the curtain, a few to a frame, or the first screen with their sprites would take some frames to open.
-engine::Task<> LoadAtlases(engine::CancellationToken waking)
+// A few to a frame.
+template <class Asset>
+engine::Task<> LoadAll(engine::CancellationToken waking)
 {
     constexpr double SecondsPerFrame = 0.01;
     double frameBegin = engine::Time::Real();
-    for (const std::string& address : engine::Assets::FindByLabel<engine::SpriteAtlas>("LobbyAtlases")) {
-        CorvexSDK::AssetLoader::LoadAsset<engine::SpriteAtlas>(address);
+    for (const std::string& address : engine::Assets::FindByLabel<Asset>("Lobby")) {
+        CorvexSDK::AssetLoader::LoadAsset<Asset>(address);
         if (engine::Time::Real() - frameBegin < SecondsPerFrame)
             continue;
         co_await engine::NextFrame(waking);
         frameBegin = engine::Time::Real();
     }
+}
+
+// Behind the curtain, or the first screen with their pictures, or with a name in another script, would take some frames
+// to open.
+engine::Task<> LoadLobbyAssets(engine::CancellationToken waking)
+{
+    co_await LoadAll<engine::SpriteAtlas>(waking);
+    co_await LoadAll<engine::Sprite>(waking);
+    co_await LoadAll<engine::FontFace>(waking);
 }
 
 }
@@ -100,7 +111,7 @@ engine::Task<> OutGameManager::Activate(const OutGameDesc& desc)
 
     m_focusSubUI = LobbySubUI::None;
     WakeServices();
-    co_await LoadAtlases(waking);
+    co_await LoadLobbyAssets(waking);
     for (const EUIType type : initUIList)
         RunGuarded("An initial screen", [this, type] { OpenUI(type); });
     LaunchDelayedOrderUI();

@@ -42,8 +42,11 @@ engine::Task<bool> PreGameManager::ProcessOutterSDKInit()
 // False when the tables that every player needs cannot be read.
 engine::Task<bool> PreGameManager::ProcessResourceHandlerInit()
 {
-    for (const std::string& address : engine::Assets::FindByLabel<engine::Picture>("LobbyAtlases"))
-        engine::DecodedAhead::Begin(address); // the lobby will load these atlases behind its curtain
+    // The lobby will load these behind its curtain.
+    for (const std::string& address : engine::Assets::FindByLabel<engine::Picture>("Lobby"))
+        engine::DecodedAhead::Begin(address);
+    for (const std::string& address : engine::Assets::FindByLabel<engine::Sprite>("Lobby"))
+        engine::DecodedAhead::Begin(address);
     ResourceHandlerSource& source = resourceHandlerSource;
     source.gameDesign = std::make_shared<CorvexSDK::GameDesignDataManager>();
     CorvexSDK::GDDMLoadInfoRegister tables;
