@@ -20,6 +20,7 @@
 #include "features/equipment/EquipmentViews.h"
 #include "features/events/EventViews.h"
 #include "features/gacha/boxes/BoxViews.h"
+#include "features/gacha/probability/ProbabilityViews.h"
 #include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/league/LeagueViews.h"
@@ -71,6 +72,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterLeagueViews();
     Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterNoticeViews();
+    Tarnwick::UI::RegisterProbabilityViews();
     Tarnwick::UI::RegisterProfileViews();
     Tarnwick::UI::RegisterPackageViews();
     Tarnwick::UI::RegisterMailViews();

@@ -8,6 +8,7 @@
 #include "features/events/hub/EventHubLobby.h"
 #include "features/events/shops/ResetCurrencyLobby.h"
 #include "features/gacha/boxes/BoxLobby.h"
+#include "features/gacha/probability/ProbabilityLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/guild/quests/GuildQuestLobby.h"
 #include "features/heroes/HeroLobby.h"
@@ -62,6 +63,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<MailLobby>(lobby);
     features.Add<NoticeLobby>(lobby);
     features.Add<PackageItemLobby>(lobby);
+    features.Add<ProbabilityLobby>(lobby);
     features.Add<ProfileLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);

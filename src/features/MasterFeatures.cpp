@@ -7,6 +7,7 @@
 #include "features/events/core/EventMaster.h"
 #include "features/events/shops/ResetCurrencyMaster.h"
 #include "features/gacha/boxes/BoxMaster.h"
+#include "features/gacha/probability/ProbabilityMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
 #include "features/league/LeagueMaster.h"
@@ -48,6 +49,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<MailMaster>(master);
     features.Add<NoticeMaster>(master);
     features.Add<PackageItemMaster>(master);
+    features.Add<ProbabilityMaster>(master);
     features.Add<ProfileMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);

@@ -28,18 +28,24 @@ Record& EntryOf(std::vector<Record>& list, Value Owner::* member, const std::typ
     return entry;
 }
 
-// Draws one of the rows by their column `weight`; there must be one.
+// Draws one of the rows by their weights; there must be one.
+template <class Row, class WeightOf>
+std::size_t DrawByWeight(const std::vector<const Row*>& rows, CorvexSDK::Well512& dice, const WeightOf& weightOf)
+{
+    const auto weight = [&](const Row* row) { return std::max(weightOf(*row), 0); };
+    double total = 0;
+    for (const Row* row : rows)
+        total += weight(row);
+    double at = dice.NextDouble() * total;
+    std::size_t drawn = 0;
+    while (drawn + 1 < rows.size() && at >= weight(rows[drawn]))
+        at -= weight(rows[drawn++]);
+    return drawn;
+}
 template <class Row>
 std::size_t DrawByWeight(const std::vector<const Row*>& rows, CorvexSDK::Well512& dice)
 {
-    double total = 0;
-    for (const Row* row : rows)
-        total += std::max(row->weight, 0);
-    double at = dice.NextDouble() * total;
-    std::size_t drawn = 0;
-    while (drawn + 1 < rows.size() && at >= std::max(rows[drawn]->weight, 0))
-        at -= std::max(rows[drawn++]->weight, 0);
-    return drawn;
+    return DrawByWeight(rows, dice, [](const Row& row) { return row.weight; });
 }
 
 }

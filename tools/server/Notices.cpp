@@ -118,6 +118,8 @@ constexpr Notice notices[] = {
         NotifyHotDealPackageShopProductListInfo),
     Tells<&Player::market>(NotifyDailyShopRandomProductListInfo),
     Tells<&Player::boxes>(NotifyShopRandomBoxListInfo, ETold::AtLogin),
+    Tells<&Player::wishes, &CNotifyShopCosmicCubePickUpInfo::ShopCosmicCubePickUpInfoList>(
+        NotifyShopCosmicCubePickUpInfo),
     Tells<&Player::subscriptions, &CNotifySubscriptionInfo::SubscriptionList>(NotifySubscriptionInfo),
     // Events
     Tells<&Player::events, &CNotifyUserEventInfo::EventList>(NotifyUserEventList),

@@ -73,6 +73,7 @@ struct Player
     Answer::CNotifyHotDealPackageShopProductListInfo packageProducts;
     Answer::CNotifyDailyShopRandomProductListInfo market;
     Answer::CNotifyShopRandomBoxListInfo boxes;
+    Answer::CNotifyShopCosmicCubePickUpInfo wishes; // for what the boxes give
     Answer::CNotifySubscriptionInfo subscriptions;
     std::map<std::string, std::int32_t> productOfToken; // of each purchase in a store
 

@@ -323,14 +323,44 @@ EErrorCode PayForBox(Turn& turn, const ShopRandomBoxTable& box, Shared::ERandomB
     return preferred > 0 ? EErrorCode::COMMON_NOT_ENOUGH_COST : EErrorCode::SHOP_NOT_FOR_SALES;
 }
 
+// What the player has wished for weighs more.
+Turn::WeightOf WeightsOf(const Turn& turn, const ShopRandomBoxTable& box)
+{
+    std::vector<Shared::CPickUpInfo> wishes;
+    for (const Shared::CShopCosmicCubePickUpInfo& list : turn.player.wishes.ShopCosmicCubePickUpInfoList) {
+        if (list.BoxTableID == box.ID)
+            wishes = list.PickUpList;
+    }
+    return [wishes = std::move(wishes), rate = box.pickUpWeightRate](const RewardGroupTable& row) {
+        const bool isWished = std::ranges::any_of(
+            wishes, [&row](const auto& wish) { return wish.ItemID == row.value_1 && wish.Value == row.value_2; });
+        return row.weight + (isWished ? row.weight * rate / 10000 : 0);
+    };
+}
+
+EErrorCode ChangeWishes(Turn& turn, const Request::CChangeShopCosmicCubePickUpRequest& request,
+                        Answer::CChangeShopCosmicCubePickUpResponse& answer)
+{
+    answer.ShopRandomBoxID = request.ShopRandomBoxID;
+    const auto* box = turn.rows.Find<ShopRandomBoxTable>(request.ShopRandomBoxID);
+    if (box == nullptr || box->bonus2UseType != ERandomBoxSubType::PickUp)
+        return EErrorCode::SHOP_NOT_FOR_SALES;
+    if (std::ssize(request.PickUpList) > box->pickUpSlotCount)
+        return EErrorCode::REQUEST_PARAMETER_ERROR;
+    EntryOf(turn.player.wishes.ShopCosmicCubePickUpInfoList, &Shared::CShopCosmicCubePickUpInfo::BoxTableID, box->ID)
+        .PickUpList = request.PickUpList;
+    return EErrorCode::SUCCESS;
+}
+
 // A bonus comes each time that its count of openings is full.
-Items DrawBonus(Turn& turn, std::int16_t& progress, int openings, std::int32_t needed, std::int32_t rewardID)
+Items DrawBonus(Turn& turn, std::int16_t& progress, int openings, std::int32_t needed, std::int32_t rewardID,
+                const Turn::WeightOf& weightOf)
 {
     if (needed <= 0)
         return {};
     const int total = progress + openings;
     progress = static_cast<std::int16_t>(total % needed);
-    return turn.Draw(rewardID, total / needed, turn.random);
+    return turn.Draw(rewardID, total / needed, turn.random, weightOf);
 }
 
 EErrorCode OpenRandomBox(Turn& turn, const Request::COpenShopRandomBoxRequest& request,
@@ -352,11 +382,14 @@ EErrorCode OpenRandomBox(Turn& turn, const Request::COpenShopRandomBoxRequest& r
         return code;
     const int openings = request.OpenButton == Shared::ERandomBoxOpenButton::TenTimes ? 10 : 1;
     state.PurchaseCount += openings;
-    Items items = turn.Draw(box->rewardID, openings, turn.random);
-    std::ranges::move(DrawBonus(turn, state.CeilingProgressValue, openings, box->bonus1Count, box->rewardID_Bonus1),
-                      std::back_inserter(items));
-    std::ranges::move(DrawBonus(turn, state.SpecCeilingProgressValue, openings, box->bonus2Count, box->rewardID_Bonus2),
-                      std::back_inserter(items));
+    const Turn::WeightOf weightOf = WeightsOf(turn, *box);
+    Items items = turn.Draw(box->rewardID, openings, turn.random, weightOf);
+    std::ranges::move(
+        DrawBonus(turn, state.CeilingProgressValue, openings, box->bonus1Count, box->rewardID_Bonus1, weightOf),
+        std::back_inserter(items));
+    std::ranges::move(
+        DrawBonus(turn, state.SpecCeilingProgressValue, openings, box->bonus2Count, box->rewardID_Bonus2, weightOf),
+        std::back_inserter(items));
     entry() = state;
     answer.ShopRandomBoxInfo = state;
     answer.ItemList = turn.Give(items);
@@ -374,6 +407,7 @@ std::span<const Operation> ShopOperations()
         On<&RewardFirstPurchase>({GS2CPacket::NotifyMoneyInfo}),
         On<&RefreshMarket>({GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyDailyShopRandomProductListInfo}),
         On<&OpenRandomBox>({GS2CPacket::NotifyMoneyInfo}),
+        On<&ChangeWishes>({GS2CPacket::NotifyShopCosmicCubePickUpInfo}),
     };
     return operations;
 }

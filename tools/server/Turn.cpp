@@ -129,7 +129,8 @@ Items Turn::Refund(const std::vector<std::int32_t>& consumeIDs)
     return Give(items);
 }
 
-Items Turn::Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, int depth) const
+Items Turn::Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, const WeightOf& weightOf,
+                 int depth) const
 {
     Items drawn;
     if (rewardID <= 0)
@@ -146,7 +147,7 @@ Items Turn::Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& 
             const float whole = std::floor(draw->count_Prob);
             auto count = static_cast<std::int32_t>(whole) + (dice.NextDouble() < draw->count_Prob - whole ? 1 : 0);
             for (; count > 0 && !entries.empty(); --count) {
-                const auto entry = entries.begin() + static_cast<std::ptrdiff_t>(DrawByWeight(entries, dice));
+                const auto entry = entries.begin() + static_cast<std::ptrdiff_t>(DrawByWeight(entries, dice, weightOf));
                 const Item item = ItemOf(**entry);
                 if (!draw->checkDuplication)
                     entries.erase(entry);
@@ -154,7 +155,8 @@ Items Turn::Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& 
                     item.ItemType == EItemType::Package ? rows.Find<ItemPackageTable>(item.ItemTableID) : nullptr;
                 if (package != nullptr && package->subType == EPackageType::RandomPackage) {
                     const auto packages = static_cast<std::int32_t>(item.Quantity);
-                    std::ranges::move(Draw(package->rewardID, packages, dice, depth + 1), std::back_inserter(drawn));
+                    std::ranges::move(Draw(package->rewardID, packages, dice, weightOf, depth + 1),
+                                      std::back_inserter(drawn));
                 } else {
                     drawn.push_back(item);
                 }

@@ -6,6 +6,7 @@
 #include "gamedesign/tables/ItemIdleRewardTable.h"
 #include "gamedesign/tables/ItemReference.h"
 #include "gamedesign/tables/PointTable.h"
+#include "gamedesign/tables/RewardGroupTable.h"
 #include "kit/core/Well512.h"
 #include "net/client/CMessage.h"
 #include "server/DesignRows.h"
@@ -13,6 +14,7 @@
 #include "server/World.h"
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -60,7 +62,14 @@ public:
     Items Refund(const std::vector<std::int32_t>& consumeIDs);
 
     // What a RewardTable group gives this time. IDs below 1 are empty.
-    Items Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, int depth = 0) const;
+    Items Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, int depth = 0) const
+    {
+        return Draw(rewardID, times, dice, [](const RewardGroupTable& row) { return row.weight; }, depth);
+    }
+    // With other weights than those of the rows.
+    using WeightOf = std::function<std::int32_t(const RewardGroupTable&)>;
+    Items Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, const WeightOf& weightOf,
+               int depth = 0) const;
     // Adds the items and returns what the player really received, with idle rewards and spare characters exchanged.
     Items Give(const Items& items);
     Items GiveReward(std::int32_t rewardID, std::int32_t times = 1) { return Give(Draw(rewardID, times, random)); }

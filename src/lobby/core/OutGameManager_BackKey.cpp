@@ -107,6 +107,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::LobbyCoreUnlockPopupUI},
     {EUIType::CoreDetailUI},
     {EUIType::GachaEffectUI},
+    {EUIType::LobbyWishListUI},
     {EUIType::NoticePopupUI},
     {EUIType::HardModeStageInfoUI},
     {EUIType::HardModeStageSelectUI},

@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/gacha/probability/ProbabilityLobby.h"
 #include "features/packages/items/PackageItemLobby.h"
 #include "gamedesign/tables/EventTable.h"
 #include "lobby/core/OutGameManager.h"
@@ -70,7 +71,7 @@ void OutGameManager::OnDisplayItem(const std::shared_ptr<const ItemInfo>& info)
     if (auto equip = std::dynamic_pointer_cast<const ItemEquipInfo>(info))
         Get<EquipLobby>().OnDisplayEquip(std::move(equip));
     else if (package != nullptr && package->packageTable->subType == EPackageType::RandomPackage)
-        TellNotBuilt("Events", "chances of a package");
+        Get<ProbabilityLobby>().ShowPackage(*package->packageTable);
     else if (package != nullptr)
         Get<PackageItemLobby>().OnDisplayPackage(std::move(package));
 }

@@ -30,15 +30,10 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 };
 
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
-    {LobbySubUI::WishList, "Shop"},
+    {LobbySubUI::NormalRoulette, "Events"},       {LobbySubUI::PinBall, "Events"},
 
-    {LobbySubUI::NormalRoulette, "Events"},
-    {LobbySubUI::PinBall, "Events"},
-
-    {LobbySubUI::SeasonPass, "Social"},
-    {LobbySubUI::BossChallengeShop, "Social"},
-    {LobbySubUI::BossChallengeRanking, "Social"},
-    {LobbySubUI::GuildShop, "Social"},
+    {LobbySubUI::SeasonPass, "Social"},           {LobbySubUI::BossChallengeShop, "Social"},
+    {LobbySubUI::BossChallengeRanking, "Social"}, {LobbySubUI::GuildShop, "Social"},
     {LobbySubUI::GuildDungeon, "Social"},
 };
 

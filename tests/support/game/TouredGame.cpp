@@ -112,6 +112,8 @@ std::span<const Stop> TouredGame::Stops()
         // Last: what is bought there changes the home screen.
         {EUIType::PeriodHotDealPackageUI, {"m_btnHotDeal"}},
         {EUIType::LobbyHotDealPackageUI, {"m_btnPackage"}},
+        {EUIType::BoxProbabilityNewUI, {"m_slot1", "m_btnProbability"}},
+        {EUIType::LobbyWishListUI, {"m_slot1", "m_btnWishList"}},
         {EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"},
     };
     return stops;

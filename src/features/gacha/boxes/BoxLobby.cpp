@@ -4,6 +4,7 @@
 #include "features/gacha/boxes/BoxMaster.h"
 #include "features/gacha/boxes/BoxScreenModels.h"
 #include "features/gacha/boxes/GoodsRandomBoxSlotUI.h"
+#include "features/gacha/probability/ProbabilityLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "lobby/core/OutGameManager.h"
@@ -31,7 +32,7 @@ std::shared_ptr<UI::GoodsRandomBoxSlotUIModel> BoxLobby::SlotModelOf(const ShopR
 {
     auto model = std::make_shared<UI::GoodsRandomBoxSlotUIModel>();
     model->TryAction = Lobby().Bind(&BoxLobby::OnSlotAction);
-    model->TryOpenWishList = Lobby().Bind(&BoxLobby::TryEnterWishUI);
+    model->TryOpenWishList = Lobby().Bind(&ProbabilityLobby::TryEnterWishUI);
     model->boxState = User().GetUserShop().GetBoxState(box.ID);
     model->ScopeCheckHaveItemInfo = User().GetCheckerItemEnough();
     model->boxTable = &box;
@@ -43,7 +44,7 @@ void BoxLobby::OnSlotAction(EShopBoxSlotAction action, std::int32_t boxID)
 {
     switch (action) {
     case EShopBoxSlotAction::ViewProbability:
-        return TryViewBoxProbability(boxID);
+        return Lobby().Get<ProbabilityLobby>().TryViewBoxProbability(boxID);
     case EShopBoxSlotAction::BuyAds:
         return TryBoxOpen(boxID, EBoxAction::BuyAdRequest);
     case EShopBoxSlotAction::BuyOnce:
@@ -62,8 +63,9 @@ void BoxLobby::TryBoxOpen(std::int32_t boxID, EBoxAction action)
     using UI::Translated;
     Lobby().Popup(
         Translated("[UI_POPUP_NOTI_NAME_TEXT]"), Translated("[UI_RANDOMBOX_WISHLIST_NOTI_POPUP_ALL_EMPTY_SLOT_TEXT]"),
-        [this, boxID] { TryEnterWishUI(boxID); }, [=, this] { OpenChecked(boxID, action); },
-        Translated("[UI_SHOP_BUTTON_NOW_MOVE_TEXT]"), Translated("[UI_BUTTON_OK_TEXT]"));
+        [this, boxID] { Lobby().Get<ProbabilityLobby>().TryEnterWishUI(boxID); },
+        [=, this] { OpenChecked(boxID, action); }, Translated("[UI_SHOP_BUTTON_NOW_MOVE_TEXT]"),
+        Translated("[UI_BUTTON_OK_TEXT]"));
 }
 
 // Also notes that the player is reminded today.
@@ -124,16 +126,6 @@ void BoxLobby::OpenPaid(std::int32_t boxID, EBoxAction action)
         Master<BoxMaster>().OpenBox(boxID, action);
     else
         Lobby().PopupToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
-}
-
-void BoxLobby::TryViewBoxProbability(std::int32_t)
-{
-    Lobby().TellNotBuilt("Events", "chances of a box");
-}
-
-void BoxLobby::TryEnterWishUI(std::int32_t)
-{
-    Lobby().TellNotBuilt("Events", "wish list of a box");
 }
 
 void BoxLobby::ResultGacha(const Items& results, std::int32_t boxID)

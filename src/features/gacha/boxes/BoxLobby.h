@@ -36,9 +36,6 @@ public:
     void TryBoxOpenOnce(std::int32_t boxID);
     void TryBoxOpen10Times(std::int32_t boxID);
 
-    void TryViewBoxProbability(std::int32_t boxID);
-    void TryEnterWishUI(std::int32_t boxID);
-
     // Of an opened box: the effect first, which asks for the result screen when it ends.
     void ResultGacha(const Items& results, std::int32_t boxID);
     void OpenGachaResult(std::int32_t boxID, const Items& results);

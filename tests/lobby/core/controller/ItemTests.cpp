@@ -118,7 +118,7 @@ TEST_F(Items, ACellShowsItsTooltipOrItsPopupOrNothing)
         {CellOf(&ItemCellPureStackItem::ItemID, 5001), "[ITEM_5001_NAME]"},
         {CellOf(&ItemCellUserStackItem::ItemID, 6002)},
         {CellOf(&ItemCellUserStackItem::ItemID, 4002)}, // a random package
-        {CellOf(&ItemCellPureStackItem::ItemID, 4002), "", "chances of a package"},
+        {CellOf(&ItemCellPureStackItem::ItemID, 4002)}, // its chances
         {CellOf(&ItemCellUserStackItem::ItemID, 4001)}, // the player has none
         {CellOf(&ItemCellPureCurrency::CurrencyID, 999)},
         {CellOf(&ItemCellProfileItem::ItemID, -5)},

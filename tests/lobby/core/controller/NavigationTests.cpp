@@ -47,8 +47,8 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
     {
         using enum LobbySubUI;
-        for (const auto target : {WishList, SeasonPass, NormalRoulette, PinBall, BossChallengeShop,
-                                  BossChallengeRanking, GuildShop, GuildDungeon})
+        for (const auto target :
+             {SeasonPass, NormalRoulette, PinBall, BossChallengeShop, BossChallengeRanking, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, EShortCut::SeasonPass, Requester));
