@@ -57,9 +57,14 @@ std::optional<engine::Vector2> FindButton(std::string_view name)
     engine::SceneManager::Visit(engine::ESearch::Active, [&](engine::SceneObject& button) {
         if (button.Name() != name || button.GetComponent<engine::Control>() == nullptr)
             return true;
-        const engine::Vector2 middle = engine::LayoutRect::Of(button)->WorldBounds().Center();
-        if (const engine::SceneObject* touched = engine::Canvas::FindAt(middle); touched && touched->IsBelow(button))
-            place = middle;
+        const engine::Rect area = engine::LayoutRect::Of(button)->WorldBounds();
+        constexpr float Edge = 0.02f; // where a button as large as the screen has nothing before it
+        for (const engine::Vector2 spot :
+             {area.Center(), engine::Vector2{area.x + area.width * Edge, area.y + area.height * Edge}}) {
+            const engine::SceneObject* touched = engine::Canvas::FindAt(spot);
+            if (!place && touched != nullptr && touched->IsBelow(button))
+                place = spot;
+        }
         return !place;
     });
     return place;

@@ -12,6 +12,7 @@
 #include "features/guild/GuildLobby.h"
 #include "features/guild/quests/GuildQuestLobby.h"
 #include "features/heroes/HeroLobby.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/league/LeagueLobby.h"
 #include "features/mail/MailLobby.h"
 #include "features/notices/NoticeLobby.h"
@@ -44,6 +45,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<AccountLobby>(lobby);
     features.Add<AttendanceLobby>(lobby);
     features.Add<BoxLobby>(lobby);
+    features.Add<ArrivalLobby>(lobby);
     features.Add<CheatLobby>(lobby);
     features.Add<CoreLobby>(lobby);
     features.Add<DealLobby>(lobby);

@@ -273,8 +273,22 @@ protected:
         ASSERT_NO_FATAL_FAILURE(WinBattle());
         EXPECT_EQ(Entries(), 0);
         game->DismissRewards();
+        MeetMira();
         ClaimGuideQuest("Clear stage 1-3");
         EXPECT_FALSE(game->Shows("btnOpenUI")) << "it was the last guide quest";
+    }
+
+    // She introduces herself when the shop has opened.
+    void MeetMira()
+    {
+        game->WaitFor("m_btnDetail");
+        game->Press("m_btnClose");
+        game->Settle();
+        EXPECT_EQ(TextOf(View(EUIType::LobbyCharacterSelectUI), "TextName"), "Mira");
+        game->Press("m_btnClose");
+        game->Press("m_slot3");
+        game->Settle();
+        ASSERT_TRUE(game->IsOpen(Home));
     }
 
     void WinTheFirstStageAgain()

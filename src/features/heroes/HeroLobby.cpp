@@ -7,11 +7,11 @@
 #include "features/heroes/HeroMaster.h"
 #include "features/heroes/LobbyCharacterSelectUIModel.h"
 #include "features/heroes/LobbyCharacterUpgradeUIModel.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/stage/entry/StageEntryLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
-#include "master/NotBuilt.h"
 #include "net/orders/EOrderResponse.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/Design.h"
@@ -154,7 +154,7 @@ void HeroLobby::ResultCharacterBuy(std::int32_t characterID)
         screen->OnResultCharacterBuy(characterID);
     }
     Lobby().CloseUI(UI::CharacterUnlockPopupUIModel::UIType);
-    NotBuilt("Shop", "popup of a new character, unless it is among the rewards");
+    Lobby().Get<ArrivalLobby>().AnnounceNewCharacter(characterID);
 }
 
 void HeroLobby::ResultCharacterCompleteGrade()

@@ -7,14 +7,20 @@ namespace Tarnwick::UI {
 
 ENGINE_COMPONENT(CharacterDetailSkillUI);
 ENGINE_COMPONENT(CharacterDetailStatusUI);
+ENGINE_COMPONENT(CharacterDuplicationUI);
+ENGINE_COMPONENT(CharacterIntroduceDetailUI);
+ENGINE_COMPONENT(CharacterIntroduceUI);
+ENGINE_COMPONENT(CharacterRewardPopupUI);
 ENGINE_COMPONENT(CharacterSelectUI);
 ENGINE_COMPONENT(LobbyCharacterSelectUI);
 ENGINE_COMPONENT(LobbyCharacterUpgradeUI);
 
 void RegisterHeroViews()
 {
-    engine::ComponentRegister::Add<CharacterDetailSkillUI, CharacterDetailStatusUI, CharacterSelectUI,
-                                   LobbyCharacterSelectUI, LobbyCharacterUpgradeUI, CharacterSelectSlotUIList>();
+    engine::ComponentRegister::Add<CharacterDetailSkillUI, CharacterDetailStatusUI, CharacterDuplicationUI,
+                                   CharacterIntroduceDetailUI, CharacterIntroduceUI, CharacterRewardPopupUI,
+                                   CharacterSelectUI, LobbyCharacterSelectUI, LobbyCharacterUpgradeUI,
+                                   CharacterSelectSlotUIList>();
 }
 
 }

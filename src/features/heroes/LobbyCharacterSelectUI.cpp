@@ -43,7 +43,10 @@ private:
         On(m_btnPrev->Clicked(), [this] { ShowCharacter(m_model->NeighbourOf(m_shownID, -1)); });
         On(m_btnNext->Clicked(), [this] { ShowCharacter(m_model->NeighbourOf(m_shownID, 1)); });
         On(m_btnHelp->Clicked(), [this] { m_model->TryHelpCenterOpen(EHelpCenter::Character); });
-        On(m_btnCutScene->Clicked(), [this] { m_model->TellNotBuilt("Shop", "introduction of a character"); });
+        On(m_btnCutScene->Clicked(), [this] {
+            if (const PlayerActorTable* hero = FindHero(m_shownID))
+                m_model->OpenIntroduce(hero->introduceID);
+        });
         On(m_btnDetailStatus->Clicked(), [this] {
             if (const PlayerActorTable* hero = FindHero(m_shownID))
                 m_model->OpenCharacterDetailStatusPopup(hero->statusID, m_model->LevelOf(m_shownID));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/heroes/HeroScreenModel.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "lobby/home/guides/HelpLobby.h"
 
@@ -30,8 +31,7 @@ struct LobbyCharacterSelectUIModel : ScreenModel<UIManager::EUIType::LobbyCharac
     std::function<void(std::int32_t characterID)> OpenCharacterUpgrade =
         Bind(&HeroLobby::TryEnterCharacterUpgradeSubUI);
     std::function<void(std::int32_t characterID)> RemoveIsNewCharacter = Bind(&HeroLobby::RemoveIsNewCharacter);
-    std::function<void(std::string_view feature, std::string_view place)> TellNotBuilt =
-        Bind(&IOutGameManager::TellNotBuilt);
+    std::function<void(std::int32_t introduceID)> OpenIntroduce = Bind(&ArrivalLobby::OpenIntroduce);
 
     // Installed by the view.
     std::function<void(std::int32_t characterID)> OnResultCharacterSelect;

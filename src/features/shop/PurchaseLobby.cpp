@@ -4,6 +4,7 @@
 #include "engine/text/Format.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/heroes/HeroLobby.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/shop/PurchaseMaster.h"
 #include "features/shop/offers/ShopOffer.h"
 #include "features/shop/purchase/ProductPopupModels.h"
@@ -14,8 +15,8 @@
 #include "gamedesign/tables/ConsumeTable.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
-#include "master/NotBuilt.h"
 #include "resources/items/ItemInfo.h"
+#include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
@@ -26,20 +27,6 @@ namespace {
 
 constexpr std::int32_t GoldPass = 1; // grades of a pass
 constexpr std::int32_t PrismPass = 2;
-constexpr std::int32_t DuplicateCharacter = 2; // a count
-
-// A new one has its popup among the rewards.
-void AnnounceCharacters(HeroLobby& heroes, const PureItemList& rewards)
-{
-    for (const std::shared_ptr<IPureItemData>& reward : rewards) {
-        if (const auto* character = dynamic_cast<const PureItemPlayerData*>(reward.get())) {
-            if (character->Count != DuplicateCharacter)
-                heroes.ResultCharacterBuy(character->PlayerID);
-            else if (rewards.size() == 1)
-                NotBuilt("Shop", "popup of a bought duplicate");
-        }
-    }
-}
 
 }
 
@@ -132,6 +119,22 @@ void PurchaseLobby::AnnouncePass(const PureItemPassPortData& pass)
         TryOpenProductUnlock(*products.front());
 }
 
+void PurchaseLobby::AnnounceCharacters(const PureItemList& rewards)
+{
+    std::vector<std::shared_ptr<ItemInfo>> others;
+    const auto characters =
+        ItemConvert::UnpackItem<ItemPlayerInfo>(ItemConvert::BuildItemInfos(rewards), EItemType::Player, others);
+    bool anyNew = false;
+    for (const std::shared_ptr<ItemPlayerInfo>& character : characters) {
+        if (character->Count() == ArrivalLobby::DuplicateCharacter)
+            continue;
+        anyNew = true;
+        Lobby().Get<HeroLobby>().ResultCharacterBuy(character->PlayerActorID());
+    }
+    if (!anyNew && others.empty()) // of mere duplicates the list of rewards tells nothing
+        Lobby().Get<ArrivalLobby>().PopupPlayerRewardList(characters);
+}
+
 void PurchaseLobby::ResultRestoredProduct()
 {
     Lobby().PopupToastLocal("[UI_SHOP_TOASTPOPUP_INAPP_EXCEPTION_TEXT]");
@@ -148,7 +151,7 @@ void PurchaseLobby::ResultShopProduct(std::int32_t shopID, const PureItemList& r
             items.push_back(reward);
     }
     Lobby().ResultRewardList(items, Lobby().Bind(&EventHubLobby::RefreshRelayShop));
-    AnnounceCharacters(Lobby().Get<HeroLobby>(), items);
+    AnnounceCharacters(items);
     Lobby().UpdateCurrency();
     Lobby().Get<EventDungeonLobby>().RefreshEventDungeonShop();
     Lobby().Get<EventDungeonLobby>().RefreshEventDungeonBuffs();

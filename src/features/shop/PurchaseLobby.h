@@ -44,6 +44,8 @@ public:
 
 private:
     void AnnouncePass(const PureItemPassPortData& pass);
+    // The list of rewards has the popups of new ones already.
+    void AnnounceCharacters(const PureItemList& rewards);
 };
 
 }

@@ -90,8 +90,6 @@ public:
 
     // Opens the place where the player gets more of it.
     virtual void TryEnterCost(ECostType cost) = 0;
-    // Queues the introduction of a new character, if one is due.
-    virtual void CheckPopupIntroduce() = 0;
     virtual void OnLobbySideUI(ELobbySideUI button) = 0;
     virtual void OnGoodsInventory() = 0;
     virtual void OnSideMenuUI() = 0;

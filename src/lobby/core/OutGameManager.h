@@ -14,6 +14,8 @@
 #include "master/records/OutGameDesc.h"
 #include "user/records/UserStages.h"
 
+#include <algorithm>
+#include <concepts>
 #include <deque>
 #include <map>
 #include <memory>
@@ -175,6 +177,17 @@ public:
                 (interested->*change)(UserHandler(), what...);
         }
     }
+    // Whether such a popup is open or waits in the queue.
+    template <std::derived_from<UI::ScreenModelBase> OwnModel, std::predicate<const OwnModel&> Predicate>
+    bool IsOpenOrWaiting(Predicate fits) const
+    {
+        const auto isSuch = [&fits](const Model& model) {
+            const auto* own = dynamic_cast<const OwnModel*>(model.get());
+            return own != nullptr && fits(*own);
+        };
+        return isSuch(FindOpenModel(OwnModel::Screen)) ||
+               std::ranges::any_of(waitingPopupModels, isSuch, &UI::PopupModelBase::UIModel);
+    }
     // Opens at once if no other popup is in the queue.
     void RegisterOpenQueueingUI(EUIType type, Model model);
     void TryCloseQueueingUI(EUIType type);
@@ -286,9 +299,6 @@ public:
     void ResultRewardList(const PureItemList& rewards, Action close = {});
     void PopupMultipleItemResult(const std::vector<UI::OpenResultInfo>& results, const ItemInfoList& total,
                                  std::int32_t remainCount, Action close) override;
-
-private:
-    void PopupPlayerRewardList(const std::vector<std::shared_ptr<ItemPlayerInfo>>& characters);
 
     // OutGameManager_Popups.cpp: questions, toasts, blocking
 public:
@@ -428,7 +438,6 @@ private:
 public:
     // The home screen reads stages, stamina and idle time anew.
     void UpdateLobbyStageState();
-    void CheckPopupIntroduce() override;
 
 private:
     Model Get_UIModel_LobbyStageUI();

@@ -74,6 +74,7 @@ struct EscapeEntry
 constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::TooltipPopupUI, CloseTooltip},
     {EUIType::SelectPopupUI, Keep},
+    {EUIType::CharacterRewardPopupUI},
     {EUIType::PurchaseCurrencyUI},
     {EUIType::LobbyEquipUpgradeResultPopupUI},
     {EUIType::LobbyEquipUpgradePopupUI},
@@ -101,6 +102,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::LobbyInvenUI, LeaveMergeTab},
     {EUIType::CharacterDetailStatusUI},
     {EUIType::CharacterDetailSkillUI},
+    {EUIType::CharacterIntroduceDetailUI},
     {EUIType::CharacterIntroduceUI},
     {EUIType::LobbyCharacterSelectUI},
     {EUIType::CoreEvolveGuideUI},
@@ -113,7 +115,6 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::HardModeStageSelectUI},
     {EUIType::GuideQuestUI},
     {EUIType::MainStageStarRewardPopupUI},
-    {EUIType::CharacterIntroduceDetailUI},
     {EUIType::DailyQuestDetailUI},
     {EUIType::EventDungeonModeSelectUI},
     {EUIType::LobbyEventDungeonShopUI},

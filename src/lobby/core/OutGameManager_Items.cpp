@@ -2,6 +2,7 @@
 #include "engine/text/Format.h"
 #include "features/equipment/EquipLobby.h"
 #include "features/gacha/probability/ProbabilityLobby.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/packages/items/PackageItemLobby.h"
 #include "gamedesign/tables/EventTable.h"
 #include "lobby/core/OutGameManager.h"
@@ -20,13 +21,9 @@ namespace Tarnwick {
 
 namespace {
 
-// What the count of a received character says.
-constexpr std::int32_t NewCharacter = 1;
-constexpr std::int32_t DuplicateCharacter = 2;
-
-bool IsCharacter(const std::shared_ptr<ItemInfo>& item)
+bool IsDuplicateCharacter(const std::shared_ptr<ItemInfo>& item)
 {
-    return item->ItemType() == EItemType::Player;
+    return item->ItemType() == EItemType::Player && item->Count() == ArrivalLobby::DuplicateCharacter;
 }
 
 bool FliesToItsPlace(const std::shared_ptr<ItemInfo>& item)
@@ -107,26 +104,16 @@ void OutGameManager::ResultRewardList(const PureItemList& rewards, Action close)
     ItemInfoList shown = ItemConvert::BuildItemInfos(rewards);
     ItemInfoList others;
     const auto characters = ItemConvert::UnpackItem<ItemPlayerInfo>(shown, EItemType::Player, others);
-    std::erase_if(shown, [](const auto& item) { return IsCharacter(item) && item->Count() == DuplicateCharacter; });
+    std::erase_if(shown, IsDuplicateCharacter);
     const ItemInfoList merged = ItemConvert::Merge(shown);
 
     const bool hasGrid = !merged.empty() && !others.empty();
     if (hasGrid)
         PopupItemGrid(merged, EResultGirdType::Reward, close);
     if (!merged.empty())
-        PopupPlayerRewardList(characters);
+        Get<ArrivalLobby>().PopupPlayerRewardList(characters);
     if (!hasGrid && close)
         close();
-}
-
-void OutGameManager::PopupPlayerRewardList(const std::vector<std::shared_ptr<ItemPlayerInfo>>& characters)
-{
-    for (const std::shared_ptr<ItemPlayerInfo>& character : characters) {
-        if (character->Count() == NewCharacter)
-            NotBuilt("Shop", "popup of a new character");
-        else if (character->Count() == DuplicateCharacter)
-            NotBuilt("Shop", "popup of a duplicate character");
-    }
 }
 
 void OutGameManager::PopupMultipleItemResult(const std::vector<UI::OpenResultInfo>& results, const ItemInfoList& total,

@@ -3,7 +3,6 @@
 #include "lobby/home/figure/ActorProfileUIModel.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "master/NotBuilt.h"
 #include "services/store/ILocalDB.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -43,11 +42,6 @@ OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI()
     model->GetUnlockEventDungeon = std::bind_front(&ILocalDB::GetUnlockEventDungeon, local);
     model->GetEventDungeonShopResetPrevTime = std::bind_front(&ILocalDB::GetEventDungeonShopPrevResetTime, local);
     return model;
-}
-
-void OutGameManager::CheckPopupIntroduce()
-{
-    NotBuilt("Shop", "introduction of a character");
 }
 
 void OutGameManager::UpdateLobbyStageState()

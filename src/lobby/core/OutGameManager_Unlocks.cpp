@@ -1,6 +1,7 @@
 #include "battle/presentation/tutorial/TutorialUIModel.h"
 #include "engine/assets/TemplateAssets.h"
 #include "engine/scene/SceneObject.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
@@ -138,7 +139,7 @@ void OutGameManager::NoticeUnlock(const std::vector<std::int32_t>& unlockIDs)
     }
     RefreshTabs();
     TellOpen(&IShowsUnlocks::OnUnlocksChanged);
-    CheckPopupIntroduce();
+    Get<ArrivalLobby>().CheckPopupIntroduce();
 }
 
 void OutGameManager::QueueUnlockNotice(std::int32_t unlockID)

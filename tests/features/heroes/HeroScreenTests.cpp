@@ -114,7 +114,8 @@ TEST_F(HeroScreens, AHeroWhomThePlayerLacksCanBeUnlocked)
     EXPECT_FALSE(Shows("m_btnLevelUp"));
     Look(Select, "locked");
     Press("m_btnEarn");
-    lobby.Tap(EUIType::CharacterUnlockPopupUI, "m_btnBuy");
+    screen = EUIType::CharacterUnlockPopupUI;
+    Press("m_consumedButtonGroup/m_btnBuy");
     EXPECT_EQ(lobby.master.Sent<CCharacterBuyRequest>().CharacterID, 2);
     lobby.User().UpdateCharacterInfo({{1, {1, 1}}, {2, {2, 1}}});
     auto result = std::make_shared<CCharacterBuyResponse>();
@@ -122,6 +123,8 @@ TEST_F(HeroScreens, AHeroWhomThePlayerLacksCanBeUnlocked)
     result->CharacterID = 2;
     lobby.master.Answer(result);
     EXPECT_FALSE(lobby.IsOpen(EUIType::CharacterUnlockPopupUI));
+    lobby.Tap(EUIType::CharacterRewardPopupUI, "m_btnDimmed");
+    screen = Select;
     EXPECT_TRUE(Shows("m_btnSelect"));
     lobby.RunFrames();
     const auto& card = *lobby.Screen(screen).Object().GetComponentsInChildren<UI::CharacterSelectSlotUI>().back();

@@ -78,6 +78,8 @@ protected:
 
 TEST_F(CardPopupTest, ACharacterIsUnlockedWithEnoughMaterial)
 {
+    lobby.content.TakeShippedTable("PlayerActorTable/Players");
+    lobby.content.SetCells("PlayerActorTable/Players", 1, {{"unlockIAPShopID", "0"}});
     lobby.Start();
     OpenUnlock(2, 49);
     EXPECT_FALSE(IsShown(On(Unlock), "m_storeProductButtonGroup"));
@@ -197,13 +199,9 @@ TEST_F(CardPopupTest, ACoreWithoutLevelsLeavesTheOthersWhole)
 TEST_F(CardPopupTest, ClosingOneNoticeLetsTheQueueShowTheNext)
 {
     lobby.Start();
-    const auto gained = std::make_shared<CharacterRewardPopupUIModel>(*lobby);
-    const auto twice = std::make_shared<CharacterDuplicationUIModel>(*lobby);
     const auto modules = std::make_shared<LobbyCoreUnlockPopupUIModel>(*lobby);
     const auto question = std::make_shared<CoreEvolveGuideModel>(*lobby);
     const std::tuple<EUIType, Model, std::function<void()>> popups[] = {
-        {EUIType::CharacterRewardPopupUI, gained, [&] { gained->OnClose(); }},
-        {EUIType::CharacterDuplicationUI, twice, [&] { twice->OnClose(); }},
         {EUIType::LobbyCoreUnlockPopupUI, modules, [&] { modules->TryClose(); }},
         {EUIType::CoreEvolveGuideUI, question, [&] { question->TryClose(); }}};
     for (const auto& [type, model, close] : popups)

@@ -14,7 +14,10 @@ using namespace Tarnwick;
 
 void PlayedGame::StartInLobby()
 {
-    LocalDBHandler().RegisterCompletedTutorial();
+    constexpr std::int32_t Mira = 16002;
+    LocalDBHandler device;
+    device.RegisterCompletedTutorial();
+    device.RegisterWatchIntroduce(Mira);
     if (!Start() || Master().MaybeOutGameFocus() == nullptr)
         throw engine::Error("The start has not led to the lobby");
     Settle();
@@ -59,9 +62,9 @@ void PlayedGame::Pass(double seconds)
 std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
 {
     using enum UIManager::EUIType;
-    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,      ContentsUnlockUI,       ItemResultGridUI,
-                                             ReviewNoticeUI,        PeriodHotDealPackageUI, SubscriptionResultUI,
-                                             ItemExperienceGuideUI, DailyAttendanceUI};
+    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,       ContentsUnlockUI,       ItemResultGridUI,
+                                             ReviewNoticeUI,         PeriodHotDealPackageUI, SubscriptionResultUI,
+                                             CharacterRewardPopupUI, ItemExperienceGuideUI,  DailyAttendanceUI};
     constexpr engine::Vector2 Beside{8, 8};
     std::vector<UIManager::EUIType> seen;
     Settle();

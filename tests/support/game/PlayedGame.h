@@ -27,7 +27,8 @@ class PlayedGame : public WholeGame
 public:
     using WholeGame::WholeGame;
 
-    // Start, with the tutorial counted as done on this device. Today's attendance is taken, and its board closed.
+    // Start, with the tutorial counted as done on this device, and the heroes' introductions as seen. Today's
+    // attendance is taken, and its board closed.
     void StartInLobby();
     // Until the stage, (group, step), is entered and its battle runs.
     void EnterBattle(std::pair<std::int32_t, std::int32_t> level,

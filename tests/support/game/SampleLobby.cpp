@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/assets/Assets.h"
+#include "gamedesign/tables/IntroduceTable.h"
 #include "lobby/core/ToastUI.h"
 #include "resources/ITextHandler.h"
 #include "services/store/LocalDBHandler.h"
@@ -79,6 +80,10 @@ void SampleLobby::LogIn()
     if (m_userHandler.Local() == nullptr)
         m_userHandler.RegisterLocal(std::make_shared<LocalDBHandler>());
     Local().CheckDailyFirstLogin(); // no notices open
+    for (const IntroduceTable* introduction : IntroduceTable::FindAll()) {
+        if (hasSeenIntroductions)
+            Local().RegisterWatchIntroduce(introduction->ID);
+    }
     m_controller = &engine::SceneObject::Create("OutGameManager").AddComponent<OutGameManager>();
     m_controller->Init(m_services->Param(master, m_userHandler));
     m_controller->Object().SetActive(false);

@@ -86,6 +86,7 @@ public:
     Tarnwick::UserCacheInitData notices; // level 1, hero 1 with its first weapon, stage 1-1 open, 30 stamina
     Tarnwick::OutGameDesc desc;          // asks for the stage lobby
     std::set<EUIType> standIns;          // although they have a template
+    bool hasSeenIntroductions = true;    // or heroes introduce themselves when their time has come
     RecordingMaster master;
     std::vector<std::string> startCalls;
     std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> startOrders; // never answered

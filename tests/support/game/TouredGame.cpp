@@ -2,7 +2,9 @@
 
 #include "app/Presses.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/SceneManager.h"
 #include "engine/ui/Canvas.h"
+#include "lobby/widgets/small/CutSceneObject.h"
 #include "master/GameMaster.h"
 #include "server/NewPlayer.h"
 #include "server/People.h"
@@ -96,6 +98,8 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyCharacterUpgradeUI, {"m_btnCharacterChange", "m_btnLevelUp"}},
         {EUIType::CharacterDetailStatusUI, {"m_btnCharacterChange", "m_btnDetailStatus"}},
         {EUIType::CharacterDetailSkillUI, {"m_btnCharacterChange", "CharacterSkillSlotUIList"}},
+        {EUIType::CharacterIntroduceUI, {"m_btnCharacterChange", "m_btnCutScene"}},
+        {EUIType::CharacterIntroduceDetailUI, {"m_btnCharacterChange", "m_btnCutScene", "m_btnDetail"}},
         {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::LobbyGuildMainUI, {"m_slot5"}, "m_slot3"},
@@ -166,7 +170,8 @@ void TouredGame::GoHome()
 
 void TouredGame::AwaitTouches()
 {
-    for (int step = 0; step < 30 && IsOpen(EUIType::BlockUI); ++step)
+    const auto isPlaying = [] { return !engine::SceneManager::FindComponents<Tarnwick::UI::CutSceneObject>().empty(); };
+    for (int step = 0; step < 30 && (IsOpen(EUIType::BlockUI) || isPlaying()); ++step)
         Pass(0.3);
 }
 

@@ -31,7 +31,7 @@ public:
 
     // Makes the account such a player, whom the next sign-in as a guest brings.
     void UseAccount(const std::string& account);
-    // While something new is being shown, no touch has any effect.
+    // While something new is being shown, or a cut scene plays, no touch has any effect.
     void AwaitTouches();
     // From wherever the program stands.
     void GoHome();

@@ -73,12 +73,12 @@ GameLogicManager::GameLogicManager()
     : m_preloader(std::make_unique<InGamePreloader>()),
       m_moduleHandler(std::make_unique<Tarnwick::ModuleHandler>()),
       m_situationSignReceiver(std::make_unique<Tarnwick::SituationSignReceiver>()),
-      m_continueGameService(std::make_unique<::ContinueGameService>())
+      m_continueGameService(std::make_unique<::ContinueGameService>()),
+      m_mainLight(Present(engine::SceneManager::FindWithTag("Main Light"), "object tagged \"Main Light\"")
+                      .GetComponent<engine::Light>())
 {
     m_colliderActorDict.reserve(ExpectedColliders);
-    m_mainLight = Present(engine::SceneManager::FindWithTag("Main Light"), "object tagged \"Main Light\"")
-                      .GetComponent<engine::Light>();
-    if (!m_mainLight)
+    if (MainLight() == nullptr)
         engine::Log::Error("메인 라이트를 찾을 수 없습니다.");
 }
 
@@ -102,11 +102,6 @@ Tarnwick::UI::IMainUI& GameLogicManager::IMainUI() const
 Tarnwick::UI::IEntityUI& GameLogicManager::IEntityUI() const
 {
     return Present(LogicDesc().entityUI, "UI over its actors");
-}
-
-engine::Light* GameLogicManager::MainLight() const
-{
-    return m_mainLight.Get();
 }
 
 void GameLogicManager::SetLight(engine::Light& light, float intensity, engine::Vector3 rotation)
@@ -190,8 +185,7 @@ void GameLogicManager::StartStage()
     m_cache->InitBattleCache(dungeon, LogicDesc().entryBuffStates);
     m_preloader->Init(dungeon);
 
-    if (m_mainLight)
-        m_mainLight->Object().SetActive(false);
+    m_mainLight.Switch(false);
     if (m_cameraController == nullptr)
         m_cameraController = std::make_unique<::CameraController>();
     m_cameraController->Init();
@@ -214,10 +208,9 @@ engine::Task<> GameLogicManager::Init_Out(const GameLogicDesc& desc)
     Load(m_actorFigure, "ActorFigureConstants");
 
     co_await engine::NextFrame(BattleToken());
-    if (m_mainLight) {
-        m_mainLight->Object().SetActive(true);
-        SetLight(*m_mainLight, m_game->OutGameLightIntensity, m_game->OutGameLightRotation);
-    }
+    m_mainLight.Switch(true);
+    if (MainLight() != nullptr)
+        SetLight(*MainLight(), m_game->OutGameLightIntensity, m_game->OutGameLightRotation);
 }
 
 void GameLogicManager::CleanUp()

@@ -2,6 +2,7 @@
 
 #include "battle/flow/hub/IInGameLogicHandler.h"
 #include "battle/flow/hub/IOutGameLogicHandler.h"
+#include "battle/flow/hub/MainLight.h"
 #include "battle/records/actors/EActorType.h"
 #include "battle/records/flow/EGameLogicMode.h"
 #include "battle/records/flow/EResurrectionType.h"
@@ -139,7 +140,10 @@ public:
     // Also in the lobby, where the locator holds none.
     ::ContinueGameService& ContinueGameService() const { return *m_continueGameService; }
     // Null when the tagged object has none.
-    engine::Light* MainLight() const;
+    engine::Light* MainLight() const { return m_mainLight.Get(); }
+    // As long as anybody keeps the result.
+    ::MainLight::Request KeepMainLightOff() override { return m_mainLight.KeepOff(); }
+    ::MainLight::Request KeepMainLightOn() { return m_mainLight.KeepOn(); }
 
     // The tuning assets; they throw engine::Error until a run has loaded them. A battle loads
     // all but the figures', the lobby only those, GameConstants, InGameConstants and VibrationConstants.
@@ -324,7 +328,7 @@ private:
     std::unique_ptr<Tarnwick::ModuleHandler> m_moduleHandler;
     std::unique_ptr<Tarnwick::SituationSignReceiver> m_situationSignReceiver;
     std::unique_ptr<::ContinueGameService> m_continueGameService;
-    engine::Ref<engine::Light> m_mainLight;
+    ::MainLight m_mainLight;
     std::function<void(const Tarnwick::UI::TooltipPopupOrder&)> m_openTooltipPopup;
 
     Tuning<Script::TuningAsset::ActorFigureConstants> m_actorFigure;

@@ -4,6 +4,7 @@
 #include "engine/Task.h"
 
 #include <cstdint>
+#include <memory>
 #include <vector>
 
 class Actor;
@@ -43,6 +44,9 @@ public:
     // It leaves with the next step.
     virtual void DeleteProfilePlayer(std::int32_t uid) = 0;
     virtual void DeleteProfileMonster(std::int32_t uid) = 0;
+
+    // As long as anybody keeps the result.
+    virtual std::shared_ptr<const void> KeepMainLightOff() = 0;
 
     virtual void PlaceToCaptureCamera(Actor& actor, engine::Transform* cameraTransform) = 0;
     // That of the first player, which must be there.

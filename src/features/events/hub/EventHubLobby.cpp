@@ -94,11 +94,6 @@ std::shared_ptr<UI::EventPageModelBase> EventHubLobby::MakePage(const std::share
     return page;
 }
 
-void EventHubLobby::OpenIntroduce(std::int32_t)
-{
-    Lobby().TellNotBuilt("Shop", "introduction of an event's hero");
-}
-
 void EventHubLobby::OnQuestSlot(const UserEachQuestData& quest)
 {
     const QuestTable* row = nullptr;

@@ -44,7 +44,6 @@ public:
     EventInfoList GetEvents(std::int32_t eventGroupID) const;
     std::shared_ptr<UI::EventPageModelBase> MakePage(const std::shared_ptr<const EventUserInfo>& event,
                                                      EEventType refreshType) const;
-    void OpenIntroduce(std::int32_t introduceID);
     // Claims the quest, or leads to where it is done.
     void OnQuestSlot(const UserEachQuestData& quest);
 

@@ -3,6 +3,7 @@
 #include "features/events/core/EventLobby.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/events/hub/EventPageModel.h"
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "lobby/core/Interests.h"
 
 namespace Tarnwick::UI {
@@ -36,7 +37,7 @@ struct LobbyEventUIModel : ScreenModel<UIManager::EUIType::LobbyEventUI>, IShows
     std::function<void()> TellUnsettledEvents = Bind(&EventLobby::TellUnsettledEvents);
     std::function<void()> OnEndEventNoriRefresh = Bind(&EventLobby::NotiRefreshEnDailyEvent);
     std::function<void()> OnEventEnd = Bind(&EventHubLobby::Refresh, EEventType::None);
-    std::function<void(std::int32_t introduceID)> OpenIntroduce = Bind(&EventHubLobby::OpenIntroduce);
+    std::function<void(std::int32_t introduceID)> OpenIntroduce = Bind(&ArrivalLobby::OpenIntroduce);
     std::function<void(ELobbySideSwitchingType)> TrySwitchingLobbySide = Bind(&IOutGameManager::SwitchingLobbySide);
     std::function<void(EContentsType)> OnRunExperienceContents = Bind(&IOutGameManager::RunExperienceContents);
     std::function<void()> Leave = Bind(&EventHubLobby::LeaveHub);

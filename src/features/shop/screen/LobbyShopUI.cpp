@@ -69,6 +69,7 @@ private:
 
     void InitOpenState() override
     {
+        m_darkness = m_model->KeepMainLightOff();
         m_model->OnRunExperienceContents(EContentsType::Shop);
         m_model->ForceUpdate = [this] {
             AwaitBuffEnd();
@@ -85,6 +86,7 @@ private:
 
     void ReleaseModel() override
     {
+        m_darkness = nullptr;
         m_model->UnRegisterContentsCellGuide(EContentsType::TouchCommonCubeOpen);
         for (const ERedDotCase tab : {ERedDotCase::ShopSummon, ERedDotCase::ShopSpecial, ERedDotCase::ShopCurrency})
             m_model->UnRegisterRedDotCell(tab);
@@ -290,6 +292,7 @@ private:
     engine::CancellationSource m_countdown;
     engine::CancellationSource m_boxesWait;
     engine::CancellationSource m_buffEnd;
+    std::shared_ptr<const void> m_darkness; // of the world behind it
 };
 ENGINE_RECORD(LobbyShopUI);
 ENGINE_RECORD(LobbyShopUI::ButtonTab);

@@ -6,6 +6,7 @@
 #include "gamedesign/tables/HelpCenterTable.h"
 #include "lobby/core/CellRedDotData.h"
 #include "lobby/core/Interests.h"
+#include "lobby/home/figure/FigureLobby.h"
 #include "lobby/home/guides/HelpLobby.h"
 #include "user/records/UserShop.h"
 #include "user/records/UserSubscriptions.h"
@@ -46,6 +47,7 @@ struct LobbyShopUIModel : ScreenModel<UIManager::EUIType::LobbyShopUI, SellingMo
     std::function<void(EContentsType)> UnRegisterContentsCellGuide =
         Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
     std::function<void()> ReadAnew = Bind(&ShopLobby::RefreshShop);
+    std::function<std::shared_ptr<const void>()> KeepMainLightOff = Bind(&FigureLobby::KeepMainLightOff);
 
     // Installed by the view.
     std::function<void()> ForceUpdate;

@@ -81,4 +81,9 @@ void FigureLobby::DeleteMonsterActor(std::int32_t uid)
     Lobby().GameLogic().DeleteProfileMonster(uid);
 }
 
+std::shared_ptr<const void> FigureLobby::KeepMainLightOff()
+{
+    return Lobby().GameLogic().KeepMainLightOff();
+}
+
 }

@@ -4,6 +4,7 @@
 #include "lobby/core/LobbyFeature.h"
 
 #include <cstdint>
+#include <memory>
 #include <vector>
 
 class Actor;
@@ -40,6 +41,8 @@ public:
     MonsterActor* SpawnMonsterActor(const ProfileDesc& desc);
     void DeletePlayerActor(std::int32_t uid);
     void DeleteMonsterActor(std::int32_t uid);
+    // The light of the lobby's world, for as long as the screen keeps the result.
+    std::shared_ptr<const void> KeepMainLightOff();
 };
 
 }

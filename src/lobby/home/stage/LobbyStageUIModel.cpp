@@ -1,5 +1,6 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 
+#include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/select/StageSelectLobby.h"
@@ -21,7 +22,7 @@ LobbyStageUIModel::LobbyStageUIModel(IOutGameManager& manager)
       SwitchingLobbySideUI(manager.Bind(&IOutGameManager::SwitchingLobbySide)),
       OpenHardModeSelectUI(manager.Bind(&HardModeLobby::OpenHardModeSelectUI)),
       CheckSatisfyCondition(manager.Bind(&IOutGameManager::CheckSatisfyCondition)),
-      CheckCharacterIntro(manager.Bind(&IOutGameManager::CheckPopupIntroduce))
+      CheckCharacterIntro(manager.Bind(&ArrivalLobby::CheckPopupIntroduce))
 {
 }
 

@@ -30,9 +30,4 @@ void CharacterUpgradeResultPopupUIModel::OnClose() const
         ResultCharacterCompleteGrade();
 }
 
-CharacterNoticeModel::CharacterNoticeModel(IOutGameManager& manager, UIManager::EUIType type)
-    : UIType(type), OnCloseMethod(manager.Bind(&IOutGameManager::OnClose))
-{
-}
-
 }

@@ -62,34 +62,4 @@ struct CharacterUpgradeResultPopupUIModel : IUIModelBase
     std::int32_t CharacterLevel = 0; // just reached
 };
 
-// Tells of a character among the rewards; closing lets the popup queue go on.
-struct CharacterNoticeModel : IUIModelBase
-{
-    CharacterNoticeModel(IOutGameManager& manager, UIManager::EUIType type);
-
-    void OnClose() const { OnCloseMethod(UIType); }
-
-    const UIManager::EUIType UIType;
-    std::function<void(UIManager::EUIType)> OnCloseMethod;
-    std::int32_t CharacterID = 0;
-};
-
-// A new character.
-struct CharacterRewardPopupUIModel : CharacterNoticeModel
-{
-    explicit CharacterRewardPopupUIModel(IOutGameManager& manager)
-        : CharacterNoticeModel(manager, UIManager::EUIType::CharacterRewardPopupUI)
-    {
-    }
-};
-
-// One that the player had already, and gets materials for.
-struct CharacterDuplicationUIModel : CharacterNoticeModel
-{
-    explicit CharacterDuplicationUIModel(IOutGameManager& manager)
-        : CharacterNoticeModel(manager, UIManager::EUIType::CharacterDuplicationUI)
-    {
-    }
-};
-
 }

@@ -34,7 +34,7 @@ void CutSceneObject::Stop()
 void CutSceneObject::ActivateMainLight()
 {
     if (GameLogicHandler::HasLogic())
-        SetShown(engine::Ref(GameLogicHandler::Logic().MainLight()), true);
+        m_light = GameLogicHandler::Logic().KeepMainLightOn();
 }
 
 }

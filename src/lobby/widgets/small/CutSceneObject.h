@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 
 #include <functional>
+#include <memory>
 
 namespace engine {
 class TimelinePlayer;
@@ -21,7 +22,7 @@ public:
     void Init(std::function<void()> onComplete);
     void Play();
     void Stop();
-    // For the events of its clip.
+    // For the events of its clip. The light stays on until the scene is destroyed.
     void ActivateMainLight();
 
 private:
@@ -29,6 +30,7 @@ private:
 
     engine::Ref<engine::TimelinePlayer> m_playable;
     engine::Subscription m_stopped;
+    std::shared_ptr<const void> m_light;
 };
 ENGINE_RECORD(CutSceneObject);
 

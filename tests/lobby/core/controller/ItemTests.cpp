@@ -76,6 +76,8 @@ TEST_F(Items, WithAGridItRunsOnceWhenThatCloses)
         EXPECT_EQ(std::exchange(closes, 0), 1);
         EXPECT_TRUE(lobby.IsOpen(ItemExperienceGuideUI));
         lobby->OnClose(ItemExperienceGuideUI);
+        EXPECT_TRUE(lobby.IsOpen(CharacterDuplicationUI));
+        lobby->OnClose(CharacterDuplicationUI);
     }
 }
 
