@@ -43,6 +43,15 @@ protected:
     ~IShowsOffers() = default;
 };
 
+// The player's name, decorations and best results.
+struct IShowsProfile
+{
+    virtual void OnProfileChanged(const IUserHandler& player) = 0;
+
+protected:
+    ~IShowsProfile() = default;
+};
+
 struct IShowsUnlocks
 {
     virtual void OnUnlocksChanged(const IUserHandler& player) = 0;

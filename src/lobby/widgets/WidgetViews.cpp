@@ -20,6 +20,7 @@
 #include "lobby/widgets/items/PurchaseCurrencyUISlot.h"
 #include "lobby/widgets/modules/ModuleSlotLists.h"
 #include "lobby/widgets/profile/ProfilePortraitIconUI.h"
+#include "lobby/widgets/profile/ProfilePortraitSelectSlotUI.h"
 #include "lobby/widgets/profile/ProfileTitleIconUI.h"
 #include "lobby/widgets/profile/ProfileTitleSelectSlotUI.h"
 #include "lobby/widgets/ranks/BossChallengeRewardSlotUI.h"
@@ -43,7 +44,8 @@ void RegisterWidgetViews()
     ComponentRegister::Add<EquipFilterUI, GradeUpCostSlotUI, StatusDescSlotUI>();
     ComponentRegister::Add<Script::UI::ModuleHolder, ModuleSimpleSlotUI, ModuleDetailSlotUI>();
     ComponentRegister::Add<ModuleSimpleSlotUIList, ModuleDetailSlotUIList>();
-    ComponentRegister::Add<ProfilePortraitIconUI, ProfileTitleIconUI, ProfileTitleLabelUI, ProfileTitleSelectSlotUI>();
+    ComponentRegister::Add<ProfilePortraitIconUI, ProfilePortraitSelectSlotUI, ProfileTitleIconUI, ProfileTitleLabelUI,
+                           ProfileTitleSelectSlotUI>();
     ComponentRegister::Add<CutSceneObject, GuildBenefitSlotUI, RedDotUI, SkillLevelSlotUI>();
     ComponentRegister::Add<TooltipPopupUI, RoulettePointer>();
 

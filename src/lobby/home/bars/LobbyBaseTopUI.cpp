@@ -38,6 +38,12 @@ void LobbyBaseTopUIModel::OnCurrenciesChanged(const IUserHandler& player)
     CallIfSet(UpdateCallCommonState);
 }
 
+void LobbyBaseTopUIModel::OnProfileChanged(const IUserHandler&)
+{
+    CallIfSet(RefreshNickName);
+    CallIfSet(RefreshProfilePortrait);
+}
+
 void LobbyBaseTopUIModel::OnQuestsChanged(const IUserHandler&)
 {
     CallIfSet(RefreshReddot);

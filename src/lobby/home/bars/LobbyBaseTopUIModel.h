@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/profile/ProfileLobby.h"
 #include "lobby/core/ECostType.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/ScreenModel.h"
@@ -8,12 +9,16 @@
 namespace Tarnwick::UI {
 
 // The player and what he has to spend, as the top of the lobby shows them.
-struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>, IShowsCurrencies, IShowsQuests
+struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>,
+                             IShowsCurrencies,
+                             IShowsProfile,
+                             IShowsQuests
 {
     using ScreenModel::ScreenModel;
 
     void Read(const IUserHandler& player) override;
     void OnCurrenciesChanged(const IUserHandler& player) override;
+    void OnProfileChanged(const IUserHandler& player) override;
     void OnQuestsChanged(const IUserHandler& player) override;
 
     const IUserHandler* UserHandler = nullptr;
@@ -22,7 +27,7 @@ struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>, IS
     Tarnwick::CommonCostState CommonCostState;
 
     std::function<void(ECostType)> TryEnterCost = Bind(&IOutGameManager::TryEnterCost);
-    std::function<void()> OpenProfile = Bind(&IOutGameManager::TellNotBuilt, "Social", "profile");
+    std::function<void()> OpenProfile = Bind(&ProfileLobby::OpenProfile);
     std::function<void(EItemExperienceGuide, const CellContentsData&)> RegisterItemExperienceCellGuide =
         Bind(&IOutGameManager::RegisterItemExperienceGuideCellData);
     std::function<void(EItemExperienceGuide)> UnRegisterItemExperienceCellGuide =

@@ -1,77 +1,17 @@
 #include "lobby/widgets/profile/ProfileTitleSelectSlotUI.h"
 
-#include "engine/Log.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "resources/ResourceHandler.h"
-#include "user/records/UserProfile.h"
-#include "user/state/IUserCacheReader.h"
-#include "user/state/UserHandler.h"
 
 namespace Tarnwick::UI {
 
 ENGINE_DESCRIBE(ProfileTitleSelectSlotUI, "ProfileTitleSelectSlotUI")
 {
-    record.Base<BaseScrollListSlotUI>();
-    ENGINE_MEMBERS(m_btnSlot, m_titleLabelUI, m_sprTitleFrame, m_sprTitleBG, m_objSelect, m_objEquipped, m_objReddot,
-                   m_objLock);
+    record.Base<ProfileSelectSlotUI>();
+    ENGINE_MEMBERS(m_titleLabelUI, m_sprTitleFrame, m_sprTitleBG);
 }
 
-namespace {
-
-// Also for a player who owns no decoration at all, of whom the state tells nothing.
-UserProfileItemData StateOf(const ItemProfileTable& row)
+void ProfileTitleSelectSlotUI::ShowPicture(const ItemProfileTable& row)
 {
-    const IUserCacheReader& user = *UserHandler::Instance()->User();
-    if (std::optional<UserProfileItemData> state = user.GetItemProfileList(&row))
-        return *state;
-    const QuestTable* quest = nullptr;
-    const bool canUnlock = row.questID > 0 && ResourceHandler::Instance()->TryFindQuestTable(row.questID, 1, quest) &&
-                           user.CheckProfileQuestRewardable(quest);
-    return {.StateType = canUnlock ? EProfileItemStateType::UnLockAble : EProfileItemStateType::Lock};
-}
-
-}
-
-void ProfileTitleSelectSlotUI::OnCreated()
-{
-    m_btnSlot->Clicked().Add(this, &ProfileTitleSelectSlotUI::OnClickSlotCallback);
-}
-
-void ProfileTitleSelectSlotUI::InitUI()
-{
-    BaseScrollListSlotUI::InitUI();
-    m_picture.Reset();
-}
-
-void ProfileTitleSelectSlotUI::SetSelect(bool selected)
-{
-    BaseScrollListSlotUI::SetSelect(selected);
-    SetShown(m_objSelect, selected);
-}
-
-bool ProfileTitleSelectSlotUI::ShowUI(Entry entry, SelectCallback callback, bool selected)
-{
-    InitUI();
-    const auto data = std::dynamic_pointer_cast<ProfileSlotData>(entry);
-    if (!BaseScrollListSlotUI::ShowUI(data, std::move(callback), selected))
-        return false;
-    SetUIData(*data);
-    return true;
-}
-
-void ProfileTitleSelectSlotUI::SetUIData(ProfileSlotData& data)
-{
-    if (data.RefItemProfileTable == nullptr) {
-        engine::Log::Error("table...????null???????????");
-        return;
-    }
-    const ItemProfileTable& row = *data.RefItemProfileTable;
-    const UserProfileItemData state = StateOf(row);
-    data.IsRewardAble = state.StateType == EProfileItemStateType::UnLockAble;
-    SetShown(m_objEquipped, state.IsEquipped);
-    SetShown(m_objReddot, !state.IsEquipped && data.IsRewardAble);
-    SetShown(m_objLock, !state.IsEquipped && state.StateType != EProfileItemStateType::Own);
-
     const bool isTitle = row.subType == EProfileItemSlotType::Title;
     SetShown(m_sprTitleFrame, false);
     SetShown(m_sprTitleBG, false);
