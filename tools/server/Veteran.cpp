@@ -200,6 +200,15 @@ void RaiseHeroes(Turn& turn)
                {.ItemType = EItemType::Material, .ItemTableID = HeroPiece, .Quantity = 60}});
 }
 
+// The first one lacks a level to its skill.
+void RaiseCores(Turn& turn)
+{
+    constexpr std::int32_t Shard = 2002;
+    if (auto* might = FindIn(turn.player.cores.CoreList, &Shared::CCoreInfo::CoreTableID, 1))
+        might->CoreLevel = 4;
+    turn.Give({{.ItemType = EItemType::Material, .ItemTableID = Shard, .Quantity = 12}});
+}
+
 // One that ends in two days, so that its extension is on sale. Today's reward has been paid.
 void Subscribe(Turn& turn)
 {
@@ -280,6 +289,7 @@ void LetPlay(Turn& turn)
     FillInventory(turn);
     JoinFestival(turn);
     RaiseHeroes(turn);
+    RaiseCores(turn);
     ComeOnSixDays(turn);
     ReceiveMails(turn);
     turn.BeginDeals(); // without their alert

@@ -1,5 +1,6 @@
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutOptions.h"
 #include "features/cores/CoreCost.h"
 #include "features/cores/CorePopupModels.h"
 #include "lobby/core/ScreenView.h"
@@ -35,9 +36,9 @@ private:
         m_moduleList->parentCanvas = m_canvas;
         m_moduleList->OpenTooltipPopup = m_model->OpenTooltipPopup;
         // Few of them stand in the middle.
-        engine::LayoutRect& rect = m_moduleList->View().GetRect();
-        rect.SetSizeDelta({std::min(m_listWidth, m_moduleWidth * static_cast<float>(m_model->moduleIdList.size() + 1)),
-                           rect.SizeDelta().y});
+        m_moduleList->Object().GetComponent<engine::LayoutOptions>()->SetPreferred(
+            engine::EAxis::Horizontal,
+            std::min(m_listWidth, m_moduleWidth * static_cast<float>(m_model->moduleIdList.size() + 1)));
         m_moduleList->UpdateModel(m_model->moduleIdList);
     }
 
@@ -45,10 +46,8 @@ private:
     {
         m_model->isComplete = isComplete;
         m_anim->SetEnabled(isComplete);
-        for (const auto& text : {m_textTop, m_textBottom}) {
-            if (!isComplete)
-                text->SetAlpha(0);
-        }
+        for (const auto& text : {m_textTop, m_textBottom})
+            text->SetAlpha(isComplete ? 1 : 0);
     }
 
     engine::Ref<engine::Canvas> m_canvas;
@@ -86,12 +85,11 @@ private:
         const CoreEvolveGuideData& guide = m_model->GuideData;
         m_textPrevLevel->SetText(std::to_string(guide.PrevLevel));
         m_textNextLevel->SetText(std::to_string(guide.NextLevel));
-        m_canEvolve = true;
-        const std::optional<CoreCost> cost = CoreCost::Build(guide.CoreID, guide.PrevLevel, guide.Amount());
-        if (!cost || !cost->isComplete)
-            return;
-        cost->Show(m_consumeSlots, m_model->commonCostState, *m_model->stackItemList);
-        m_canEvolve = cost->IsPayable(m_model->commonCostState, *m_model->stackItemList);
+        const CoreCost cost =
+            CoreCost::Build(guide.CoreID, guide.PrevLevel, guide.Amount()).value_or(CoreCost{.isComplete = false});
+        cost.Show(m_consumeSlots, m_model->commonCostState, *m_model->stackItemList);
+        // What is not known, the lobby checks.
+        m_canEvolve = !cost.isComplete || cost.IsPayable(m_model->commonCostState, *m_model->stackItemList);
     }
 
     void OnConfirm()

@@ -177,6 +177,7 @@ private:
         if (coreID == std::exchange(m_nowCoreID, coreID) && ManagerHandler::Sound() != nullptr)
             ManagerHandler::Sound()->PlayUISound(statusUpSound, 0);
         m_nowAmount = 1;
+        m_isScrolling = false; // the strip that gets new levels does not tell when it comes to rest
         UpdateCost();
         m_textName->SetText(Translated(NowCore().name));
         UpdateLevels();
@@ -242,7 +243,7 @@ private:
 
     void OnEvolve()
     {
-        if (m_isScrolling)
+        if (m_isScrolling || m_nowCoreID == -1)
             return;
         if (IsMaxLevel())
             return m_model->PopupToast(Translated("[UI_CORE_TOASTPOPUP_NOTI_MAXEVOLVE_TEXT]"));

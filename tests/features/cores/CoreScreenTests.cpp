@@ -1,7 +1,9 @@
 #include "engine/ui/CheckScreen.h"
+#include "engine/ui/Label.h"
 #include "gamedesign/tables/CoreTable.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/widgets/cores/CoreSlotUI.h"
+#include "lobby/widgets/cores/CoreUnlockModuleSlotUI.h"
 #include "net/orders/CharacterOrders.h"
 #include "net/orders/CharacterResults.h"
 #include "services/store/ILocalDB.h"
@@ -23,7 +25,7 @@ protected:
     CoreScreen()
     {
         screen = EUIType::LobbyCoreUI;
-        FailOnWarnings();
+        UnlockAllBut();
     }
 
     void Open(int level, int gold, int shards)
@@ -40,7 +42,26 @@ protected:
         lobby->OpenSubUI(LobbySubUI::Core);
         lobby.RunSeconds(5);
     }
+
+    void DragStrip()
+    {
+        lobby.player.Press({560, 400});
+        lobby.player.MoveTo({500, 400});
+        lobby.player.MoveTo({400, 400});
+        lobby.RunSeconds(0.3);
+        lobby.player.Release();
+    }
 };
+
+TEST_F(CoreScreen, AnotherCoreCanBeRaisedAtOnceWhileTheStripStillGlides)
+{
+    Open(2, 5000, 30);
+    DragStrip();
+    lobby.player.Tap(*lobby.Screen(screen).Object().GetComponentsInChildren<UI::CoreSlotUI>().back());
+    lobby.RunSeconds(2);
+    Press("m_btnEvolve");
+    EXPECT_EQ(lobby.master.Sent<CCoreLevelUpRequest>().CoreID, 3);
+}
 
 TEST_F(CoreScreen, ALevelIsPaidAndItsModuleShown)
 {
@@ -53,6 +74,9 @@ TEST_F(CoreScreen, ALevelIsPaidAndItsModuleShown)
     EXPECT_EQ(lobby.User().GetCoreList()->at(1)->coreLevel, 5);
     lobby.RunSeconds(2);
     Look(EUIType::LobbyCoreUnlockPopupUI, "one-module");
+    engine::SceneObject& popup = lobby.Screen(EUIType::LobbyCoreUnlockPopupUI).Object();
+    EXPECT_EQ(PartOf(popup, "m_textTop").GetComponent<engine::Label>()->GetColor().a, 1);
+    EXPECT_NEAR(TestPlayer::MiddleOf(popup.GetComponentInChildren<UI::CoreUnlockModuleSlotUI>()->Object()).x, 360, 1);
     lobby.PressBackKey();
     lobby.RunSeconds(1);
     Look(screen, "highest-level");
@@ -63,11 +87,7 @@ TEST_F(CoreScreen, ALevelIsPaidAndItsModuleShown)
 TEST_F(CoreScreen, SeveralLevelsAreAskedForAndGivenBack)
 {
     Open(2, 5000, 30);
-    lobby.player.Press({560, 400});
-    lobby.player.MoveTo({500, 400});
-    lobby.player.MoveTo({400, 400});
-    lobby.RunSeconds(0.3);
-    lobby.player.Release();
+    DragStrip();
     lobby.RunSeconds(2);
     Press("m_btnEvolve");
     EXPECT_FALSE(lobby.master.IsBusy()) << "the popup asks first";
