@@ -21,6 +21,7 @@
 #include "features/events/EventViews.h"
 #include "features/gacha/boxes/BoxViews.h"
 #include "features/gacha/probability/ProbabilityViews.h"
+#include "features/gacha/roulette/RouletteViews.h"
 #include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/league/LeagueViews.h"
@@ -78,6 +79,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterMailViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();
+    Tarnwick::UI::RegisterRouletteViews();
     Tarnwick::UI::RegisterShopViews();
     Tarnwick::UI::RegisterStageViews();
     Tarnwick::UI::RegisterSubscriptionViews();

@@ -9,6 +9,7 @@
 #include "features/events/shops/ResetCurrencyLobby.h"
 #include "features/gacha/boxes/BoxLobby.h"
 #include "features/gacha/probability/ProbabilityLobby.h"
+#include "features/gacha/roulette/RouletteLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/guild/quests/GuildQuestLobby.h"
 #include "features/heroes/HeroLobby.h"
@@ -71,6 +72,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<QuestLobby>(lobby);
     features.Add<ResetCurrencyLobby>(lobby);
     features.Add<ReviewLobby>(lobby);
+    features.Add<RouletteLobby>(lobby);
     features.Add<SettingLobby>(lobby);
     features.Add<ShopLobby>(lobby);
     features.Add<StageEntryLobby>(lobby);

@@ -8,6 +8,7 @@
 #include "features/events/shops/ResetCurrencyMaster.h"
 #include "features/gacha/boxes/BoxMaster.h"
 #include "features/gacha/probability/ProbabilityMaster.h"
+#include "features/gacha/roulette/RouletteMaster.h"
 #include "features/guild/GuildMaster.h"
 #include "features/heroes/HeroMaster.h"
 #include "features/league/LeagueMaster.h"
@@ -54,6 +55,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);
     features.Add<ResetCurrencyMaster>(master);
+    features.Add<RouletteMaster>(master);
     features.Add<ShopMaster>(master);
     features.Add<StaminaMaster>(master);
     features.Add<StarMaster>(master);

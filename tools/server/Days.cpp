@@ -100,6 +100,8 @@ void Turn::CorrectTimes()
 
     for (Shared::CBattlePassInfo& pass : player.passes.BattlePassList)
         correct(pass.AdViewTime);
+    for (Shared::CRouletteInfo& spins : player.roulettes.RouletteList)
+        correct(spins.FreeCoolTime, spins.AdViewTime, spins.UpdateTime);
 
     correct(player.guildLeft);
 }

@@ -25,6 +25,7 @@
 #include "gamedesign/tables/GuildEmblemTable.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/InGameItemTable.h"
+#include "gamedesign/tables/ItemETCTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
@@ -43,6 +44,8 @@
 #include "gamedesign/tables/QuestTable.h"
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
+#include "gamedesign/tables/RouletteSlotTable.h"
+#include "gamedesign/tables/RouletteTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
@@ -68,15 +71,16 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<
-        AccountLevelTable, AttendanceGroupTable, AttendanceTable, BossChallengeModeTable, BossChallengeRewardRuleTable,
-        BossChallengeRoundRankingTable, BossChallengeTierTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable,
-        CoreTable, CurrencyTable, DungeonTable, EventDungeonModeRewardRuleTable, EventDungeonModeTable,
-        EventRelayQuestTable, EventTable, GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable,
-        ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable,
-        ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable,
-        PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable, RewardGroupTable, RewardTable,
-        ShopProductTable, ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
+    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BossChallengeModeTable,
+                   BossChallengeRewardRuleTable, BossChallengeRoundRankingTable, BossChallengeTierTable, ConsumeTable,
+                   ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable, DungeonTable,
+                   EventDungeonModeRewardRuleTable, EventDungeonModeTable, EventRelayQuestTable, EventTable,
+                   GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable,
+                   ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable, ItemKeyTable,
+                   ItemPackageTable, ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable,
+                   PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable,
+                   QuestTable, RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable, ShopProductTable,
+                   ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 
 std::vector<std::filesystem::path> RowFilesBelow(const std::filesystem::path& folder)

@@ -124,6 +124,7 @@ constexpr Notice notices[] = {
     // Events
     Tells<&Player::events, &CNotifyUserEventInfo::EventList>(NotifyUserEventList),
     Tells<&Player::relayQuests, &CNotifyRelayQuestEventInfo::EventRelayQuestList>(NotifyRelayQuestEventInfo),
+    Tells<&Player::roulettes, &CNotifyRouletteInfo::RouletteList>(NotifyRouletteInfo),
     // Passes
     Tells<&Player::passes, &CNotifyBattlePassInfo::BattlePassList>(NotifyBattlePassInfo),
     // Mail

@@ -76,6 +76,7 @@ std::span<const Operation> PackageOperations();
 std::span<const Operation> PassOperations();
 std::span<const Operation> ProfileOperations();
 std::span<const Operation> QuestOperations();
+std::span<const Operation> RouletteOperations();
 std::span<const Operation> ShopOperations();
 std::span<const Operation> StageOperations();
 

@@ -79,6 +79,7 @@ struct Player
 
     Answer::CNotifyUserEventInfo events;
     Answer::CNotifyRelayQuestEventInfo relayQuests;
+    Answer::CNotifyRouletteInfo roulettes;
 
     Answer::CNotifyBattlePassInfo passes;
 

@@ -23,7 +23,7 @@ constexpr std::string_view AnswerNames = "Tarnwick.Packet.GS2CPacketData+";
 constexpr std::span<const Operation> (*topics[])() = {
     &AccountOperations, &BossChallengeOperations, &CharacterOperations, &EventOperations, &GuildOperations,
     &ItemOperations,    &MailOperations,          &PackageOperations,   &PassOperations,  &ProfileOperations,
-    &QuestOperations,   &ShopOperations,          &StageOperations,
+    &QuestOperations,   &RouletteOperations,      &ShopOperations,      &StageOperations,
 };
 
 struct State

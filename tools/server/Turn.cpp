@@ -8,6 +8,7 @@
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/ItemETCTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "gamedesign/tables/ItemPlayerTable.h"
@@ -199,6 +200,8 @@ bool Turn::Add(const Item& item, Items& received)
             row->subType;
         break;
     }
+    case EItemType::Etc:
+        return AddCollected(item, received);
     case EItemType::PassPort:
         AddPass(item);
         break;
@@ -250,6 +253,22 @@ bool Turn::AddCharacter(const Item& item, Items& received)
     characters.push_back({.CharacterID = character->ID, .Level = 1});
     received.push_back(item);
     Count(EConditionType::PlayerUnlock, character->ID);
+    return true;
+}
+
+// Who has as many of them as there can be gets their replacement.
+bool Turn::AddCollected(const Item& item, Items& received)
+{
+    const auto* row = rows.Find<ItemETCTable>(item.ItemTableID);
+    if (row == nullptr)
+        return false;
+    auto& held = EntryOf(player.miscellaneous.ItemETCList, &Shared::CItemETCInfo::ItemTableID, row->ID).Quantity;
+    if (row->substitute && held + item.Quantity > row->maxCount) {
+        std::ranges::move(GiveReward(row->substituteRewardID), std::back_inserter(received));
+        return true;
+    }
+    AddTo(held, item.Quantity);
+    received.push_back(item);
     return true;
 }
 

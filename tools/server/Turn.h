@@ -137,6 +137,7 @@ private:
     bool Add(const Item& item, Items& received);
     bool AddEquipment(const Item& item, Items& received);
     bool AddCharacter(const Item& item, Items& received);
+    bool AddCollected(const Item& item, Items& received);
     void AddPass(const Item& item);
     bool AddSubscription(const Item& item);
 };

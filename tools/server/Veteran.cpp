@@ -257,13 +257,15 @@ void ReceiveMails(Turn& turn)
     }
 }
 
-// He can try each event three times, and has something to spend.
+// He can try each event three times, and has something to spend. The wheel's jackpot lacks one piece.
 void JoinFestival(Turn& turn)
 {
     for (const auto& [type, count] : {std::pair(ECurrencyType::HalloweenCandle, 3),
                                       {ECurrencyType::EventBilliardsSnowball, 3},
                                       {ECurrencyType::HalloweenCandy, 120}})
         turn.Give(turn.CurrencyItem(type, count));
+    for (const std::int32_t piece : {9001, 20901})
+        turn.Give({{.ItemType = EItemType::Etc, .ItemTableID = piece, .Quantity = 1}});
 }
 
 }

@@ -110,6 +110,7 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::CoreDetailUI},
     {EUIType::GachaEffectUI},
     {EUIType::LobbyWishListUI},
+    {EUIType::NormalRoulettePopupUI},
     {EUIType::NoticePopupUI},
     {EUIType::HardModeStageInfoUI},
     {EUIType::HardModeStageSelectUI},

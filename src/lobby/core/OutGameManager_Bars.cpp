@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "features/events/core/EventLobby.h"
 #include "features/events/hub/EventHubLobby.h"
+#include "features/gacha/roulette/RouletteLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/bars/LobbyBaseBottomUIModel.h"
@@ -8,7 +9,6 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterHandler.h"
-#include "master/NotBuilt.h"
 #include "services/store/ILocalDB.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -18,16 +18,6 @@ namespace Tarnwick {
 using namespace UI;
 
 namespace {
-
-// Makes the function one that answers "no" for a feature that is not there.
-template <class Result, class... Arguments>
-void AnswerNotBuilt(std::function<Result(Arguments...)>& function, std::string_view feature, std::string_view place)
-{
-    function = [feature, place](Arguments...) {
-        NotBuilt(feature, place);
-        return Result();
-    };
-}
 
 void BindEvents(LobbySideUIModel& model, IOutGameManager& manager)
 {
@@ -39,13 +29,9 @@ void BindEvents(LobbySideUIModel& model, IOutGameManager& manager)
     model.CheckAnyRelayShopProductExist = manager.Bind(&EventLobby::CheckAnyRelayShopProductExist);
     model.RegisterAlertEndEvent = manager.Bind(&EventLobby::RegisterAlertEndEvent);
     model.OnEndEventNotify = manager.Bind(&EventLobby::OnEndEventNotify);
-}
-
-void BindUnbuiltFeatures(LobbySideUIModel& model)
-{
-    AnswerNotBuilt(model.CheckAbleNormalRoulette, "Events", "the roulette's red dot");
-    AnswerNotBuilt(model.CheckNormalRouletteRunning, "Events",
-                   "the running roulette, and the side model's record of it");
+    model.EventUserInfo = manager.Get<EventLobby>().FindProcessedEventInfo(EEventType::NormalRoulette);
+    model.CheckAbleNormalRoulette = manager.Bind(&RouletteLobby::CheckAbleNormalRoulette);
+    model.CheckNormalRouletteRunning = manager.Bind(&RouletteLobby::CheckNormalRouletteRunning);
 }
 
 }
@@ -126,7 +112,6 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->TakeFirstOpening = Bind(&OutGameManager::TakeFirstSideOpening);
     model->PopupToast = Bind(&OutGameManager::PopupToast);
     BindEvents(*model, *this);
-    BindUnbuiltFeatures(*model);
     return model;
 }
 

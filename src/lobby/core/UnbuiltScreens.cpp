@@ -13,7 +13,6 @@ using EUIType = UIManager::EUIType;
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::GoodsInventoryUI, "Events"},
-    {EUIType::NormalRoulettePopupUI, "Events"},
 
     {EUIType::SeasonPassUI, "Social"},
     {EUIType::SettingPopupUI, "Social"},
@@ -30,10 +29,12 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 };
 
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
-    {LobbySubUI::NormalRoulette, "Events"},       {LobbySubUI::PinBall, "Events"},
+    {LobbySubUI::PinBall, "Events"},
 
-    {LobbySubUI::SeasonPass, "Social"},           {LobbySubUI::BossChallengeShop, "Social"},
-    {LobbySubUI::BossChallengeRanking, "Social"}, {LobbySubUI::GuildShop, "Social"},
+    {LobbySubUI::SeasonPass, "Social"},
+    {LobbySubUI::BossChallengeShop, "Social"},
+    {LobbySubUI::BossChallengeRanking, "Social"},
+    {LobbySubUI::GuildShop, "Social"},
     {LobbySubUI::GuildDungeon, "Social"},
 };
 

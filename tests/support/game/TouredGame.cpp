@@ -91,6 +91,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20002"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20008"}},
+        {EUIType::NormalRoulettePopupUI, {"m_btnNormalRoulette"}},
         {EUIType::LobbyInvenUI, {"m_slot2"}, "m_slot3"},
         {EUIType::LobbyEquipPopupUI, {"m_slot2", "m_slotWeapon"}},
         {EUIType::LobbyInvenUI, {"m_slot2", "m_btnMerge"}, "m_slot3"},

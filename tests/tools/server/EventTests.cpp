@@ -1,6 +1,7 @@
 // The life of an event, by the requests that the client sends, on the program's own tables.
 
 #include "net/packets/EventPackets.h"
+#include "net/packets/ItemPackets.h"
 #include "net/packets/MailPackets.h"
 #include "net/packets/QuestPackets.h"
 #include "net/packets/ShopPackets.h"
@@ -94,6 +95,38 @@ TEST_F(FestivalTest, LanternsAreSoldForGemsAndThreeAdvertsADay)
     }
     clock.SetUtcNow(engine::Clock::UtcNow().AddMinutes(11));
     EXPECT_EQ(buy(AdView), EErrorCode::EVENT_USED_MAX_ADVIEW_COUNT);
+}
+
+TEST_F(FestivalTest, TheWheelTurnsOnceForNothingThenForAdvertsAndTakesItsPiecesForTheJackpot)
+{
+    using enum Shared::ERouletteSpinType;
+    constexpr std::int32_t Wheel = 20011;
+    const std::string account(LocalServer::VeteranAccount);
+    ServerClient client(server, account);
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    const auto spin = [&client](Shared::ERouletteSpinType type) {
+        return client.Ask<CSpinRouletteResponse>(CSpinRouletteRequest{.EventID = Wheel, .RouletteSpinType = type});
+    };
+    EXPECT_EQ(spin(Consume).ErrorCode, EErrorCode::REQUEST_PARAMETER_ERROR);
+    EXPECT_EQ(spin(Free).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Get<CNotifyRouletteInfo>().RouletteList.at(0).FreeSpinCount, 1);
+    EXPECT_EQ(spin(Free).ErrorCode, EErrorCode::REQUEST_PARAMETER_ERROR);
+    EXPECT_EQ(spin(Ad).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(spin(Ad).ErrorCode, EErrorCode::ROULETTE_REMAIN_AD_COOLTIME);
+    clock.SetUtcNow(Start.AddDays(1));
+    EXPECT_EQ(spin(Free).ErrorCode, EErrorCode::SUCCESS);
+
+    for (int day = 2; day < 28; ++day) {
+        server.ChangePlayer(account, [](LocalServer::Player& player) {
+            player.miscellaneous.ItemETCList = {{9001, 2}, {20901, 1}}; // all, so that any spin completes them
+        });
+        clock.SetUtcNow(Start.AddDays(day));
+        const CSpinRouletteResponse won = spin(Free);
+        EXPECT_FALSE(won.SpinRewardList.empty());
+        EXPECT_EQ(won.BonusRewardList.size(), 2);
+        for (const Shared::CItemETCInfo& piece : client.Get<CNotifyItemETCListInfo>().ItemETCList)
+            EXPECT_EQ(piece.Quantity, 0);
+    }
 }
 
 }

@@ -48,7 +48,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     {
         using enum LobbySubUI;
         for (const auto target :
-             {SeasonPass, NormalRoulette, PinBall, BossChallengeShop, BossChallengeRanking, GuildShop, GuildDungeon})
+             {SeasonPass, PinBall, BossChallengeShop, BossChallengeRanking, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
     ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, EShortCut::SeasonPass, Requester));
