@@ -29,6 +29,7 @@
 #include "features/notices/NoticeViews.h"
 #include "features/packages/PackageViews.h"
 #include "features/packages/deals/DealViews.h"
+#include "features/passes/PassViews.h"
 #include "features/profile/ProfileViews.h"
 #include "features/quests/QuestViews.h"
 #include "features/shop/ShopViews.h"
@@ -76,6 +77,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterProbabilityViews();
     Tarnwick::UI::RegisterProfileViews();
     Tarnwick::UI::RegisterPackageViews();
+    Tarnwick::UI::RegisterPassViews();
     Tarnwick::UI::RegisterMailViews();
     Tarnwick::UI::RegisterQuestViews();
     Tarnwick::UI::RegisterRewardViews();

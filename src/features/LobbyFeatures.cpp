@@ -20,6 +20,7 @@
 #include "features/packages/HotPackageLobby.h"
 #include "features/packages/deals/DealLobby.h"
 #include "features/packages/items/PackageItemLobby.h"
+#include "features/passes/PassLobby.h"
 #include "features/profile/ProfileLobby.h"
 #include "features/quests/QuestLobby.h"
 #include "features/shop/PurchaseLobby.h"
@@ -67,6 +68,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<NoticeLobby>(lobby);
     features.Add<PackageItemLobby>(lobby);
     features.Add<ProbabilityLobby>(lobby);
+    features.Add<PassLobby>(lobby);
     features.Add<ProfileLobby>(lobby);
     features.Add<PurchaseLobby>(lobby);
     features.Add<QuestLobby>(lobby);

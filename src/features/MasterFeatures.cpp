@@ -17,6 +17,7 @@
 #include "features/packages/HotPackageMaster.h"
 #include "features/packages/deals/DealMaster.h"
 #include "features/packages/items/PackageItemMaster.h"
+#include "features/passes/PassMaster.h"
 #include "features/profile/ProfileMaster.h"
 #include "features/quests/QuestMaster.h"
 #include "features/shop/PurchaseMaster.h"
@@ -51,6 +52,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<NoticeMaster>(master);
     features.Add<PackageItemMaster>(master);
     features.Add<ProbabilityMaster>(master);
+    features.Add<PassMaster>(master);
     features.Add<ProfileMaster>(master);
     features.Add<PurchaseMaster>(master);
     features.Add<QuestMaster>(master);

@@ -41,7 +41,8 @@ protected:
         game.Pass(0.5);
         game.Press(stop.close);
         game.Pass(0.5);
-        if (stop.screen == EUIType::HelpCenterPopupUI) // the second one has waited in the queue
+        const bool isQueued = stop.screen == EUIType::HelpCenterPopupUI || stop.screen == EUIType::ConsumeActionUI;
+        if (isQueued) // the second one has waited
             game.Press(stop.close);
         EXPECT_FALSE(game.IsOpen(stop.screen));
     }

@@ -8,6 +8,8 @@
 #include "gamedesign/tables/AccountLevelTable.h"
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
+#include "gamedesign/tables/BattlePassStepTable.h"
+#include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/BossChallengeModeTable.h"
 #include "gamedesign/tables/BossChallengeRewardRuleTable.h"
 #include "gamedesign/tables/BossChallengeRoundRankingTable.h"
@@ -71,11 +73,11 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BossChallengeModeTable,
-                   BossChallengeRewardRuleTable, BossChallengeRoundRankingTable, BossChallengeTierTable, ConsumeTable,
-                   ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable, DungeonTable,
-                   EventDungeonModeRewardRuleTable, EventDungeonModeTable, EventRelayQuestTable, EventTable,
-                   GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable,
+    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
+                   BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable,
+                   BossChallengeTierTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable,
+                   DungeonTable, EventDungeonModeRewardRuleTable, EventDungeonModeTable, EventRelayQuestTable,
+                   EventTable, GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable,
                    ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable, ItemKeyTable,
                    ItemPackageTable, ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable,
                    PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable,

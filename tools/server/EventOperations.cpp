@@ -1,10 +1,13 @@
 // An event begins for a player, closes and ends; what he has not claimed then comes by mail.
 
+#include "engine/text/DateTimeText.h"
+#include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
+#include "server/Passes.h"
 
 #include <algorithm>
 #include <iterator>
@@ -24,6 +27,19 @@ std::vector<std::int32_t> QuestsOf(const DesignRows& rows, const EventTable& eve
     const auto* row =
         event.eventType == EEventType::RelayQuest ? rows.Find<EventRelayQuestTable>(event.eventValue) : nullptr;
     return row != nullptr ? row->questID : std::vector<std::int32_t>();
+}
+
+// All players climb a pass at the same time, whenever they have begun.
+void EndWithPass(CEventInfo& event, const BattlePassTable* pass)
+{
+    const auto time = [](const std::string& text) {
+        return engine::ParseDateTime(text, engine::EDateTimeForm::Minutes);
+    };
+    const auto close = pass != nullptr ? time(pass->closeTime) : std::nullopt;
+    const auto end = pass != nullptr ? time(pass->endTime) : std::nullopt;
+    event.CloseTime = close.value_or(event.CloseTime);
+    event.EndTime = end.value_or(event.EndTime);
+    event.ExpireTime = std::max(event.ExpireTime, event.EndTime.AddDays(1));
 }
 
 Shared::EEventState StateAt(const CEventInfo& event, engine::DateTime now)
@@ -48,6 +64,10 @@ EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer
         if (event.EventState != EventEnd || row == nullptr)
             continue;
         event.EventState = EventPostReceived;
+        if (row->eventType == EEventType::EventPass) {
+            if (Items due = Passes::TakeDue(turn, row->eventValue); !due.empty())
+                Send(turn.player, EPostType::EventBattlePassReward, std::move(due));
+        }
         Items rewards;
         for (const std::int32_t questID : QuestsOf(turn.rows, *row)) {
             auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
@@ -115,12 +135,14 @@ void Turn::BeginEvents()
         if (FindIn(events, &CEventInfo::EventID, row->ID) != nullptr ||
             !IsBetween(row->activeStartTime, row->activeEndTime) || !IsMet(row->conditionType, row->conditionValue))
             continue;
-        events.push_back({.EventID = row->ID,
-                          .StartTime = now,
-                          .CloseTime = now.AddDays(row->toCloseDays),
-                          .EndTime = now.AddDays(row->toEndDays),
-                          .ExpireTime = now.AddDays(row->toExpireDays),
-                          .EventState = EventProgress});
+        CEventInfo& event = events.emplace_back(CEventInfo{.EventID = row->ID,
+                                                           .StartTime = now,
+                                                           .CloseTime = now.AddDays(row->toCloseDays),
+                                                           .EndTime = now.AddDays(row->toEndDays),
+                                                           .ExpireTime = now.AddDays(row->toExpireDays),
+                                                           .EventState = EventProgress});
+        if (row->eventType == EEventType::EventPass)
+            EndWithPass(event, rows.Find<BattlePassTable>(row->eventValue));
         for (const std::int32_t questID : QuestsOf(rows, *row))
             player.quests.QuestList.push_back({.QuestID = questID, .Step = 1, .State = EQuestState::Progress});
         GiveReward(row->baseRewardID);

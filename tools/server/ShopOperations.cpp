@@ -6,6 +6,7 @@
 #include "server/Guilds.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
+#include "server/Passes.h"
 
 #include <algorithm>
 #include <iterator>
@@ -260,7 +261,8 @@ EErrorCode Purchase(Turn& turn, const Request::CPurchaseProductRequest& request,
     answer.IsRestore = receipt && receipt->IsRestore;
     CountPurchase(turn, *shop, *product, lastAd);
     answer.RewardList = turn.GiveReward(product->rewardID);
-    std::ranges::move(turn.Give(SubscriptionsOf(turn.rows, *shop)), std::back_inserter(answer.RewardList));
+    for (const Items& sold : {SubscriptionsOf(turn.rows, *shop), Passes::LanesSoldBy(turn.rows, shop->ID)})
+        std::ranges::move(turn.Give(sold), std::back_inserter(answer.RewardList));
     turn.RewardSubscriptions();
     return EErrorCode::SUCCESS;
 }

@@ -20,6 +20,7 @@
 #include "gamedesign/tables/SubscriptionTable.h"
 #include "server/Guilds.h"
 #include "server/Lists.h"
+#include "server/Passes.h"
 
 #include <algorithm>
 #include <cmath>
@@ -362,6 +363,8 @@ bool Turn::ChangePoint(std::int32_t pointID, std::int64_t amount)
             Guilds::Contribute(*this, *guild, pointID, static_cast<std::int32_t>(amount));
         return guild != nullptr && amount > 0;
     }
+    if (amount > 0 && Passes::AddPoints(*this, pointID, amount))
+        return true;
     auto& points = EntryOf(player.points.PointStepList, &Shared::CPointSetpInfo::PointID, pointID);
     points.UpdateTime = now;
     return AddTo(points.PointValue, amount);

@@ -257,6 +257,15 @@ void ReceiveMails(Turn& turn)
     }
 }
 
+// Two steps of the season pass are to be claimed, and one of the festival's.
+void ClimbPasses(Turn& turn)
+{
+    constexpr std::int32_t SeasonPoint = 5;
+    constexpr std::int32_t FestivalPoint = 10;
+    for (const auto& [pointID, count] : {std::pair(SeasonPoint, 240), {FestivalPoint, 70}})
+        turn.Give({{.ItemType = EItemType::Point, .ItemTableID = pointID, .Quantity = count}});
+}
+
 // He can try each event three times, and has something to spend. The wheel's jackpot lacks one piece.
 void JoinFestival(Turn& turn)
 {
@@ -290,6 +299,7 @@ void LetPlay(Turn& turn)
 
     FillInventory(turn);
     JoinFestival(turn);
+    ClimbPasses(turn);
     RaiseHeroes(turn);
     RaiseCores(turn);
     ComeOnSixDays(turn);

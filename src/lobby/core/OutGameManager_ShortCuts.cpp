@@ -4,6 +4,7 @@
 #include "features/notices/NoticeLobby.h"
 #include "features/packages/HotPackageLobby.h"
 #include "features/packages/deals/DealLobby.h"
+#include "features/passes/PassLobby.h"
 #include "features/shop/screen/ShopLobby.h"
 #include "features/stage/hard/HardModeLobby.h"
 #include "features/stage/idle/IdleLobby.h"
@@ -221,13 +222,14 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
     case EShortCutEx::Shop_HotPackage:
         leave();
         return Get<HotPackageLobby>().TryOpenShopHotDealPackage(EnumConvert::ShortCutExValue2Calendar(value));
+    case EShortCutEx::SeasonPass:
+        leave();
+        return Get<PassLobby>().OpenSeasonPass(value);
     case EShortCutEx::NoticeNormal:
     case EShortCutEx::NoticeEvent:
         leave();
         return Get<NoticeLobby>().OnNoticePopup(
             target == EShortCutEx::NoticeNormal ? ENoticeSubUI::Normal : ENoticeSubUI::Event, value);
-    case EShortCutEx::SeasonPass:
-        return TellNotBuilt("Social", "short-cut " + engine::EnumerationText(target) + " " + std::to_string(value));
     default:
         return RunShortCut(FirstForm(target), leave);
     }

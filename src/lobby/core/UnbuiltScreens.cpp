@@ -14,7 +14,6 @@ using EUIType = UIManager::EUIType;
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::GoodsInventoryUI, "Events"},
 
-    {EUIType::SeasonPassUI, "Social"},
     {EUIType::SettingPopupUI, "Social"},
     {EUIType::BossChallengeRankingUI, "Social"},
     {EUIType::BossChallengeShopUI, "Social"},
@@ -31,11 +30,8 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::PinBall, "Events"},
 
-    {LobbySubUI::SeasonPass, "Social"},
-    {LobbySubUI::BossChallengeShop, "Social"},
-    {LobbySubUI::BossChallengeRanking, "Social"},
-    {LobbySubUI::GuildShop, "Social"},
-    {LobbySubUI::GuildDungeon, "Social"},
+    {LobbySubUI::BossChallengeShop, "Social"}, {LobbySubUI::BossChallengeRanking, "Social"},
+    {LobbySubUI::GuildShop, "Social"},         {LobbySubUI::GuildDungeon, "Social"},
 };
 
 template <class Rows, class Key>

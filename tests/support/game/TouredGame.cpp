@@ -92,6 +92,9 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20002"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20008"}},
         {EUIType::NormalRoulettePopupUI, {"m_btnNormalRoulette"}},
+        {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20013"}},
+        {EUIType::SeasonPassUI, {"m_btnSeasonPass"}, "m_btnBack"},
+        {EUIType::ConsumeActionUI, {"m_btnSeasonPass", "btnJumpStep"}},
         {EUIType::LobbyInvenUI, {"m_slot2"}, "m_slot3"},
         {EUIType::LobbyEquipPopupUI, {"m_slot2", "m_slotWeapon"}},
         {EUIType::LobbyInvenUI, {"m_slot2", "m_btnMerge"}, "m_slot3"},
@@ -119,6 +122,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::SubscriptionUI, {"m_btnSubscription"}},
         {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
         // Last: what is bought there changes the home screen.
+        {EUIType::BattlePassExtensionUI, {"m_btnSeasonPass", "m_store"}},
         {EUIType::PeriodHotDealPackageUI, {"m_btnHotDeal"}},
         {EUIType::LobbyHotDealPackageUI, {"m_btnPackage"}},
         {EUIType::BoxProbabilityNewUI, {"m_slot1", "m_btnProbability"}},
@@ -151,8 +155,8 @@ void TouredGame::UseAccount(const std::string& account)
 
 void TouredGame::GoHome()
 {
-    constexpr std::string_view WaysOut[] = {"m_btnClose", "m_buttonClose", "m_btnExit",
-                                            "m_buttonOk", "m_btnEscape",   "m_slot3"}; // the home screen's tab
+    constexpr std::string_view WaysOut[] = {"m_btnClose",  "m_buttonClose", "m_btnExit", "m_buttonOk",
+                                            "m_btnEscape", "m_btnBack",     "m_slot3"}; // the home screen's tab
     for (int step = 0; step < 10; ++step) {
         Pass(0.3);
         AwaitTouches();

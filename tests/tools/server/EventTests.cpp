@@ -69,7 +69,7 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventPostReceived);
     ASSERT_EQ(client.Get<CNotifyPostInfo>().PostList.size(), 1);
-    EXPECT_EQ(client.Get<CNotifyPostInfo>().PostList[0].RewardInfo.size(), 2);
+    EXPECT_EQ(client.Get<CNotifyPostInfo>().PostList[0].RewardInfo.size(), 3);
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     EXPECT_THAT(client.IDs(), Not(Contains(2063))); // no more mail
     EXPECT_EQ(client.Ask<CPurchaseEventCurrencyResponse>(CPurchaseEventCurrencyRequest{.EventID = Tasks}).ErrorCode,

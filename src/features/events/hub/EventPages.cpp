@@ -3,6 +3,7 @@
 #include "features/events/hub/EventRelayQuestUIModel.h"
 #include "features/events/shops/EventCurrencyShopUIModel.h"
 #include "features/events/shops/EventRelayShopUIModel.h"
+#include "features/passes/EventPassUIModel.h"
 
 #include <algorithm>
 
@@ -25,6 +26,7 @@ std::shared_ptr<EventPageModelBase> Make(IOutGameManager& lobby)
 // The kinds of event that have a page in the hub.
 constexpr EventPage Pages[] = {
     {EEventType::CurrencyShop, Make<EventCurrencyShopUIModel>},
+    {EEventType::EventPass, Make<EventPassUIModel>},
     {EEventType::RelayQuest, Make<EventRelayQuestUIModel>},
     {EEventType::RelayShop, Make<EventRelayShopUIModel>},
 };

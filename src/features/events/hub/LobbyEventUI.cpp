@@ -40,14 +40,15 @@ EEventType LobbyEventUIModel::FocusEventType() const
 
 void LobbyEventUIModel::OnOffersChanged(const IUserHandler& player)
 {
-    if (const EEventType type = FocusEventType(); type == EEventType::CurrencyShop || type == EEventType::RelayShop)
+    const EEventType type = FocusEventType();
+    if (type == EEventType::CurrencyShop || type == EEventType::RelayShop || type == EEventType::EventPass)
         Refresh(player, type);
 }
 
 void LobbyEventUIModel::OnOfferBought(const IUserHandler& player, std::int32_t, const PureItemList&)
 {
-    if (FocusEventType() == EEventType::CurrencyShop)
-        Refresh(player, EEventType::CurrencyShop);
+    if (const EEventType type = FocusEventType(); type == EEventType::CurrencyShop || type == EEventType::EventPass)
+        Refresh(player, type);
 }
 
 class LobbyEventUI : public ScreenView<LobbyEventUIModel>

@@ -63,7 +63,7 @@ void OfferButtons::DrawAd()
     if (IsWaiting())
         StartRoutine([this] { return CountDownAd(m_countdown.Token()); });
     else
-        m_ad.m_text->SetText(Translated("[UI_BUTTON_FREE_TEXT]"));
+        m_ad.m_text->SetText(m_price.AdText.empty() ? Translated("[UI_BUTTON_FREE_TEXT]") : m_price.AdText);
 }
 
 engine::Task<> OfferButtons::CountDownAd(engine::CancellationToken token)

@@ -20,6 +20,7 @@ struct OfferPrice
     std::shared_ptr<const ItemInfo> Items; // of ConsumeID: what is paid
     std::int64_t Owned = 0;                // of them
     engine::DateTime AdReadyTime;          // of AdView: the next advert can be watched
+    std::string AdText;                    // what it pays; empty: the offer is free
     std::string StoreText;                 // of IAP; empty while the store has no price
     std::string MarginText;                // what it costs otherwise, to be crossed out; mostly empty
 };

@@ -47,14 +47,9 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
     {
         using enum LobbySubUI;
-        for (const auto target :
-             {SeasonPass, PinBall, BossChallengeShop, BossChallengeRanking, GuildShop, GuildDungeon})
+        for (const auto target : {PinBall, BossChallengeShop, BossChallengeRanking, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
-    ExpectNotBuilt(Refused(&OutGameManager::TryShortCut, EShortCut::SeasonPass, Requester));
-    using enum EShortCutEx;
-    for (const auto [target, value] : {std::pair(SeasonPass, 1)})
-        ExpectNotBuilt(Refused(&OutGameManager::TryShortCutEx, target, value, Requester));
 }
 
 TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tarnwick::UI {
+
+void RegisterPassViews();
+
+}
