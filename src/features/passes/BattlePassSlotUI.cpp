@@ -103,8 +103,13 @@ void BattlePassSlotUI::ShowRow(const std::shared_ptr<PassNormalStateModel>& step
         place->imageRewardBG->SetMode(step->isLastReached ? EUIDisplayState::Disable : look);
         place->reward->AddOnHighlight(step->IsHighlight);
     }
-    if (std::ranges::count(step->rewardedSoon, true) > 0)
-        StartRoutine([&] { return ProcessRewardEffect(step, m_effect.Token()); });
+    if (std::ranges::count(step->rewardedSoon, true) == 0)
+        return;
+    for (std::size_t lane = 0; lane < step->rewardedSoon.size(); ++lane) {
+        if (step->rewardedSoon[lane])
+            Places()[lane]->reward->AddOnCompleted(false); // it pays when it lights up
+    }
+    StartRoutine([&] { return ProcessRewardEffect(step, m_effect.Token()); });
 }
 
 void BattlePassSlotUI::ShowRewards(const PassRewards& rewards, bool isReached) const
@@ -138,8 +143,10 @@ engine::Task<> BattlePassSlotUI::ProcessRewardEffect(std::shared_ptr<PassNormalS
         co_await engine::Until(IsInView, token);
     co_await engine::Seconds(step->DelayRewardEffect, token);
     const auto lanes = std::exchange(step->rewardedSoon, {});
-    for (std::size_t lane = 0; lane < lanes.size(); ++lane)
+    for (std::size_t lane = 0; lane < lanes.size(); ++lane) {
         SetShown(Places()[lane]->goRewardEffect, lanes[lane]);
+        Places()[lane]->reward->AddOnCompleted(step->rewards[lane].isClaimed);
+    }
     SetShown(m_normalStep.soundRewardEffect, true);
 }
 
@@ -172,11 +179,25 @@ void BattlePassSlotUI::ShowBonusRewards(bool areShown)
     SetShown(m_bonusStep.goBonusProgress, !areShown);
 }
 
+void BattlePassSlotUI::CloseBonusPanels()
+{
+    if (!std::holds_alternative<PassBonusModel>(m_row))
+        return;
+    ShowBonusRewards(false);
+    SetShown(m_bonusStep.btnBonusNotiClose, false);
+}
+
 OfferPrice AdPointPrice(std::int32_t amount, engine::DateTime readyTime)
 {
     return {.Type = EShopCostType::AdView,
             .AdReadyTime = readyTime,
             .AdText = StringConvert::SafeStringFormat(Translated("[UI_BATTLEPASS_BUTTON_BUY_POINT_TEXT]"), amount)};
+}
+
+void BattlePassSlotList::OnUpdate()
+{
+    if (m_watch.Update(View()) == DragWatch::EChange::Began)
+        ForEachShown([](BattlePassSlotUI& slot, std::int32_t) { slot.CloseBonusPanels(); });
 }
 
 void BattlePassSlotList::SetUp(BattlePassSlotUI& slot)

@@ -4,6 +4,7 @@
 #include "features/passes/PassRows.h"
 #include "features/shop/offers/OfferButtons.h"
 #include "lobby/core/controls/ImageHolder.h"
+#include "lobby/core/lists/DragWatch.h"
 #include "lobby/core/lists/SlotList.h"
 #include "lobby/widgets/items/ItemSlotUI.h"
 
@@ -68,6 +69,8 @@ public:
 
     void UpdateViews(const PassRow& row);
     void SetOff() { m_effect.Cancel(); }
+    // What the player has opened on the bonus row.
+    void CloseBonusPanels();
 
 private:
     ENGINE_DESCRIBES_PRIVATE(BattlePassSlotUI);
@@ -115,11 +118,13 @@ public:
     std::int32_t FirstVisible();
 
 private:
+    void OnUpdate() override;
     void SetUp(BattlePassSlotUI& slot) override;
     void Show(BattlePassSlotUI& slot, const PassRow& row, std::int32_t) override { slot.UpdateViews(row); }
     float RowHeight();
 
     BattlePassSlotUI::SlotMethods m_methods;
+    DragWatch m_watch;
 };
 ENGINE_RECORD(BattlePassSlotList);
 

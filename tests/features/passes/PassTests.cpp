@@ -119,6 +119,14 @@ TEST_F(Passes, ABonusPaysWithoutAnyEffect)
     TapInRow(31, "btnBonusNoti");
     lobby.RunFrames(2);
     Look(screen, "bonus-notice");
+    const engine::Vector2 middle = TestPlayer::MiddleOf(Steps().Object());
+    lobby.player.Press(middle);
+    for (const float way : {20.0f, 60.0f, 100.0f}) {
+        lobby.player.MoveTo({middle.x, middle.y - way});
+        lobby.RunFrames();
+    }
+    lobby.player.Release();
+    EXPECT_FALSE(IsShown(Steps().HolderOf(31)->Root(), "btnBonusNotiClose"));
 }
 
 TEST_F(Passes, PointsAreBoughtForGemsOrAdvertsUntilThePassCloses)

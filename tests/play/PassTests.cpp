@@ -1,0 +1,66 @@
+#include "net/packets/QuestPackets.h"
+#include "server/NewPlayer.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "support/game/ServerClient.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+using namespace Tarnwick;
+using testing::Contains;
+using EUIType = UIManager::EUIType;
+
+namespace {
+
+constexpr std::int32_t Season = 1;
+
+// The player leaves while the list still runs over the steps. Nothing is lost, and nothing is paid twice.
+TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    const ServerClient earlier(game.server, account); // has made the player
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        auto& pass = *std::ranges::find(player.passes.BattlePassList, Season, &Shared::CBattlePassInfo::PassID);
+        pass.TotalPoint = 3130;
+        pass.IsBuyGoldPass = true;
+    });
+    game.StartInLobby();
+    const auto gems = [&game] { return game.User().GetCommonCostState().Gem; };
+    const auto record = [&game] { return game.User().GetBattlePassList().at(Season); };
+    const auto press = [&game](std::string_view name) {
+        game.Press(name);
+        game.Settle();
+        game.Pass(0.3);
+    };
+    const auto before = gems();
+
+    press("m_btnSeasonPass");
+    press("reward");
+    EXPECT_EQ(record().rewardedStep, 30);
+    EXPECT_EQ(record().rewardedGoldStep, 30);
+    const auto after = gems();
+    EXPECT_GT(after, before + 500);
+    game.Pass(2);
+    game.TakePicture("SeasonPassUI/season");
+    game.player.Press(engine::EKey::Escape);
+    game.Pass(1);
+    game.TakePicture("SeasonPassUI/season-rewards");
+    EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
+
+    if (!game.IsOpen(EUIType::SeasonPassUI))
+        press("m_btnSeasonPass");
+    game.Pass(10);
+    press("btnBonusReward");
+    EXPECT_EQ(record().bonusRewardedCount, 1);
+    EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
+    EXPECT_EQ(gems(), after + 60);
+}
+
+}
