@@ -80,6 +80,12 @@ void GameMaster::ReportAttendance7Day()
         m_adjust->SendAttendance7Day();
 }
 
+void GameMaster::ReportAccountLink()
+{
+    if (m_adjust != nullptr)
+        m_adjust->SendAccountLinkEvent();
+}
+
 void GameMaster::TransporterAlertShopProductInfo() const
 {
     Local().RegisterAlertShopProductInfo(User().GetClearAlertShopInfo());

@@ -63,6 +63,7 @@ public:
     void NoticeEditorStop() override { m_networkExceptions.End(); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override;
     void ReportAttendance7Day() override;
+    void ReportAccountLink() override;
     const FeatureSet<MasterFeature>& Features() const override { return m_features; }
     UserHandler& Player() const override { return m_userHandler; }
     Network::IIAPHandler& Store() const override;
@@ -220,6 +221,8 @@ private:
 
 public:
     void LogOut(ELoginAuth nextLoginAuth) override;
+    Shared::EAuthType GetLinkedState() const override;
+    void UnLinkAuthResponse(const Result<Listen::CUnLinkAuthResponse>& result) override;
     void ChangePushConfig(bool isPush, bool isNightPush) override;
     void ChangePushResponse(const Result<Listen::CChangePushConfigResponse>& result) override;
     void LogOutAuthResponse(const Result<Listen::CLogOutAuthResponse>& result) override;

@@ -8,6 +8,7 @@
 #include "net/orders/AccountResults.h"
 #include "net/orders/INetOrder.h"
 #include "net/orders/StageResults.h"
+#include "services/IFirebaseHandler.h"
 #include "services/store/ILocalDB.h"
 
 namespace Tarnwick {
@@ -19,6 +20,17 @@ void GameMaster::LogOut(ELoginAuth nextLoginAuth)
     auto order = std::make_shared<Network::OrderSend::CLogOutAuthRequest>();
     order->NextLoginAuth = nextLoginAuth;
     ShotOrder(std::move(order));
+}
+
+Shared::EAuthType GameMaster::GetLinkedState() const
+{
+    return m_netOrder.FireBase().LinkedState();
+}
+
+void GameMaster::UnLinkAuthResponse(const Result<Listen::CUnLinkAuthResponse>& result)
+{
+    if (result->ResponseCode == EOrderResponse::Success)
+        m_netOrder.CancelHeartBeatTask();
 }
 
 void GameMaster::ChangePushConfig(bool isPush, bool isNightPush)

@@ -36,6 +36,7 @@ enum class EOrderID : std::int32_t;
 struct IOrderData;
 }
 namespace Shared {
+enum class EAuthType : std::int16_t;
 enum class EErrorCode : std::int32_t;
 }
 
@@ -49,6 +50,8 @@ public:
 
     // The answer leads to the sign-in with that kind; with None the player chooses.
     virtual void LogOut(ELoginAuth nextLoginAuth) = 0;
+    // The kinds of sign-in that the account has, as flags.
+    virtual Shared::EAuthType GetLinkedState() const = 0;
     virtual void TryAppQuit() = 0;
     virtual void ChangeLocale(ELaunguageType language) = 0;
     // Has the server send what the daily reset has changed.
@@ -59,6 +62,7 @@ public:
     virtual void OnApplicationPause(bool isPaused, bool isInBattle) = 0;
     // Tells the attribution service that the player has come on seven days.
     virtual void ReportAttendance7Day() = 0;
+    virtual void ReportAccountLink() = 0;
 
     // Features
 

@@ -20,7 +20,7 @@ ENGINE_DESCRIBE(DeploymentSettings::EventToken, "Tarnwick.DeploymentSettings+Eve
 
 ENGINE_DESCRIBE(DeploymentSettings, "Tarnwick.DeploymentSettings")
 {
-    ENGINE_MEMBERS(FrontEndAddress, ContentHost, WebPagesHost);
+    ENGINE_MEMBERS(FrontEndAddress, ContentHost, WebPagesHost, SupportPortal);
     ENGINE_MEMBERS(PackageName, UrlScheme, AppleMiddlewareHost, AppleAuthorizationHost, AppleServicesID,
                    AppleCipherSalt, AppleCipherVector);
     ENGINE_MEMBERS(RewardedAdUnitID, OneStoreAdPlacementID, AttributionAppToken, AttributionEventTokens, StandIns);

@@ -22,6 +22,7 @@ struct DeploymentSettings
     std::string FrontEndAddress; // "https://host/CheckClient": says whether the player may play, and where
     std::string ContentHost;     // "https://host", without a slash at the end
     std::string WebPagesHost;    // "https://host" of the terms and the privacy policy
+    std::string SupportPortal;   // the page where the support answers
     std::string Account;         // user ID of a guest who plays in place of the device's own player; not in the file
 
     std::string PackageName;

@@ -14,7 +14,6 @@ using EUIType = UIManager::EUIType;
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::GoodsInventoryUI, "Events"},
 
-    {EUIType::SettingPopupUI, "Social"},
     {EUIType::BossChallengeRankingUI, "Social"},
     {EUIType::BossChallengeShopUI, "Social"},
     {EUIType::LobbyGuildSettingPopupUI, "Social"},

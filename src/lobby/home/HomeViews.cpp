@@ -16,13 +16,15 @@
 
 namespace Tarnwick::UI {
 
+ENGINE_COMPONENT(SettingUI);
+
 void RegisterHomeViews()
 {
     engine::ComponentRegister::Add<LobbyBaseUIPresenter, LobbyBaseTopUI, LobbyBaseBottomUI, LobbyBottomSlot>();
     engine::ComponentRegister::Add<LobbySideUI, SideMenuUI, EventGroupUI, EventGroupSlotUI>();
     engine::ComponentRegister::Add<ActorProfileUI, LobbyStageUI>();
     engine::ComponentRegister::Add<HelpCenterPopupUI>();
-    engine::ComponentRegister::Add<LanguageUI>();
+    engine::ComponentRegister::Add<LanguageUI, SettingUI>();
     engine::ComponentRegister::Add<Script::UI::Object::TutorialGuideUI>();
     engine::ComponentRegister::Add<LoadingUI>();
 }

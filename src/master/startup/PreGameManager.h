@@ -139,7 +139,6 @@ private:
     void ConfirmPushNoti(bool pushOk, bool pushNightOk) override;
     void ShowTerms() override;
     void ShowPrivacy() override;
-    void ShowPage(std::string_view titleKey, std::string_view page) const;
     engine::Task<bool> ProcessGetNotice();
 
     // The player: PreGameManager_Login.cpp

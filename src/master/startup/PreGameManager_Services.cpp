@@ -18,7 +18,7 @@
 #include "services/ads/AdManager.h"
 #include "services/attribution/AdJustManager.h"
 #include "services/notifications/PushNotificationManager.h"
-#include "services/pages/WebviewHelper.h"
+#include "services/pages/LegalPages.h"
 #include "services/purchases/CIAPBase.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/EnumConvert.h"
@@ -130,20 +130,12 @@ void PreGameManager::ConfirmPushNoti(bool pushOk, bool pushNightOk)
 
 void PreGameManager::ShowTerms()
 {
-    ShowPage("[UI_SETTING_SERVICE_BUTTON_TERMS_TEXT]", "Terms_of_Service");
+    LegalPages::ShowTerms(*resourceHandlerSource.text);
 }
 
 void PreGameManager::ShowPrivacy()
 {
-    ShowPage("[UI_SETTING_SERVICE_BUTTON_PRIVACY_TEXT]", "Privacy_Policy");
-}
-
-void PreGameManager::ShowPage(std::string_view titleKey, std::string_view page) const
-{
-    const std::string_view language = EnumConvert::GetLanguageCode(resourceHandlerSource.text->GetLocale());
-    WebviewHelper::ShowWebview(
-        GetText(titleKey),
-        engine::Format("{0}/PrivacyAndTerms/{1}_{2}.html", DeploymentSettings::Current().WebPagesHost, page, language));
+    LegalPages::ShowPrivacy(*resourceHandlerSource.text);
 }
 
 // Without an answer the stored notices stay.

@@ -4,6 +4,7 @@
 #include "master/MasterFeature.h"
 #include "master/records/CompleteDungeonDesc.h"
 #include "net/orders/IOrderData.h"
+#include "net/packets/AccountRecords.h"
 #include "support/game/RecordingStore.h"
 #include "user/records/UserStages.h"
 
@@ -57,11 +58,13 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     Tarnwick::IGameMasterSlaveOutGame* lobby = nullptr; // while it has the focus
     std::vector<std::shared_ptr<const Tarnwick::Network::IOrderData>> sent;
     bool hasOrder = false; // another one, so that presses do nothing
+    Tarnwick::Shared::EAuthType linkedState = Tarnwick::Shared::EAuthType::GUEST;
     std::unique_ptr<RecordingStore> store = std::make_unique<RecordingStore>(calls);
 
     // Account and application
 
     void LogOut(Tarnwick::ELoginAuth next) override { Note(__func__, next); }
+    Tarnwick::Shared::EAuthType GetLinkedState() const override { return linkedState; }
     void NoticeAfterResetTime() override { Note(__func__); }
     void TryAppQuit() override { Note(__func__); }
     void ChangeLocale(Tarnwick::ELaunguageType language) override { Note(__func__, language); }
@@ -69,6 +72,7 @@ struct RecordingMaster final : Tarnwick::IGameMasterHandler
     void NoticeEditorStop() override { Note(__func__); }
     void OnApplicationPause(bool isPaused, bool isInBattle) override { Note(__func__, isPaused, isInBattle); }
     void ReportAttendance7Day() override { Note(__func__); }
+    void ReportAccountLink() override { Note(__func__); }
 
     // Orders
 

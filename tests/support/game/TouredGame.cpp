@@ -120,7 +120,9 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::MailDetailPopupUI, {"m_btnSideMenu", "m_btnMail", "m_btnOpen"}},
         {EUIType::FirstIAPRewardPopupUI, {"m_btnFirstPurchase"}},
         {EUIType::SubscriptionUI, {"m_btnSubscription"}},
-        {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting"}},
+        {EUIType::SettingPopupUI, {"m_btnSideMenu", "m_btnSetting"}},
+        {EUIType::SettingPopupUI, {"m_btnSideMenu", "m_btnSetting", "AccountTab"}},
+        {EUIType::LanguageUI, {"m_btnSideMenu", "m_btnSetting", "m_btnLanguage"}},
         // Last: what is bought there changes the home screen.
         {EUIType::BattlePassExtensionUI, {"m_btnSeasonPass", "m_store"}},
         {EUIType::PeriodHotDealPackageUI, {"m_btnHotDeal"}},

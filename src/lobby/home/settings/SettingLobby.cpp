@@ -4,8 +4,8 @@
 #include "features/notices/NoticeMaster.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/settings/LanguageUIModel.h"
+#include "lobby/home/settings/SettingUIModel.h"
 #include "master/IGameMasterHandler.h"
-#include "master/NotBuilt.h"
 #include "services/device/DynamicApplicationSetting.h"
 #include "services/device/Vibrator.h"
 #include "services/notifications/PushNotificationManager.h"
@@ -16,6 +16,22 @@ namespace Tarnwick {
 SettingLobby::SettingLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 {
     lobby.AddScreen<UI::LanguageUIModel>();
+    lobby.AddScreen<UI::SettingUIModel>();
+}
+
+SettingData SettingLobby::GetSetting() const
+{
+    return Local().GetSettingData();
+}
+
+SettingData SettingLobby::GetPrevSetting() const
+{
+    return Local().GetPrevSetting().value_or(SettingData());
+}
+
+void SettingLobby::RegisterPrevSetting(const SettingData& settingData)
+{
+    Local().RegisterPrevSetting(settingData);
 }
 
 void SettingLobby::RegisterSetting(const SettingData& settingData)
@@ -32,8 +48,7 @@ void SettingLobby::RegisterSetting(const SettingData& settingData)
 
 void SettingLobby::OnSetting()
 {
-    NotBuilt("Social", "settings popup; the language popup opens in its place");
-    OpenLaunguageUI();
+    Lobby().OpenUI(UI::SettingUIModel::Screen);
 }
 
 void SettingLobby::OpenLaunguageUI()
@@ -45,7 +60,7 @@ void SettingLobby::SetLanguage(ELaunguageType language)
 {
     Master<NoticeMaster>().ReloadNotice(language); // it asks whether the language is a new one
     Lobby().Master().ChangeLocale(language);
-    NotBuilt("Social", "the settings popup in a new language");
+    Lobby().Refresh(&UI::SettingUIModel::OnSetLanguage);
     Lobby().UpdateLobbyStageState();
 }
 

@@ -12,6 +12,10 @@ class SettingLobby final : public LobbyFeature
 public:
     explicit SettingLobby(OutGameManager& lobby);
 
+    SettingData GetSetting() const;
+    // The usual ones if none are stored.
+    SettingData GetPrevSetting() const;
+    void RegisterPrevSetting(const SettingData& settingData);
     // Applies and stores them.
     void RegisterSetting(const SettingData& settingData);
     void OnSetting();

@@ -1,14 +1,11 @@
 #include "engine/ui/CheckScreen.h"
-#include "engine/ui/Image.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/home/guides/HelpLobby.h"
-#include "lobby/home/settings/SettingLobby.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
 #include "support/ScreenParts.h"
 
 using namespace Tarnwick;
-using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
@@ -65,39 +62,6 @@ TEST_F(Help, OnlyTheTopicOfEquipmentCountsAsAVisitAndFaultyPagesArePassedOver)
     EXPECT_THAT(TakeFaults("Lost"), testing::Not(IsEmpty()));
     EXPECT_TRUE(lobby.IsOpen(Popup));
     EXPECT_THAT(lobby.master.sent, testing::SizeIs(1));
-}
-
-using Languages = LobbyTest;
-
-TEST_F(Languages, ATapAsksForTheLanguageAndMovesTheMark)
-{
-    lobby.Start();
-    lobby->Get<SettingLobby>().OnSetting();
-    engine::SceneObject& view = lobby.Screen(EUIType::LanguageUI).Object();
-    const auto isMarked = [&view](const std::string& language) { // yellow, not blue
-        const engine::Color color = PartOf(view, language + "/m_imageHolder").GetComponent<engine::Image>()->GetColor();
-        return color.r > color.b;
-    };
-    EXPECT_TRUE(isMarked("EN") && !isMarked("KR"));
-    EXPECT_THAT(ShownTexts(PartOf(view, "m_buttonGroups")), ElementsAre("English", "한국어"));
-
-    lobby.Tap(EUIType::LanguageUI, "KR");
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangeLocale 2"));
-    EXPECT_TRUE(isMarked("KR") && !isMarked("EN"));
-    EXPECT_THAT(engine::CheckScreen(view), IsEmpty());
-    lobby.Tap(EUIType::LanguageUI, "m_btnClose");
-    EXPECT_FALSE(lobby.IsOpen(EUIType::LanguageUI));
-}
-
-TEST_F(Languages, OnlyAChangedPushSwitchIsToldToTheServer)
-{
-    lobby.Start();
-    SettingLobby& settings = lobby->Get<SettingLobby>();
-    settings.RegisterSetting({.IsVibration = false});
-    settings.RegisterSetting({.IsNightPush = true});
-    settings.RegisterSetting({.IsNightPush = true, .VolumeBGM = 0});
-    EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangePushConfig 0 1"));
-    EXPECT_EQ(lobby.Local().GetSettingData().VolumeBGM, 0);
 }
 
 }

@@ -1,0 +1,99 @@
+#include "features/account/AccountMaster.h"
+#include "lobby/core/controller/LobbyTest.h"
+#include "lobby/home/settings/SettingLobby.h"
+#include "net/orders/AccountOrders.h"
+#include "net/orders/AccountResults.h"
+
+namespace {
+
+using namespace Tarnwick;
+using namespace Network::OrderListen;
+using namespace Network::OrderSend;
+using Shared::EAuthType;
+
+class Account : public LobbyTest
+{
+protected:
+    Account()
+    {
+        screen = EUIType::SettingPopupUI;
+        lobby.Start();
+        lobby->Get<SettingLobby>().OnSetting();
+        lobby.RunFrames(2);
+        Press("AccountTab");
+        lobby.master.TakeCalls();
+    }
+
+    template <class Response>
+    void Answer(EOrderResponse code, ELoginAuth kind = {})
+    {
+        auto answer = std::make_shared<Response>();
+        answer->ResponseCode = code;
+        if constexpr (requires { answer->AuthTarget; })
+            answer->AuthTarget = kind;
+        lobby.master.Answer(answer);
+        lobby.RunFrames(2);
+    }
+};
+
+TEST_F(Account, ALinkedSignInIsShownAndToldToTheServer)
+{
+    Look(screen, "guest");
+    Press("m_google");
+    EXPECT_EQ(lobby.master.Sent<CLinkAuthRequest>().auth, ELoginAuth::Google);
+    Answer<CLinkAuthResponse>(EOrderResponse::AuthLink_Fail_Cancel, ELoginAuth::Google);
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_LINKING_CANCEL_TEXT]"));
+    EXPECT_TRUE(IsShown(lobby.Screen(screen).Object(), "m_google/unlinked"));
+
+    Press("m_google");
+    lobby.master.linkedState = EAuthType::Google;
+    Answer<CLinkAuthResponse>(EOrderResponse::Success, ELoginAuth::Google);
+    EXPECT_EQ(lobby.Local().GetLastAuth(), ELoginAuth::Google);
+    EXPECT_TRUE(IsShown(lobby.Screen(screen).Object(), "m_google/linked"));
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::ElementsAre("ReportAccountLink"));
+    EXPECT_EQ(lobby.master.Sent<CLinkAuthSuccessNotiRequest>().LinkedAuthState, EAuthType::Google);
+    Answer<CLinkAuthSuccessNotiResponse>(EOrderResponse::Success);
+    lobby.RunSeconds(3);
+    Look(screen, "linked");
+
+    const std::size_t sent = lobby.master.sent.size();
+    Press("m_google");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SETTING_ACCOUNT_CONNECTION_BUTTON_GOOGLE_TEXT]"));
+    EXPECT_EQ(lobby.master.sent.size(), sent);
+
+    Answer<CUnLinkAuthResponse>(EOrderResponse::AuthUnlink_Fail_NoLinked);
+    EXPECT_EQ(lobby.Local().GetLastAuth(), ELoginAuth::Google) << "a refusal forgets nothing";
+}
+
+TEST_F(Account, ASignInOfAnotherAccountLeadsThere)
+{
+    Press("m_apple");
+    Answer<CLinkAuthResponse>(EOrderResponse::AuthLink_Fail_LinkedAnotherAuth, ELoginAuth::Apple);
+    Look(EUIType::SelectPopupUI, "other-account");
+    lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::ElementsAre("LogOut 2"));
+
+    Press("m_btnLogOut");
+    lobby.RunFrames(2);
+    lobby.PressBackKey();
+    lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
+    EXPECT_THAT(lobby.master.TakeCalls(), testing::ElementsAre("LogOut 0"));
+}
+
+TEST_F(Account, OnlyAnAcceptedRatingIsKept)
+{
+    auto& master = lobby.master.Features().Get<AccountMaster>();
+    for (const bool isAccepted : {false, true}) {
+        master.RateStar(5);
+        EXPECT_EQ(lobby.master.Sent<CAppRateRequest>().Count, 5);
+        auto answer = std::make_shared<CAppRateResponse>();
+        answer->ResponseCode = isAccepted ? EOrderResponse::Success : EOrderResponse::UNDEFINED;
+        answer->Count = 5;
+        answer->DidReview = true;
+        lobby.master.Answer(answer);
+        EXPECT_EQ(lobby.User().GetEternalState().DidReview, isAccepted);
+        EXPECT_EQ(lobby.IsOpen(EUIType::SelectPopupUI), isAccepted);
+    }
+}
+
+}
