@@ -89,13 +89,14 @@ TEST_F(PlayedGuides, ALanguageReachesEveryOpenScreen)
 {
     const auto shownTexts = [] {
         std::vector<std::string> texts;
-        for (const EUIType type :
-             {EUIType::LobbyBaseTopUI, EUIType::LobbyBaseBottomUI, EUIType::LobbyStageUI, EUIType::LanguageUI})
+        for (const EUIType type : {EUIType::LobbyBaseTopUI, EUIType::LobbyBaseBottomUI, EUIType::LobbyStageUI,
+                                   EUIType::SettingPopupUI, EUIType::LanguageUI})
             std::ranges::copy(ShownTexts(View(type)), std::back_inserter(texts));
         return texts;
     };
     game.Press("m_btnSideMenu");
     game.Press("m_btnSetting");
+    game.Press("m_btnLanguage");
     game.clock.RunFrame();
     const std::vector<std::string> english = shownTexts();
 
