@@ -1,0 +1,66 @@
+#include "engine/ui/InputField.h"
+#include "master/GameMaster.h"
+#include "net/packets/AccountRecords.h"
+#include "services/store/ILocalDB.h"
+#include "support/TemporaryDevice.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gtest/gtest.h>
+
+using namespace Tarnwick;
+using EUIType = UIManager::EUIType;
+
+namespace {
+
+TEST(PlayedAccount, IsFoundAgainByItsSignInWithItsName)
+{
+    FailOnWarnings();
+    TemporaryDevice device;
+    PlayedGame game(device);
+    const auto press = [&game](std::string_view button) {
+        game.Press(button);
+        game.Settle();
+        game.Pass(0.5);
+    };
+    const auto signIn = [&game](std::string_view button) {
+        game.WaitFor(button);
+        game.Press(button);
+        game.clock.RunUntil([&] {
+            return game.Master().MaybeInGameFocus() != nullptr || game.Master().MaybeOutGameFocus() != nullptr;
+        });
+        game.Settle();
+        return game.Local().GetLoginCookie().UserID;
+    };
+    game.StartInLobby();
+    const std::int64_t user = game.Local().GetLoginCookie().UserID;
+    press("m_buttonProfile");
+    press("m_btnNickname");
+    game.Screen<UI::UIBase>(EUIType::NickNameChangeUI)
+        .Object()
+        .GetComponentInChildren<engine::InputField>()
+        ->SetText("An n!");
+    press("m_btnChange");
+    EXPECT_EQ(game.TextOf("m_textUserName"), "Ann");
+    press("m_btnClose");
+
+    press("m_btnSideMenu");
+    press("m_btnSetting");
+    press("m_btnQuality");
+    press("AccountTab");
+    press("m_google");
+    EXPECT_TRUE(game.Shows("m_google"));
+    EXPECT_EQ(game.Master().GetLinkedState(), Shared::EAuthType::Google);
+    press("m_btnLogOut");
+    game.Press("m_buttonOk");
+
+    EXPECT_NE(signIn("Guest"), user);
+    EXPECT_NE(game.User().GetNickNameData().first, "Ann");
+    game.Master().LogOut(ELoginAuth::None);
+    EXPECT_EQ(signIn("google"), user);
+    EXPECT_EQ(game.User().GetNickNameData().first, "Ann");
+    EXPECT_EQ(game.Local().GetSettingData().QualityType, EQualityType::Low);
+}
+
+}
