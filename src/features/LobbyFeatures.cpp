@@ -15,6 +15,7 @@
 #include "features/heroes/HeroLobby.h"
 #include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/league/LeagueLobby.h"
+#include "features/league/ranking/LeagueRankingLobby.h"
 #include "features/mail/MailLobby.h"
 #include "features/notices/NoticeLobby.h"
 #include "features/packages/HotPackageLobby.h"
@@ -64,6 +65,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<HotPackageLobby>(lobby);
     features.Add<IdleLobby>(lobby);
     features.Add<LeagueLobby>(lobby);
+    features.Add<LeagueRankingLobby>(lobby);
     features.Add<MailLobby>(lobby);
     features.Add<NoticeLobby>(lobby);
     features.Add<PackageItemLobby>(lobby);

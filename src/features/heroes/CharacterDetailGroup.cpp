@@ -30,8 +30,10 @@ void HeroFigures::Show(const PlayerActorTable& hero, std::int32_t level, EFirstS
     const PlayerStatusLevelTable* row = nullptr;
     if (!Design().TryFindPlayerStatusLevelTable(hero.statusID, shownLevel, row))
         return engine::Log::Error(engine::Format("{0} has no level {1}", hero.statusID, shownLevel));
-    TextAtk->SetText(std::to_string(row->atkPower));
-    TextHp->SetText(std::to_string(row->maxHP));
+    if (TextAtk)
+        TextAtk->SetText(std::to_string(row->atkPower));
+    if (TextHp)
+        TextHp->SetText(std::to_string(row->maxHP));
 
     CharacterOwnStatus bonus;
     const bool hasBonus = Design().TryGetCharacterOwnStatusBottom(hero.statusID, shownLevel, bonus) &&

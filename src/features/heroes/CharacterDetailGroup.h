@@ -25,7 +25,7 @@ struct HeroFigures
     void SetMethodCharacterSkillSlot(const CharacterSkillSlotUI::ClickMethod& open) const;
 
     engine::Ref<engine::Label> TextName;
-    engine::Ref<engine::Label> TextAtk;
+    engine::Ref<engine::Label> TextAtk; // may be missing, as the next
     engine::Ref<engine::Label> TextHp;
     engine::Ref<engine::Label> TextStatus;                                   // the bonus for owning him
     std::vector<engine::Ref<CharacterSkillSlotUI>> CharacterSkillSlotUIList; // four

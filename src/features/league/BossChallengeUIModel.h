@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/league/LeagueLobby.h"
+#include "features/league/ranking/LeagueRankingLobby.h"
 #include "features/stage/select/StageSelectLobby.h"
 #include "lobby/core/CellContentsData.h"
 #include "lobby/core/ETextViewType.h"
@@ -58,10 +59,11 @@ struct BossChallengeUIModel : ScreenModel<UIManager::EUIType::BossChallengeUI>, 
     std::function<void()> OpenBossChallengeRanking =
         Bind(&IOutGameManager::TryEnterSubUI, LobbySubUI::BossChallengeRanking);
     std::function<void()> OpenBossChallengeSeasonRewardPreview =
-        Bind(&LeagueLobby::OpenBossChallengeSeasonRewardPreview);
-    std::function<void()> OpenBossChallengeRoundRewardPreview = Bind(&LeagueLobby::OpenBossChallengeRoundRewardPreview);
+        Bind(&LeagueRankingLobby::OpenBossChallengeSeasonRewardPreview);
+    std::function<void()> OpenBossChallengeRoundRewardPreview =
+        Bind(&LeagueRankingLobby::OpenBossChallengeRoundRewardPreview);
     std::function<void(const UserBossChallengeRankingData&)> OpenRankingUserInfo =
-        Bind(&LeagueLobby::OpenRankingUserInfo);
+        Bind(&LeagueRankingLobby::OpenRankingUserInfo);
     std::function<void(EContentsType, const CellContentsData&)> RegisterContentsCellGuide =
         Bind(&IOutGameManager::RegisterContentsGuidsCellData);
     std::function<void(EContentsType)> UnRegisterContentsCellGuide =

@@ -3,6 +3,7 @@
 #include "features/league/BossChallengeUIModel.h"
 #include "features/league/LeagueMaster.h"
 #include "features/league/LeaguePopupModels.h"
+#include "features/league/shop/BossChallengeShopUIModel.h"
 #include "lobby/core/OutGameManager.h"
 
 namespace Tarnwick {
@@ -16,6 +17,7 @@ LeagueLobby::LeagueLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 {
     lobby.AddScreen<BossChallengeUIModel>();
     lobby.AddScreen<BossChallengeQuickRaidUIModel>();
+    lobby.AddScreen<UI::BossChallengeShopUIModel>();
     lobby.AddScreen<BossChallengeSeasonAlertUIModel>();
     lobby.AddScreen<BossChallengeTierPromotionUIModel>();
 }
@@ -47,21 +49,6 @@ void LeagueLobby::OpenBossChallengeTierPromotion(const std::function<void()>& cl
     const auto model = Lobby().NewModel<BossChallengeTierPromotionUIModel>();
     model->OnCloseCallback = closeCallback;
     Lobby().OpenUI(model->UIType(), model);
-}
-
-void LeagueLobby::OpenBossChallengeSeasonRewardPreview()
-{
-    Lobby().TellNotBuilt("Social", "rewards of a season");
-}
-
-void LeagueLobby::OpenBossChallengeRoundRewardPreview()
-{
-    Lobby().TellNotBuilt("Social", "rewards of a round");
-}
-
-void LeagueLobby::OpenRankingUserInfo(const UserBossChallengeRankingData&)
-{
-    Lobby().TellNotBuilt("Social", "another player of the league");
 }
 
 void LeagueLobby::UpdateBossChallengeParticipation()

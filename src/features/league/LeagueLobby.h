@@ -7,8 +7,6 @@
 
 namespace Tarnwick {
 
-struct UserBossChallengeRankingData;
-
 class LeagueLobby final : public LobbyFeature
 {
 public:
@@ -20,9 +18,6 @@ public:
     // Each calls the action when the player has closed it.
     void OpenBossChallengeSeasonAlert(const std::function<void()>& closeCallback);
     void OpenBossChallengeTierPromotion(const std::function<void()>& closeCallback);
-    void OpenBossChallengeSeasonRewardPreview();
-    void OpenBossChallengeRoundRewardPreview();
-    void OpenRankingUserInfo(const UserBossChallengeRankingData& entry);
 
     void UpdateBossChallengeParticipation();
     void UpdateBossChallengeRoundRecord();

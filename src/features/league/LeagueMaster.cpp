@@ -1,6 +1,7 @@
 #include "features/league/LeagueMaster.h"
 
 #include "features/league/LeagueLobby.h"
+#include "features/league/ranking/LeagueRankingLobby.h"
 #include "master/IGameMasterHandler.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/BossChallengeOrders.h"
@@ -48,6 +49,11 @@ void LeagueMaster::TrySearchBossChallengeRanking(std::int32_t pageNo, bool isFir
     Master().ShotOrder(std::move(order));
 }
 
+bool LeagueMaster::IsSearchingRanking() const
+{
+    return Master().HasOrder(Network::EOrderID::SearchBossChallengeRankingRequest);
+}
+
 void LeagueMaster::TryBossChallengeRankerInfo(std::int64_t userID)
 {
     auto order = std::make_shared<CGetBossChallengeRankerInfoRequest>();
@@ -91,6 +97,8 @@ void LeagueMaster::SearchBossChallengeRankingResponse(const Result<Listen::CSear
         UserWriter().UpdateBossChallengeLeague(*result->UserBossChallengeLeagueData);
     UserWriter().UpdateBossChallengeRankingList(result->UserBossChallengeRankingData);
     UserWriter().UpdateBossChallengeMyRanking(result->MyBossChallengeRankingData);
+    if (auto* lobby = Lobby<LeagueRankingLobby>())
+        lobby->ResultSearchBossChallengeRanking();
 }
 
 void LeagueMaster::GetBossChallengeRankerInfoResponse(const Result<Listen::CGetBossChallengeRankerInfoResponse>& result)

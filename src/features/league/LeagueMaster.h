@@ -15,6 +15,7 @@ public:
     void TryBossChallengeQuickRaid(std::int32_t dungeonID);
     // The first page takes the place of all that were received before.
     void TrySearchBossChallengeRanking(std::int32_t pageNo, bool isFirstPage);
+    bool IsSearchingRanking() const;
     void TryBossChallengeRankerInfo(std::int64_t userID);
 
     void OftenBossChallengeParticipation(const Result<Listen::CUserOftenBossChallengeParticipation>& result) override;

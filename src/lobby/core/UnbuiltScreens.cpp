@@ -10,12 +10,11 @@ namespace {
 
 using EUIType = UIManager::EUIType;
 
+// clang-format off
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::GoodsInventoryUI, "Events"},
 
-    {EUIType::BossChallengeRankingUI, "Social"},
-    {EUIType::BossChallengeShopUI, "Social"},
     {EUIType::LobbyGuildSettingPopupUI, "Social"},
     {EUIType::LobbyGuildSettingEmblemPopupUI, "Social"},
     {EUIType::LobbyGuildSettingTitlePopupUI, "Social"},
@@ -29,9 +28,10 @@ constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::PinBall, "Events"},
 
-    {LobbySubUI::BossChallengeShop, "Social"}, {LobbySubUI::BossChallengeRanking, "Social"},
-    {LobbySubUI::GuildShop, "Social"},         {LobbySubUI::GuildDungeon, "Social"},
+    {LobbySubUI::GuildShop, "Social"},
+    {LobbySubUI::GuildDungeon, "Social"},
 };
+// clang-format on
 
 template <class Rows, class Key>
 std::string_view FeatureOf(const Rows& rows, Key key)

@@ -23,6 +23,14 @@ engine::Task<> CallAtResets(std::function<void()> action, engine::CancellationTo
     }
 }
 
+engine::Task<> CallAtMidnights(std::function<void()> action, engine::CancellationToken token)
+{
+    for (;;) {
+        co_await UntilPast(DateTimeHelper::Now().Date().AddDays(1), token);
+        action();
+    }
+}
+
 engine::Task<> CountDown(engine::DateTime end, std::function<void(engine::TimeSpan left)> show,
                          engine::CancellationToken token)
 {

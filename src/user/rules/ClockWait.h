@@ -14,6 +14,8 @@ engine::Wait UntilPast(engine::DateTime time, engine::CancellationToken token);
 engine::Task<> CallWhenPast(engine::DateTime time, std::function<void()> action, engine::CancellationToken token);
 // Calls it at the beginning of each game day.
 engine::Task<> CallAtResets(std::function<void()> action, engine::CancellationToken token);
+// The same at each midnight, when the limits begin anew that count by the calendar.
+engine::Task<> CallAtMidnights(std::function<void()> action, engine::CancellationToken token);
 // Shows the time that is left, at once and with each second, and ends when there is none.
 engine::Task<> CountDown(engine::DateTime end, std::function<void(engine::TimeSpan left)> show,
                          engine::CancellationToken token);

@@ -260,6 +260,8 @@ public:
     engine::Transform* GetCaptureCamera() override;
     void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<Tarnwick::PureItemEquipData>& equipItems,
                                    bool playAction) override;
+    void SetOtherEquipWeaponState(PlayerActor& player, const std::vector<Tarnwick::PureItemEquipData>& equipItems,
+                                  bool playAction) override;
     void SetPlayerLobbyAppearState(PlayerActor& player, bool useTransition) override;
     void SetPlayerLobbyIdleState(PlayerActor& player) override;
     void SetPlayerLobbyPlayerIdleState(PlayerActor& player) override;

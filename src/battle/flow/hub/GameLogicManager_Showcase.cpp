@@ -99,6 +99,13 @@ void GameLogicManager::SetPlayerEquipWeaponState(PlayerActor& player,
                                                  bool playAction)
 {
     LogicDesc().equipItems = equipItems;
+    SetOtherEquipWeaponState(player, equipItems, playAction);
+}
+
+void GameLogicManager::SetOtherEquipWeaponState(PlayerActor& player,
+                                                const std::vector<Tarnwick::PureItemEquipData>& equipItems,
+                                                bool playAction)
+{
     player.InitEquipItemData(equipItems);
     if (!playAction)
         return;

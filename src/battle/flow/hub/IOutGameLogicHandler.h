@@ -52,9 +52,14 @@ public:
     // That of the first player, which must be there.
     virtual engine::Transform* GetCaptureCamera() = 0;
 
+    // The player's own figures wear it from now on, too.
     virtual void SetPlayerEquipWeaponState(PlayerActor& player,
                                            const std::vector<Tarnwick::PureItemEquipData>& equipItems,
                                            bool playAction) = 0;
+    // For the figure of somebody else.
+    virtual void SetOtherEquipWeaponState(PlayerActor& player,
+                                          const std::vector<Tarnwick::PureItemEquipData>& equipItems,
+                                          bool playAction) = 0;
     virtual void SetPlayerLobbyAppearState(PlayerActor& player, bool useTransition) = 0;
     virtual void SetPlayerLobbyIdleState(PlayerActor& player) = 0;
     virtual void SetPlayerLobbyPlayerIdleState(PlayerActor& player) = 0;

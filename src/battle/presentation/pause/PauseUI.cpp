@@ -10,10 +10,8 @@
 #include "battle/presentation/pause/PauseSettingUI.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/LayoutOptions.h"
 #include "lobby/core/GuideCell.h"
 #include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/modules/ModuleSlotLists.h"
 #include "resources/ITextHandler.h"
 #include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
@@ -23,13 +21,7 @@ namespace Tarnwick::UI {
 
 namespace {
 
-using EModuleType = ModuleTable::EModuleType;
 using EUIType = UIManager::EUIType;
-
-constexpr std::size_t LeastCoreCells = 8;
-constexpr std::size_t CoreColumns = 4;
-constexpr float CoreRowHeight = 130; // canvas units, as the next
-constexpr float CoreHeadingHeight = 65;
 
 UIBase* View(EUIType type)
 {
@@ -49,9 +41,8 @@ void CloseIfOpen()
 ENGINE_DESCRIBE(PauseUI, "Tarnwick.UI.PauseUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_goldText, m_killText, m_activeSlots, m_passiveSlots, m_coreList, m_coreArea, m_btnContinue,
-                   m_btnHome, m_btnDimmed, m_btnClose, m_btnSetting, m_skillTab, m_damageMeterTab, m_skillPanel,
-                   m_damageMeterPanel, m_damageMeter);
+    ENGINE_MEMBERS(m_goldText, m_killText, m_btnContinue, m_btnHome, m_btnDimmed, m_btnClose, m_btnSetting, m_skillTab,
+                   m_damageMeterTab, m_skillPanel, m_damageMeterPanel, m_damageMeter);
 }
 
 void PauseUI::Bind()
@@ -78,10 +69,8 @@ void PauseUI::InitOpenState()
     logic.Pause(true);
     m_goldText->SetText(StringConvert::BuildUnitNum(m_model->gold));
     m_killText->SetText(StringConvert::BuildUnitNum(m_model->kill));
-    const OwnedModuleData& owned = m_model->OwnedModuleListData;
-    FillSlots(m_activeSlots, EModuleType::Active, owned.Actives);
-    FillSlots(m_passiveSlots, EModuleType::Passive, owned.Passives);
-    FillCores(owned.Cores);
+    m_skillPanel.Show(m_model->OwnedModuleListData, ModulePlaces::EOwner::Player,
+                      std::bind_front(&PauseUI::OnClickIcon, this));
     OnToggleChange(m_tab);
 }
 
@@ -98,37 +87,6 @@ void PauseUI::ReleaseModel()
         logic.LogicDesc().inGameManager->CloseTooltipPopup();
 }
 
-void PauseUI::FillSlots(const Slots& slots, EModuleType type, const std::vector<OwnedModuleInfo>& modules)
-{
-    for (const engine::Ref<ModuleDetailSlotUI>& slot : slots) {
-        slot->Init(type, std::bind_front(&PauseUI::OnClickIcon, this));
-        slot->SetOff();
-    }
-    auto slot = slots.begin();
-    for (const OwnedModuleInfo& module : modules) {
-        if (module.userData.freeSlot || slot == slots.end())
-            continue;
-        const bool isSkill = type == EModuleType::Active;
-        const bool isEvolved = module.moduleTable->moduleType == EModuleType::Evolve;
-        const ModuleSlotFlags icon{
-            .isShowTooltipLv = true, .isShowEvolve = isSkill && isEvolved, .isShowCombination = isSkill && !isEvolved};
-        (*slot++)->UpdateView({true, module}, {.isShowDetailLv = true, .icon = icon});
-    }
-}
-
-void PauseUI::FillCores(const std::vector<OwnedModuleInfo>& cores)
-{
-    std::vector<std::optional<ModuleDetailSlotUI::ModuleDetailSlotUIModel>> cells;
-    for (const OwnedModuleInfo& core : cores)
-        cells.push_back({{true, core}});
-    cells.resize(std::max(cells.size(), LeastCoreCells));
-    const std::size_t rows = (cells.size() + CoreColumns - 1) / CoreColumns;
-    m_coreArea->SetPreferred(engine::EAxis::Vertical, static_cast<float>(rows) * CoreRowHeight + CoreHeadingHeight);
-    m_coreList->InitList(EModuleType::Core, {}, std::bind_front(&PauseUI::OnClickIcon, this));
-    m_coreList->UpdateModel(std::move(cells));
-    m_coreList->View().ScrollTo(0);
-}
-
 void PauseUI::OnToggleChange(EToggleType tab)
 {
     m_tab = tab;
@@ -137,7 +95,7 @@ void PauseUI::OnToggleChange(EToggleType tab)
     m_damageMeterTab->SetMode(showsMeter ? EUIDisplayState::Normal : EUIDisplayState::Disable);
     if (showsMeter)
         m_damageMeter->FillAtOnce();
-    m_skillPanel->SetActive(!showsMeter);
+    m_skillPanel.go->SetActive(!showsMeter);
     m_damageMeterPanel->SetActive(showsMeter);
 }
 

@@ -3,13 +3,13 @@
 #include "battle/flow/offers/ModuleRecords.h"
 #include "engine/Ref.h"
 #include "lobby/core/UIView.h"
+#include "lobby/widgets/modules/ModulePlaces.h"
 
 #include <functional>
 
 namespace engine {
 class Button;
 class Label;
-class LayoutOptions;
 }
 namespace CorvexSDK::Legacy::UI {
 class OxButton;
@@ -18,9 +18,6 @@ class OxButton;
 namespace Tarnwick::UI {
 
 class DamageMeter;
-class ModuleDetailSlotUI;
-class ModuleDetailSlotUIList;
-struct ModuleSlotClick;
 struct TooltipPopupOrder;
 
 // The battle as it stood when the player paused it.
@@ -49,13 +46,9 @@ public:
 private:
     ENGINE_DESCRIBES_PRIVATE(PauseUI);
 
-    using Slots = std::vector<engine::Ref<ModuleDetailSlotUI>>;
-
     void Bind() override;
     void InitOpenState() override;
     void ReleaseModel() override;
-    void FillSlots(const Slots& slots, ModuleTable::EModuleType type, const std::vector<OwnedModuleInfo>& modules);
-    void FillCores(const std::vector<OwnedModuleInfo>& cores);
     void OnToggleChange(EToggleType tab);
     void OnClickIcon(const ModuleSlotClick& click) const;
     void AskToGiveUp();
@@ -63,10 +56,6 @@ private:
 
     engine::Ref<engine::Label> m_goldText;
     engine::Ref<engine::Label> m_killText;
-    Slots m_activeSlots;
-    Slots m_passiveSlots;
-    engine::Ref<ModuleDetailSlotUIList> m_coreList;
-    engine::Ref<engine::LayoutOptions> m_coreArea;
     engine::Ref<engine::Button> m_btnContinue;
     engine::Ref<engine::Button> m_btnHome;
     engine::Ref<engine::Button> m_btnDimmed;
@@ -74,7 +63,7 @@ private:
     engine::Ref<engine::Button> m_btnSetting;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_skillTab;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_damageMeterTab;
-    engine::Ref<engine::SceneObject> m_skillPanel;
+    ModulePlaces m_skillPanel;
     engine::Ref<engine::SceneObject> m_damageMeterPanel;
     engine::Ref<DamageMeter> m_damageMeter;
 

@@ -21,6 +21,12 @@ void FigureLobby::SetPlayerEquipWeaponState(PlayerActor& player, const std::vect
     Lobby().GameLogic().SetPlayerEquipWeaponState(player, equipItems, playAction);
 }
 
+void FigureLobby::SetOtherEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
+                                           bool playAction)
+{
+    Lobby().GameLogic().SetOtherEquipWeaponState(player, equipItems, playAction);
+}
+
 void FigureLobby::SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition)
 {
     Lobby().GameLogic().SetPlayerLobbyAppearState(player, useTransition);

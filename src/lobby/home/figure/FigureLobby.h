@@ -29,6 +29,8 @@ public:
     engine::Transform* GetCaptureCamera();
     void SetPlayerEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
                                    bool playAction);
+    void SetOtherEquipWeaponState(PlayerActor& player, const std::vector<PureItemEquipData>& equipItems,
+                                  bool playAction);
     void SetCharacterLobbyAppearState(PlayerActor& player, bool useTransition);
     void SetCharacterLobbyIdleState(PlayerActor& player);
     void SetCharacterLobbyCharacterIdleState(PlayerActor& player);

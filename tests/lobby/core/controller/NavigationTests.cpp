@@ -47,7 +47,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
     {
         using enum LobbySubUI;
-        for (const auto target : {PinBall, BossChallengeShop, BossChallengeRanking, GuildShop, GuildDungeon})
+        for (const auto target : {PinBall, GuildShop, GuildDungeon})
             ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
     }
 }
