@@ -17,6 +17,7 @@ using EUIType = UIManager::EUIType;
 namespace {
 
 constexpr std::int32_t Season = 1;
+constexpr std::int32_t Festival = 20013;
 
 // The player leaves while the list still runs over the steps. Nothing is lost, and nothing is paid twice.
 TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
@@ -61,6 +62,33 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     EXPECT_EQ(record().bonusRewardedCount, 1);
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
     EXPECT_EQ(gems(), after + 60);
+}
+
+// The festival's gold lane costs gems, and pays for what was reached before.
+TEST(FestivalPass, IsClaimedAndExtended)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
+    game.StartInLobby();
+    const auto record = [&game] { return game.User().GetBattlePassList().at(Festival); };
+    const auto press = [&game](std::string_view name) {
+        game.Press(name);
+        game.Settle();
+        game.Pass(0.5);
+    };
+    for (const std::string_view button : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20013", "reward"})
+        press(button);
+    EXPECT_EQ(record().rewardedStep, 1);
+    EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
+
+    press("m_items");
+    EXPECT_TRUE(game.IsOpen(EUIType::BattlePassExtensionUI));
+    press("m_items");
+    EXPECT_TRUE(record().activateGoldPass);
+    EXPECT_FALSE(game.IsOpen(EUIType::BattlePassExtensionUI));
+    EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ProductUnlockUI));
+    game.TakePicture("LobbyEventUI/pass-extended");
 }
 
 }
