@@ -44,6 +44,7 @@ void LaterOpening(benchmark::State& state, const Stop& stop)
     game.GoTo(stop);
     for (auto _ : state) {
         state.PauseTiming();
+        game.Pass(3); // the button of the notices takes that pause
         const engine::Ref<engine::Button> button = game.Approach(stop);
         state.ResumeTiming();
         Open(game, *button, stop);
