@@ -12,6 +12,8 @@
 #include "features/gacha/roulette/RouletteLobby.h"
 #include "features/guild/GuildLobby.h"
 #include "features/guild/quests/GuildQuestLobby.h"
+#include "features/guild/settings/GuildSettingLobby.h"
+#include "features/guild/shop/GuildShopLobby.h"
 #include "features/heroes/HeroLobby.h"
 #include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/league/LeagueLobby.h"
@@ -59,6 +61,8 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<FigureLobby>(lobby);
     features.Add<GuildLobby>(lobby);
     features.Add<GuildQuestLobby>(lobby);
+    features.Add<GuildSettingLobby>(lobby);
+    features.Add<GuildShopLobby>(lobby);
     features.Add<HardModeLobby>(lobby);
     features.Add<HelpLobby>(lobby);
     features.Add<HeroLobby>(lobby);

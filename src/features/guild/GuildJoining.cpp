@@ -1,6 +1,5 @@
 #include "engine/Clock.h"
 #include "engine/Loop.h"
-#include "engine/text/Letters.h"
 #include "engine/text/Utf16.h"
 #include "engine/ui/InputField.h"
 #include "features/guild/GuildLists.h"
@@ -8,6 +7,7 @@
 #include "features/guild/GuildSummaryUI.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/GlobalRuleTable.h"
+#include "lobby/core/PlayerTexts.h"
 #include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/lists/BaseGridScrollViewList.h"
@@ -182,11 +182,8 @@ private:
     void Bind() override
     {
         GuildListView::Bind();
-        On(m_inputSearch->Changed(), [this](const std::string& text) {
-            std::string word = text;
-            std::erase(word, ' ');
-            m_inputSearch->SetTextQuietly(engine::KeepLettersAndNumbers(word));
-        });
+        On(m_inputSearch->Changed(),
+           [this](const std::string& text) { m_inputSearch->SetTextQuietly(CleanName(text)); });
         On(m_btnSearch->Clicked(), &LobbyGuildJoinPopupUI::OnSearch);
         On(m_btnRefresh->Clicked(), [this] {
             if (m_refreshTime <= engine::Time::Real())

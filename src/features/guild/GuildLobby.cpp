@@ -4,10 +4,11 @@
 #include "features/guild/GuildMembers.h"
 #include "features/guild/GuildModels.h"
 #include "features/guild/LobbyGuildMainUIModel.h"
+#include "features/guild/settings/GuildSettingLobby.h"
+#include "features/guild/shop/GuildShopLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/widgets/WidgetParts.h"
-#include "master/NotBuilt.h"
 #include "net/packets/EErrorCode.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
@@ -80,7 +81,7 @@ bool GuildLobby::IsGuildFocused() const
 void GuildLobby::ShowOwnGuild(const Shared::CGuildInfo& guild, EGuildBundle bundle)
 {
     using enum EUIType;
-    NotBuilt("Social", "the guild's rise to a new level");
+    Lobby().Get<GuildShopLobby>().TryCheckGuildLevelChange(guild.Exp);
     for (const EUIType beforeJoining : {LobbyGuildSettingPopupUI, LobbyGuildMainStartUI, LobbyGuildJoinPopupUI,
                                         LobbyGuildJoinListPopupUI, LobbyGuildInfoPopupUI})
         Lobby().CloseUI(beforeJoining);
@@ -202,6 +203,8 @@ void GuildLobby::ResultGuildChangeName()
 {
     Lobby().CloseUI(EUIType::LobbyGuildSettingTitlePopupUI);
     RefreshMain();
+    if (const std::optional<Shared::CGuildInfo> guild = User().GetMyGuildInfo())
+        Lobby().Get<GuildSettingLobby>().ShowName(guild->Name);
 }
 
 void GuildLobby::TryGuildChangeInfoRequest(const CGuildSettingClientData& settings)

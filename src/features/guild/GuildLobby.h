@@ -2,10 +2,8 @@
 
 #include "lobby/core/LobbyFeature.h"
 #include "net/packets/GuildRecords.h"
-#include "resources/ELaunguageType.h"
 
 #include <cstdint>
-#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -107,21 +105,6 @@ public:
 private:
     // Tells the player how long he has to wait after leaving a guild.
     bool MayJoin();
-
-    // GuildLobby_Popups.cpp: what opens above the guild's screens
-public:
-    // To found a guild, or to change one's own.
-    void OpenGuildSettingPopup(bool isCreate);
-    // The small popups start from what is chosen now, and answer with the player's choice.
-    void OpenGuildSelectEmblemPopup(std::int32_t emblemID, std::int32_t emblemBGID,
-                                    std::function<void(std::int32_t emblemID, std::int32_t emblemBGID)> select);
-    // While the guild is being founded its name costs nothing.
-    void OpenGuildSettingTitlePopup(const std::string& name, bool isCreate,
-                                    std::function<void(const std::string&)> select);
-    void OpenGuildSettingNoticePopup(const std::string& notice, std::function<void(const std::string&)> select);
-    void OpenGuildSettingLanguagePopup(ELaunguageType current, std::function<void(ELaunguageType)> select);
-    void OpenGuildBenefitPopupUI(std::int32_t guildLv);
-    void OpenGuildGuidePopup();
 };
 
 }

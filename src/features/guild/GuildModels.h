@@ -1,6 +1,8 @@
 #pragma once
 
 #include "features/guild/GuildLobby.h"
+#include "features/guild/settings/GuildSettingLobby.h"
+#include "features/guild/shop/GuildShopLobby.h"
 #include "lobby/core/ScreenModel.h"
 
 #include <memory>
@@ -14,10 +16,10 @@ struct LobbyGuildMainStartUIModel : ScreenModel<UIManager::EUIType::LobbyGuildMa
     using ScreenModel::ScreenModel;
 
     std::function<void()> OnJoinBtnClick = Bind(&GuildLobby::TryGuildRecommendRequest, false);
-    std::function<void()> OnCreateBtnClick = Bind(&GuildLobby::OpenGuildSettingPopup, true);
+    std::function<void()> OnCreateBtnClick = Bind(&GuildSettingLobby::OpenGuildSettingPopup, true);
     std::function<void()> OnAutoJoinBtnClick = Bind(&GuildLobby::TryGuildAutoJoinRequest);
     std::function<void()> OnJoinListBtnClick = Bind(&GuildLobby::TryGuildSendJoinListRequest);
-    std::function<void()> OnGuildGuideBtnClick = Bind(&GuildLobby::OpenGuildGuidePopup);
+    std::function<void()> OnGuildGuideBtnClick = Bind(&GuildShopLobby::OpenGuildGuidePopup);
     std::function<void(EContentsType)> OnRunExperienceContents = Bind(&IOutGameManager::RunExperienceContents);
     std::function<void(ELobbySideSwitchingType)> SwitchingLobbySide = Bind(&IOutGameManager::SwitchingLobbySide);
 };

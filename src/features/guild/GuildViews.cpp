@@ -2,9 +2,15 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "features/guild/GuildSummaryUI.h"
+#include "features/guild/settings/GuildLeaderSettingBubbleUI.h"
 
 namespace Tarnwick::UI {
 
+ENGINE_COMPONENT(GuildBenefitPopupUI);
+ENGINE_COMPONENT(GuildLevelUpUI);
+ENGINE_COMPONENT(LobbyGuildDungeonUI);
+ENGINE_COMPONENT(LobbyGuildEmblemUISlot);
+ENGINE_COMPONENT(LobbyGuildGuideInfoPopupUI);
 ENGINE_COMPONENT(LobbyGuildHistoryUISlot);
 ENGINE_COMPONENT(LobbyGuildInfoPopupUI);
 ENGINE_COMPONENT(LobbyGuildJoinListPopupUI);
@@ -16,6 +22,12 @@ ENGINE_COMPONENT(LobbyGuildMemberUISlot);
 ENGINE_COMPONENT(LobbyGuildQuestUI);
 ENGINE_COMPONENT(LobbyGuildRequestPopupUI);
 ENGINE_COMPONENT(LobbyGuildRequestUISlot);
+ENGINE_COMPONENT(LobbyGuildSettingEmblemPopupUI);
+ENGINE_COMPONENT(LobbyGuildSettingLanguagePopupUI);
+ENGINE_COMPONENT(LobbyGuildSettingNoticePopupUI);
+ENGINE_COMPONENT(LobbyGuildSettingPopupUI);
+ENGINE_COMPONENT(LobbyGuildSettingTitlePopupUI);
+ENGINE_COMPONENT(LobbyGuildShopUI);
 
 void RegisterGuildViews()
 {
@@ -23,6 +35,13 @@ void RegisterGuildViews()
                                    LobbyGuildJoinListPopupUI, LobbyGuildJoinListUISlot, LobbyGuildJoinPopupUI,
                                    LobbyGuildMainStartUI, LobbyGuildMainUI, LobbyGuildMemberUISlot, LobbyGuildQuestUI,
                                    LobbyGuildRequestPopupUI, LobbyGuildRequestUISlot>();
+    engine::ComponentRegister::Add<
+        GuildBenefitPopupUI, GuildLeaderSettingBubbleUI, GuildLevelUpUI, LobbyGuildDungeonUI, LobbyGuildEmblemUISlot,
+        LobbyGuildGuideInfoPopupUI, LobbyGuildHistoryUISlot, LobbyGuildInfoPopupUI, LobbyGuildJoinListPopupUI,
+        LobbyGuildJoinListUISlot, LobbyGuildJoinPopupUI, LobbyGuildMainStartUI, LobbyGuildMainUI,
+        LobbyGuildMemberUISlot, LobbyGuildQuestUI, LobbyGuildRequestPopupUI, LobbyGuildRequestUISlot,
+        LobbyGuildSettingEmblemPopupUI, LobbyGuildSettingLanguagePopupUI, LobbyGuildSettingNoticePopupUI,
+        LobbyGuildSettingPopupUI, LobbyGuildSettingTitlePopupUI, LobbyGuildShopUI>();
 }
 
 }

@@ -4,6 +4,7 @@
 #include "features/guild/GuildLists.h"
 #include "features/guild/GuildMembers.h"
 #include "features/guild/LobbyGuildMainUIModel.h"
+#include "features/guild/settings/GuildLeaderSettingBubbleUI.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/GuideCell.h"
 #include "lobby/core/GuildEmblemUI.h"
@@ -126,6 +127,9 @@ private:
         if (m_model->GetGuildID() != m_shownGuild)
             m_refreshTime = 0;
         m_shownGuild = m_model->GetGuildID();
+        m_settingBubble->OnClickKick = m_model->OnClickKick;
+        m_settingBubble->OnClickClass = m_model->OnClickClass;
+        SetShown(m_settingBubble, false);
         OnChangeTab(true);
         SetGuildInfo();
         SetScrollViewData();
@@ -165,6 +169,19 @@ private:
         m_refreshTime = 0;
         SetGuildInfo();
         SetScrollViewData();
+        RefreshBubble();
+    }
+
+    // Its member has another class now, or has left; or the player does not lead the guild any more.
+    void RefreshBubble() const
+    {
+        const auto& members = m_model->GuildData->GuildMemberInfo;
+        const auto member = std::ranges::find(members, m_settingBubble->SelectUserID(), &CGuildMemberInfo::UserID);
+        const CGuildMemberInfo* self = Self();
+        if (member != members.end() && self != nullptr && self->Class == EGuildMemberClass::Leader)
+            m_settingBubble->SetUI(*member);
+        else
+            SetShown(m_settingBubble, false);
     }
 
     const CGuildMemberInfo* Self() const
@@ -223,7 +240,9 @@ private:
         for (CGuildMemberInfo& member : members)
             entries.push_back(std::make_shared<CGuildMemberListData>(
                 std::move(member), isLeader,
-                [this](engine::LayoutRect&, const CGuildMemberInfo&) { m_model->OpenMemberSetting(); },
+                [this](const engine::LayoutRect& anchor, const CGuildMemberInfo& chosen) {
+                    m_settingBubble->SetUIPos(anchor, chosen);
+                },
                 static_cast<std::int32_t>(entries.size())));
         m_memberList->SetItems(std::move(entries));
     }
@@ -308,6 +327,7 @@ private:
     engine::Ref<OxButton> m_btnHistoryTab;
     engine::Ref<BaseGridScrollViewList> m_memberList;
     engine::Ref<BaseGridScrollViewList> m_historyList;
+    engine::Ref<GuildLeaderSettingBubbleUI> m_settingBubble;
 
     bool m_isMemberTab = true;
     std::int32_t m_shownGuild = 0;
@@ -320,7 +340,8 @@ ENGINE_DESCRIBE(LobbyGuildMainUI, "Tarnwick.UI.LobbyGuildMainUI")
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_btnSetting, m_emblem, m_textName, m_textID, m_textLevel, m_textMember, m_textNotice, m_sliderExp,
                    m_textExp, m_btnGuide, m_btnBenefit, m_btnShop, m_btnQuest, m_goQuestRedDot, m_btnDungeon,
-                   m_btnRequest, m_btnLeave, m_textLeave, m_btnMemberTab, m_btnHistoryTab, m_memberList, m_historyList);
+                   m_btnRequest, m_btnLeave, m_textLeave, m_btnMemberTab, m_btnHistoryTab, m_memberList, m_historyList,
+                   m_settingBubble);
 }
 
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "features/guild/GuildLobby.h"
+#include "features/guild/settings/GuildSettingLobby.h"
+#include "features/guild/shop/GuildShopLobby.h"
 #include "features/profile/ProfileLobby.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/ScreenModel.h"
@@ -39,15 +41,17 @@ struct LobbyGuildMainUIModel : ScreenModel<UIManager::EUIType::LobbyGuildMainUI>
     std::function<void(EContentsType)> UnRegisterContentsCellGuide =
         Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
     std::function<void(EContentsType)> CompleteGuide = Bind(&GuildLobby::CompleteGuide);
-    std::function<void()> OpenGuildGuidePopup = Bind(&GuildLobby::OpenGuildGuidePopup);
-    std::function<void(std::int32_t guildLevel)> OpenGuildBenefitPopupUI = Bind(&GuildLobby::OpenGuildBenefitPopupUI);
-    std::function<void()> OpenGuildSettingPopup = Bind(&GuildLobby::OpenGuildSettingPopup, false);
+    std::function<void()> OpenGuildGuidePopup = Bind(&GuildShopLobby::OpenGuildGuidePopup);
+    std::function<void(std::int32_t guildLevel)> OpenGuildBenefitPopupUI =
+        Bind(&GuildShopLobby::OpenGuildBenefitPopupUI);
+    std::function<void()> OpenGuildSettingPopup = Bind(&GuildSettingLobby::OpenGuildSettingPopup, false);
     std::function<void(std::int32_t guildID)> OnReceivedJoin = Bind(&GuildLobby::TryGuildReceivedJoinRequest);
     std::function<void(std::int32_t guildID)> OnHistory = Bind(&GuildLobby::TryGuildHistoryRequest);
     std::function<void()> OnLeave = Bind(&GuildLobby::AskToLeave);
     std::function<void(std::int64_t userID)> OpenProfileView = Bind(&ProfileLobby::OpenProfileView);
-    std::function<void()> OpenMemberSetting =
-        Bind(&IOutGameManager::TellNotBuilt, "Social", "changing a member's class");
+    std::function<void(const Shared::CGuildMemberInfo&)> OnClickKick = Bind(&GuildSettingLobby::OnClickKick);
+    std::function<void(const Shared::CGuildMemberInfo&, Shared::EGuildMemberClass)> OnClickClass =
+        Bind(&GuildSettingLobby::OnClickClass);
 
     // Installed by the view
     std::function<void()> RefreshUI;

@@ -1,6 +1,7 @@
 #include "lobby/cheat/CheatLobby.h"
 
 #include "features/guild/quests/GuildQuestLobby.h"
+#include "features/guild/shop/GuildShopLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/cheat/CheatMaster.h"
@@ -238,7 +239,7 @@ void CheatLobby::TryCheatTest(std::int32_t value)
         Lobby().Get<GuildQuestLobby>().OnGuildQuest();
     else if (value == 0)
         TestGuildShopUI();
-    Lobby().TellNotBuilt("Social", "guild benefits");
+    Lobby().Get<GuildShopLobby>().OpenGuildBenefitPopupUI(3);
 }
 
 void CheatLobby::TestGuildShopUI()
@@ -296,7 +297,7 @@ void CheatLobby::TestAccountLevelUpUI()
 
 void CheatLobby::TestGuildLevelUpUI()
 {
-    Lobby().TellNotBuilt("Social", "guild level-up");
+    Lobby().Get<GuildShopLobby>().QueueGuildLevelUp(5);
 }
 
 void CheatLobby::TestSubscriptionUI()

@@ -14,22 +14,10 @@ using EUIType = UIManager::EUIType;
 // A screen that is built leaves its row.
 constexpr std::pair<EUIType, std::string_view> UnbuiltScreens[] = {
     {EUIType::GoodsInventoryUI, "Events"},
-
-    {EUIType::LobbyGuildSettingPopupUI, "Social"},
-    {EUIType::LobbyGuildSettingEmblemPopupUI, "Social"},
-    {EUIType::LobbyGuildSettingTitlePopupUI, "Social"},
-    {EUIType::LobbyGuildSettingNoticePopupUI, "Social"},
-    {EUIType::LobbyGuildSettingLanguagePopupUI, "Social"},
-    {EUIType::LobbyGuildGuideInfoPopupUI, "Social"},
-    {EUIType::LobbyGuildShopUI, "Social"},
-    {EUIType::LobbyGuildDungeonUI, "Social"},
 };
 
 constexpr std::pair<LobbySubUI, std::string_view> UnbuiltSubScreens[] = {
     {LobbySubUI::PinBall, "Events"},
-
-    {LobbySubUI::GuildShop, "Social"},
-    {LobbySubUI::GuildDungeon, "Social"},
 };
 // clang-format on
 

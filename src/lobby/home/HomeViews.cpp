@@ -8,7 +8,6 @@
 #include "lobby/home/figure/ActorProfileUI.h"
 #include "lobby/home/guides/HelpCenterPopupUI.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
-#include "lobby/home/settings/LanguageUI.h"
 #include "lobby/home/side/EventGroupUI.h"
 #include "lobby/home/side/LobbySideUI.h"
 #include "lobby/home/side/SideMenuUI.h"
@@ -17,6 +16,7 @@
 namespace Tarnwick::UI {
 
 ENGINE_COMPONENT(SettingUI);
+ENGINE_COMPONENT(LanguageUI);
 
 void RegisterHomeViews()
 {

@@ -45,11 +45,7 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
     UnlockAllBut();
     Start();
     ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
-    {
-        using enum LobbySubUI;
-        for (const auto target : {PinBall, GuildShop, GuildDungeon})
-            ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, target));
-    }
+    ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::PinBall));
 }
 
 TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/OrderedMap.h"
+#include "engine/ui/Label.h"
+#include "lobby/core/UIView.h"
+#include "lobby/core/controls/ImageHolder.h"
+#include "lobby/core/controls/OxButton.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "resources/ELaunguageType.h"
+
+namespace Tarnwick::UI {
+
+// A button for each language that the template offers.
+class LanguagePopup : public UIBase
+{
+public:
+    using OxButton = CorvexSDK::Legacy::UI::OxButton;
+
+    struct ButtonGroup
+    {
+        engine::Ref<OxButton> m_btn;
+        engine::Ref<engine::Label> m_text;
+        engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageHolder; // Normal for the chosen one
+    };
+
+protected:
+    void ShowLanguages(ELaunguageType chosen) const;
+    void Mark(ELaunguageType chosen) const;
+
+    engine::OrderedMap<ELaunguageType, ButtonGroup> m_buttonGroups;
+    engine::Ref<OxButton> m_btnDimed;
+    engine::Ref<OxButton> m_btnClose;
+
+private:
+    ENGINE_DESCRIBES_PRIVATE(LanguagePopup);
+};
+ENGINE_RECORD(LanguagePopup);
+ENGINE_RECORD(LanguagePopup::ButtonGroup);
+
+template <class Model>
+class LanguagePopupView : public UIView<Model, LanguagePopup>
+{
+public:
+    UIManager::EUIType UIType() const override { return Model::Screen; }
+
+protected:
+    void Bind() override
+    {
+        this->On(this->m_btnClose->Clicked(), &Model::TryClose);
+        this->On(this->m_btnDimed->Clicked(), &Model::TryClose);
+        for (const auto& [language, group] : this->m_buttonGroups)
+            this->On(group.m_btn->Clicked(), [this, chosen = language] { OnLanguage(chosen); });
+    }
+
+    void InitOpenState() override { this->ShowLanguages(this->m_model->CurrentLaunguage); }
+
+    virtual void OnLanguage(ELaunguageType language)
+    {
+        CallIfSet(this->m_model->SetLaunguage, language);
+        this->Mark(language);
+    }
+};
+
+}
