@@ -6,6 +6,7 @@
 #include "features/equipment/EquipLobby.h"
 #include "features/events/core/EventLobby.h"
 #include "features/events/hub/EventHubLobby.h"
+#include "features/events/luckydraw/LuckyDrawLobby.h"
 #include "features/events/shops/ResetCurrencyLobby.h"
 #include "features/gacha/boxes/BoxLobby.h"
 #include "features/gacha/probability/ProbabilityLobby.h"
@@ -70,6 +71,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<IdleLobby>(lobby);
     features.Add<LeagueLobby>(lobby);
     features.Add<LeagueRankingLobby>(lobby);
+    features.Add<LuckyDrawLobby>(lobby);
     features.Add<MailLobby>(lobby);
     features.Add<NoticeLobby>(lobby);
     features.Add<PackageItemLobby>(lobby);

@@ -5,6 +5,7 @@
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
 #include "features/events/core/EventMaster.h"
+#include "features/events/luckydraw/LuckyDrawMaster.h"
 #include "features/events/shops/ResetCurrencyMaster.h"
 #include "features/gacha/boxes/BoxMaster.h"
 #include "features/gacha/probability/ProbabilityMaster.h"
@@ -48,6 +49,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
     features.Add<HotPackageMaster>(master);
     features.Add<IdleMaster>(master);
     features.Add<LeagueMaster>(master);
+    features.Add<LuckyDrawMaster>(master);
     features.Add<MailMaster>(master);
     features.Add<NoticeMaster>(master);
     features.Add<PackageItemMaster>(master);

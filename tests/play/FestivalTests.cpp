@@ -1,4 +1,5 @@
 #include "server/NewPlayer.h"
+#include "services/store/ILocalDB.h"
 #include "support/ScreenParts.h"
 #include "support/TemporaryDevice.h"
 #include "support/TestLog.h"
@@ -15,6 +16,8 @@ namespace {
 
 constexpr std::int32_t Candy = 7;
 constexpr std::int32_t FirstTask = 61;
+constexpr std::int32_t Lantern = 6;
+constexpr std::int32_t Lanterns = 20006;
 
 // One press on each page of the festival's hub: a task is claimed, the pedlar's first step taken, and candy spent.
 TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
@@ -56,6 +59,43 @@ TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
     press("Tab20008");
     press("m_items");
     EXPECT_LT(candy(), atFirst + 20);
+}
+
+// One lantern is lit, and then so many at once that a second board is begun.
+TEST(Festival, LightsLanternsBoardByBoard)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    ServerClient earlier(game.server, account);
+    earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
+        Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        std::ranges::find(player.currencies.ResetCurrencyInfoList, Lantern, &Shared::CResetCurrencyInfo::CurrencyID)
+            ->Quantity = 21;
+    });
+    game.StartInLobby();
+    for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "Tile5"}) {
+        game.Press(name);
+        game.Settle();
+        game.Pass(0.5);
+    }
+    game.Pass(2);
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
+    EXPECT_EQ(game.Local().GetEventLuckyDrawLocalData(Lanterns).NowLocation.size(), 1u);
+
+    for (const std::string_view name : {"m_btnMultiple", "m_btnToMaximum", "m_btnUse"}) {
+        game.Press(name);
+        game.Settle();
+    }
+    game.Pass(5);
+    game.TakePicture("MultipleOpenResultUI/festival");
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::MultipleOpenResultUI));
+    game.Pass(1);
+    game.TakePicture("LobbyEventUI/lanterns");
+    EXPECT_EQ(game.Local().GetEventLuckyDrawLocalData(Lanterns).NowLocation.size(), 5u);
+    EXPECT_EQ(game.User().GetResetCurrency()->at(Lantern)->Count, 0);
 }
 
 }

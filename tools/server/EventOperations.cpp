@@ -2,12 +2,14 @@
 
 #include "engine/text/DateTimeText.h"
 #include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/EventLuckyDrawTable.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
 #include "server/Passes.h"
+#include "server/Quests.h"
 
 #include <algorithm>
 #include <iterator>
@@ -57,6 +59,28 @@ void Send(Player& player, EPostType kind, Items rewards)
     player.mail.PostList.push_back({.PostID = lastID + 1, .PostType = kind, .RewardInfo = std::move(rewards)});
 }
 
+// The row of an event that runs and is of that kind; null when there is none.
+template <class Row>
+const Row* RunningRow(Turn& turn, std::int32_t eventID, EEventType type)
+{
+    const auto* running = FindIn(turn.player.events.EventList, &CEventInfo::EventID, eventID);
+    const auto* event = turn.rows.Find<EventTable>(eventID);
+    return running != nullptr && running->EventState <= EventClose && event != nullptr && event->eventType == type
+               ? turn.rows.Find<Row>(event->eventValue)
+               : nullptr;
+}
+
+// What the points of a lucky draw have reached and nobody has claimed.
+Items UnclaimedSteps(Turn& turn, const EventTable& event)
+{
+    const auto* draw =
+        event.eventType == EEventType::LuckyDraw ? turn.rows.Find<EventLuckyDrawTable>(event.eventValue) : nullptr;
+    auto* points = draw != nullptr
+                       ? FindIn(turn.player.points.PointStepList, &Shared::CPointSetpInfo::PointID, draw->pointID)
+                       : nullptr;
+    return points != nullptr ? Quests::ClaimSteps(turn, *points).value_or(Items()) : Items();
+}
+
 EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer::CCheckEventEndStateResponse&)
 {
     for (CEventInfo& event : turn.player.events.EventList) {
@@ -68,7 +92,7 @@ EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer
             if (Items due = Passes::TakeDue(turn, row->eventValue); !due.empty())
                 Send(turn.player, EPostType::EventBattlePassReward, std::move(due));
         }
-        Items rewards;
+        Items rewards = UnclaimedSteps(turn, *row);
         for (const std::int32_t questID : QuestsOf(turn.rows, *row)) {
             auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
             if (quest == nullptr || quest->State != EQuestState::Completed)
@@ -90,12 +114,8 @@ EErrorCode PurchaseCurrency(Turn& turn, const Request::CPurchaseEventCurrencyReq
 {
     using enum Shared::EEventCurrencyPurchaseType;
     answer.EventID = request.EventID;
-    const auto* running = FindIn(turn.player.events.EventList, &CEventInfo::EventID, request.EventID);
-    const auto* event = turn.rows.Find<EventTable>(request.EventID);
-    const auto* row = event != nullptr && event->eventType == EEventType::RelayQuest
-                          ? turn.rows.Find<EventRelayQuestTable>(event->eventValue)
-                          : nullptr;
-    if (running == nullptr || row == nullptr || running->EventState > EventClose)
+    const auto* row = RunningRow<EventRelayQuestTable>(turn, request.EventID, EEventType::RelayQuest);
+    if (row == nullptr)
         return EErrorCode::EVENT_NOT_PROGRESS_STATE;
 
     auto& adverts = EntryOf(turn.player.relayQuests.EventRelayQuestList, &Shared::CEventRelayQuestAdViewInfo::EventID,
@@ -122,6 +142,40 @@ EErrorCode PurchaseCurrency(Turn& turn, const Request::CPurchaseEventCurrencyReq
     answer.EventRelayQuest = adverts;
     answer.rewardList = turn.GiveReward(rewardID);
     return code;
+}
+
+// As many draws as the board has tiles left; the client asks anew for the rest. Each earns a point too.
+EErrorCode PlayLuckyDraw(Turn& turn, const Request::CPlayLuckyDrawRequest& request,
+                         Answer::CPlayLuckyDrawResponse& answer)
+{
+    answer.EventID = request.EventID;
+    const auto* row = RunningRow<EventLuckyDrawTable>(turn, request.EventID, EEventType::LuckyDraw);
+    if (row == nullptr)
+        return EErrorCode::EVENT_NOT_PROGRESS_STATE;
+    auto& board =
+        EntryOf(turn.player.luckyDraws.EventLuckyDrawInfoList, &Shared::CEventLuckyDrawInfo::EventID, request.EventID);
+    const std::int32_t tiles = row->size * row->size;
+    const std::int32_t draws = std::min(request.DrawCount, tiles - board.DrawCount);
+    if (draws < 1)
+        return EErrorCode::REQUEST_PARAMETER_ERROR;
+    if (const EErrorCode code = turn.Pay(row->consumeID, draws); code != EErrorCode::SUCCESS)
+        return code;
+    for (std::int32_t draw = 0; draw < draws; ++draw) {
+        auto& result = answer.RewardItemInfoList.emplace_back();
+        result.IsLucky = turn.random.NextDouble() < row->luckyProbability;
+        result.RewardList = turn.GiveReward(result.IsLucky ? row->luckyRewardID : row->normalRewardID);
+        std::ranges::move(turn.Give({{.ItemType = EItemType::Point, .ItemTableID = row->pointID, .Quantity = 1}}),
+                          std::back_inserter(result.RewardList));
+    }
+    board.DrawCount += draws;
+    if (board.DrawCount == tiles) {
+        board.DrawCount = 0;
+        ++board.GameCount;
+    }
+    answer.RemainDrawCount = request.DrawCount - draws;
+    answer.GamePerDrawCount = board.DrawCount;
+    answer.GameCount = board.GameCount;
+    return EErrorCode::SUCCESS;
 }
 
 }
@@ -154,6 +208,7 @@ std::span<const Operation> EventOperations()
     static constexpr Operation operations[] = {
         On<&Settle>({GS2CPacket::NotifyUserEventList}),
         On<&PurchaseCurrency>(),
+        On<&PlayLuckyDraw>(),
     };
     return operations;
 }

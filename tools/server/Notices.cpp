@@ -125,6 +125,7 @@ constexpr Notice notices[] = {
     Tells<&Player::events, &CNotifyUserEventInfo::EventList>(NotifyUserEventList),
     Tells<&Player::relayQuests, &CNotifyRelayQuestEventInfo::EventRelayQuestList>(NotifyRelayQuestEventInfo),
     Tells<&Player::roulettes, &CNotifyRouletteInfo::RouletteList>(NotifyRouletteInfo),
+    Tells<&Player::luckyDraws, &CNotifyLuckyDrawEventInfo::EventLuckyDrawInfoList>(NotifyLuckyDrawEventInfo),
     // Passes
     Tells<&Player::passes, &CNotifyBattlePassInfo::BattlePassList>(NotifyBattlePassInfo),
     // Mail

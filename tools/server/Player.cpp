@@ -19,7 +19,7 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
 
     ENGINE_MEMBERS(products, packageProducts, market, boxes, subscriptions, productOfToken);
 
-    ENGINE_MEMBERS(events, relayQuests, roulettes);
+    ENGINE_MEMBERS(events, relayQuests, roulettes, luckyDraws);
 
     ENGINE_MEMBERS(passes);
 

@@ -80,6 +80,7 @@ struct Player
     Answer::CNotifyUserEventInfo events;
     Answer::CNotifyRelayQuestEventInfo relayQuests;
     Answer::CNotifyRouletteInfo roulettes;
+    Answer::CNotifyLuckyDrawEventInfo luckyDraws;
 
     Answer::CNotifyBattlePassInfo passes;
 

@@ -1,6 +1,5 @@
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
-#include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Guilds.h"
 #include "server/Lists.h"
@@ -44,18 +43,10 @@ EErrorCode RewardPointStep(Turn& turn, const Request::CRewardPointStepRequest& r
     auto* points = FindIn(turn.player.points.PointStepList, &Shared::CPointSetpInfo::PointID, request.PointID);
     if (points == nullptr)
         return EErrorCode::POINTSTEP_NOT_FOUND_POINTSTEP;
-    Items rewards;
-    bool isReached = false;
-    for (const PointStepTable* row : turn.rows.FindGroup<PointStepTable>(request.PointID)) {
-        if (row->step <= points->RewardedStep || points->PointValue < row->needPoint)
-            continue;
-        isReached = true;
-        points->RewardedStep = row->step;
-        std::ranges::move(turn.Draw(row->rewardID, 1, turn.random), std::back_inserter(rewards));
-    }
-    if (!isReached)
+    const std::optional<Items> rewards = Quests::ClaimSteps(turn, *points);
+    if (!rewards)
         return EErrorCode::POINTSTEP_NOT_EXIST_POINTSTEP_REWARD_TABLE;
-    answer.RewardList = turn.Give(rewards);
+    answer.RewardList = turn.Give(*rewards);
     return EErrorCode::SUCCESS;
 }
 

@@ -1,8 +1,12 @@
 #include "server/Quests.h"
 
+#include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Guilds.h"
 #include "server/Lists.h"
+
+#include <algorithm>
+#include <iterator>
 
 namespace LocalServer::Quests {
 
@@ -51,6 +55,20 @@ Shared::CQuestInfo Begun(const Turn& turn, const QuestTable& step)
 EQuestState StateAt(std::int32_t count, const QuestTable& step)
 {
     return count >= step.goalCount ? EQuestState::Completed : EQuestState::Progress;
+}
+
+std::optional<Items> ClaimSteps(Turn& turn, Shared::CPointSetpInfo& points)
+{
+    std::optional<Items> rewards;
+    for (const PointStepTable* row : turn.rows.FindGroup<PointStepTable>(points.PointID)) {
+        if (row->step <= points.RewardedStep || points.PointValue < row->needPoint)
+            continue;
+        points.RewardedStep = row->step;
+        if (!rewards)
+            rewards.emplace();
+        std::ranges::move(turn.Draw(row->rewardID, 1, turn.random), std::back_inserter(*rewards));
+    }
+    return rewards;
 }
 
 void BeginGuildDay(Turn& turn)

@@ -3,6 +3,8 @@
 #include "net/packets/QuestRecords.h"
 #include "server/Turn.h"
 
+#include <optional>
+
 struct QuestTable;
 
 namespace LocalServer::Quests {
@@ -13,6 +15,10 @@ const QuestTable* StepOf(const DesignRows& rows, const Tarnwick::Shared::CQuestI
 // not come twice.
 Tarnwick::Shared::CQuestInfo Begun(const Turn& turn, const QuestTable& step);
 Tarnwick::Shared::EQuestState StateAt(std::int32_t count, const QuestTable& step);
+
+// What the steps give that the points have reached and nobody has claimed; they are claimed now. None: there is no such
+// step.
+std::optional<Items> ClaimSteps(Turn& turn, Tarnwick::Shared::CPointSetpInfo& points);
 
 // A member's quests of the day: they begin with it, or with his joining.
 void BeginGuildDay(Turn& turn);

@@ -278,6 +278,7 @@ void JoinFestival(Turn& turn)
         turn.Give(turn.CurrencyItem(type, count));
     for (const std::int32_t piece : {9001, 20901})
         turn.Give({{.ItemType = EItemType::Etc, .ItemTableID = piece, .Quantity = 1}});
+    turn.Give(turn.PointItem(EPointType::EventGamePoint, 18)); // two draws before a reward
 }
 
 }

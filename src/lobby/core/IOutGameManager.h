@@ -104,7 +104,6 @@ public:
     virtual void OnDisplayItem(const std::shared_ptr<const ItemInfo>& info) = 0;
     virtual void OnDisplayItem(const IItemCellData& cell) = 0;
     virtual void OnUseMultipleItemUI(const UI::UseMultipleItemParam& param) = 0;
-    virtual void OnUseMultipleItemUI(std::int32_t eventID) = 0;
     virtual void OnClickItemCell(const CellClickData& click, std::int32_t requesterSortingOrder) = 0;
     virtual void OpenToolTipPopup(const UI::TooltipPopupOrder& order) = 0;
     virtual void CloseToolTipPopup() = 0;

@@ -294,7 +294,6 @@ public:
     void OpenToolTipPopup(const UI::TooltipPopupOrder& order) override;
     void CloseToolTipPopup() override { CloseUI(EUIType::TooltipPopupUI); }
     void OnUseMultipleItemUI(const UI::UseMultipleItemParam& param) override;
-    void OnUseMultipleItemUI(std::int32_t eventID) override;
     // The action runs once: when the grid closes, or at once if there is none.
     void ResultRewardList(const PureItemList& rewards, Action close = {});
     void PopupMultipleItemResult(const std::vector<UI::OpenResultInfo>& results, const ItemInfoList& total,

@@ -4,7 +4,6 @@
 #include "features/gacha/probability/ProbabilityLobby.h"
 #include "features/heroes/arrival/ArrivalLobby.h"
 #include "features/packages/items/PackageItemLobby.h"
-#include "gamedesign/tables/EventTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/popups/ItemTooltip.h"
 #include "lobby/popups/TooltipPopupUIModel.h"
@@ -84,19 +83,7 @@ void OutGameManager::OpenToolTipPopup(const UI::TooltipPopupOrder& order)
 
 void OutGameManager::OnUseMultipleItemUI(const UI::UseMultipleItemParam& param)
 {
-    NotBuilt("Events", "view of the popup that uses many items");
     OpenUI(EUIType::UseMultipleItemPopupUI, std::make_shared<UI::UseMultipleItemPopupUIModel>(*this, param));
-}
-
-void OutGameManager::OnUseMultipleItemUI(std::int32_t eventID)
-{
-    const EventTable* event = EventTable::Find(eventID);
-    if (event == nullptr)
-        engine::Log::Error("이벤트 테이블을 찾을 수 없습니다");
-    else if (event->eventType != EEventType::LuckyDraw)
-        engine::Log::Error(engine::Format("{0} 지원하지 않는 타입입니다.", event->eventType));
-    else
-        TellNotBuilt("Events", "lucky draw");
 }
 
 void OutGameManager::ResultRewardList(const PureItemList& rewards, Action close)
@@ -124,7 +111,6 @@ void OutGameManager::PopupMultipleItemResult(const std::vector<UI::OpenResultInf
         model->RemainCount = remainCount;
         return model->AddList(results, total);
     }
-    NotBuilt("Events", "view of the result of many draws");
     model = std::make_shared<UI::MultipleOpenResultUIModel>();
     model->OnClickItemCell = Bind(&IOutGameManager::OnClickItemCell);
     model->OnClose = Bind(&IOutGameManager::OnClose);

@@ -5,8 +5,11 @@
 #include "lobby/rewards/ContentsUnlockUI.h"
 #include "lobby/rewards/ItemExperienceGuideUI.h"
 #include "lobby/rewards/ItemResultGridUI.h"
+#include "lobby/rewards/OpenResultSlotUI.h"
 
 namespace Tarnwick::UI {
+
+ENGINE_COMPONENT(MultipleOpenResultUI);
 
 void RegisterRewardViews()
 {
@@ -14,6 +17,7 @@ void RegisterRewardViews()
     engine::ComponentRegister::Add<ContentsUnlockUI, UICompTransporter>();
     engine::ComponentRegister::Add<ItemExperienceGuideUI>();
     engine::ComponentRegister::Add<ItemResultGridUI, ItemSlotUIPopupList>();
+    engine::ComponentRegister::Add<MultipleOpenResultListUI, MultipleOpenResultUI, OpenResultSlotUI>();
 }
 
 }

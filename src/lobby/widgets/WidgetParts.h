@@ -2,15 +2,21 @@
 
 #include "engine/Ref.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/Tween.h"
 #include "resources/AtlasTarget.h"
 
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <string>
 #include <string_view>
 
 namespace engine {
 class Image;
+}
+
+namespace Tarnwick {
+enum class EItemType : std::uint8_t;
 }
 
 // What widgets and views do to their authored parts all the time.
@@ -34,6 +40,13 @@ void ShowFirst(std::span<const engine::Ref<engine::SceneObject>> pips, std::int3
 
 // The image keeps its sprite when the atlas lacks that one.
 void SetIcon(const engine::Ref<engine::Image>& image, AtlasTarget atlas, std::string_view name);
+
+// Where the icons of that kind of item are.
+AtlasTarget AtlasOfItem(EItemType kind);
+
+// What has just come swells for a moment, after the call. Complete the one before first, or it takes the swollen scale
+// for its own.
+engine::Tween PopIn(engine::Component& widget, std::function<void()> begin);
 
 // The text of a key in the player's language.
 std::string Translated(std::string_view key);

@@ -18,6 +18,9 @@ struct EventLuckyDrawLocalData
     std::optional<engine::OrderedSet<std::int32_t>> ReservedLocation; // open once the request in flight is answered
     bool IsShownGuide = false;
 
+    // A board of which only the number of draws is known: the first places are open.
+    void BeginAnew(std::int32_t gameCount, std::int32_t drawCount);
+
     static EventLuckyDrawLocalData Default() { return {}; }
 };
 ENGINE_RECORD(EventLuckyDrawLocalData);

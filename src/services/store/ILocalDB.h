@@ -24,6 +24,7 @@ namespace Tarnwick {
 
 class IUserCacheReader;
 struct NowDungeonState;
+struct UserEventLuckyDrawData;
 struct UserSubscriptionData;
 
 // What the device itself remembers of the player, across runs and accounts. "Register" adds or stores, "Complete" and
@@ -159,6 +160,8 @@ public:
     // The lucky draw. All events share one record.
     virtual void RegisterEventLuckyDrawLocalData(std::int32_t eventID, const EventLuckyDrawLocalData& board) = 0;
     virtual EventLuckyDrawLocalData GetEventLuckyDrawLocalData(std::int32_t eventID) const = 0;
+    // After a draw that broke off, or the draw of another event: the board is wrong if its count is not the server's.
+    virtual void FitBoard(const UserEventLuckyDrawData& server) = 0;
     virtual void RegisterCgSkipEventLuckyDraw(std::int32_t eventID, bool isSkipped) = 0;
     virtual void RegisterGuideShownEventLuckyDraw(std::int32_t eventID, bool isShown) = 0;
     // After each login: a board that differs from the server's counts begins anew from them.

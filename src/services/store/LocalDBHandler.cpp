@@ -667,18 +667,18 @@ void LocalDBHandler::RegisterGuideShownEventLuckyDraw(std::int32_t eventID, bool
 
 void LocalDBHandler::CheckValidWithCache(IUserCacheReader& user)
 {
-    for (const auto& [eventID, server] : user.GetEventLuckyDrawList()) {
-        EventLuckyDrawLocalData board = GetEventLuckyDrawLocalData(eventID);
-        if (std::ssize(board.NowLocation) == server.drawCount && board.LastGameCount == server.gameCount)
-            continue;
-        board.DrawCountWhenRequest = -1;
-        board.LastGameCount = server.gameCount;
-        board.NowLocation.clear();
-        for (std::int32_t place = 0; place < server.drawCount; ++place)
-            board.NowLocation.insert(place);
-        board.ReservedLocation.reset();
-        RegisterEventLuckyDrawLocalData(eventID, board);
-    }
+    for (const auto& [eventID, server] : user.GetEventLuckyDrawList())
+        FitBoard(server);
+}
+
+void LocalDBHandler::FitBoard(const UserEventLuckyDrawData& server)
+{
+    EventLuckyDrawLocalData board = GetEventLuckyDrawLocalData(server.eventID);
+    if (std::ssize(board.NowLocation) == server.drawCount && board.LastGameCount == server.gameCount)
+        return;
+    board.DrawCountWhenRequest = -1;
+    board.BeginAnew(server.gameCount, server.drawCount);
+    RegisterEventLuckyDrawLocalData(server.eventID, board);
 }
 
 void LocalDBHandler::RegisterEquipUpgradeOpenUIGuideCompleted()

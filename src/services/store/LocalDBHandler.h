@@ -115,6 +115,7 @@ public:
 
     void RegisterEventLuckyDrawLocalData(std::int32_t eventID, const EventLuckyDrawLocalData& board) override;
     EventLuckyDrawLocalData GetEventLuckyDrawLocalData(std::int32_t eventID) const override;
+    void FitBoard(const UserEventLuckyDrawData& server) override;
     void RegisterCgSkipEventLuckyDraw(std::int32_t eventID, bool isSkipped) override;
     void RegisterGuideShownEventLuckyDraw(std::int32_t eventID, bool isShown) override;
     void CheckValidWithCache(IUserCacheReader& user) override;

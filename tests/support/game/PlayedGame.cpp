@@ -62,9 +62,10 @@ void PlayedGame::Pass(double seconds)
 std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
 {
     using enum UIManager::EUIType;
-    constexpr UIManager::EUIType Popups[] = {
-        AccountLevelUpUI,     ContentsUnlockUI,       ItemResultGridUI,      ReviewNoticeUI,    PeriodHotDealPackageUI,
-        SubscriptionResultUI, CharacterRewardPopupUI, ItemExperienceGuideUI, DailyAttendanceUI, ProductUnlockUI};
+    constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,       ContentsUnlockUI,       ItemResultGridUI,
+                                             ReviewNoticeUI,         PeriodHotDealPackageUI, SubscriptionResultUI,
+                                             CharacterRewardPopupUI, MultipleOpenResultUI,   ItemExperienceGuideUI,
+                                             DailyAttendanceUI,      ProductUnlockUI};
     constexpr engine::Vector2 Beside{8, 8};
     std::vector<UIManager::EUIType> seen;
     Settle();

@@ -95,6 +95,8 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::BossChallengeShopUI, {"m_btnBossChallenge", "m_btnShop"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20002"}},
+        {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006"}},
+        {EUIType::UseMultipleItemPopupUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "m_btnMultiple"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20008"}},
         {EUIType::NormalRoulettePopupUI, {"m_btnNormalRoulette"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20013"}},

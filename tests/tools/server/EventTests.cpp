@@ -129,4 +129,37 @@ TEST_F(FestivalTest, TheWheelTurnsOnceForNothingThenForAdvertsAndTakesItsPiecesF
     }
 }
 
+TEST_F(FestivalTest, ADrawEndsWithTheBoardAndItsPointsAreNotLost)
+{
+    constexpr std::int32_t Lanterns = 20006;
+    constexpr std::int32_t Wishes = 6;
+    const std::string account(LocalServer::VeteranAccount);
+    ServerClient client(server, account);
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    const auto draw = [&client](std::int32_t count) {
+        return client.Ask<CPlayLuckyDrawResponse>(CPlayLuckyDrawRequest{Lanterns, count});
+    };
+    EXPECT_EQ(draw(50).ErrorCode, EErrorCode::COMMON_NOT_ENOUGH_COST);
+    server.ChangePlayer(account, [](LocalServer::Player& player) {
+        std::ranges::find(player.currencies.ResetCurrencyInfoList, Lantern, &Shared::CResetCurrencyInfo::CurrencyID)
+            ->Quantity = 20;
+        player.mail.PostList.clear();
+    });
+    auto answer = draw(18);
+    EXPECT_EQ(answer.RewardItemInfoList.size(), 16u);
+    EXPECT_EQ(answer.RemainDrawCount, 2);
+    EXPECT_EQ(answer.GameCount, 1);
+    EXPECT_EQ(client.Get<CNotifyResetCurrencyInfo>().ResetCurrencyInfoList.at(0).Quantity, 4);
+    answer = draw(2);
+    EXPECT_EQ(answer.GamePerDrawCount, 2);
+    const auto& points = client.Get<CNotifyPointStepListInfo>().PointStepList;
+    EXPECT_EQ(std::ranges::find(points, Wishes, &Shared::CPointSetpInfo::PointID)->PointValue, 36);
+
+    clock.SetUtcNow(Start.AddDays(31));
+    client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
+    const auto& mails = client.Get<CNotifyPostInfo>().PostList;
+    EXPECT_EQ(std::ranges::count(mails, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType), 1);
+    EXPECT_EQ(draw(1).ErrorCode, EErrorCode::EVENT_NOT_PROGRESS_STATE);
+}
+
 }

@@ -1,6 +1,7 @@
 #include "features/events/hub/EventPages.h"
 
 #include "features/events/hub/EventRelayQuestUIModel.h"
+#include "features/events/luckydraw/EventLuckyDrawUIModel.h"
 #include "features/events/shops/EventCurrencyShopUIModel.h"
 #include "features/events/shops/EventRelayShopUIModel.h"
 #include "features/passes/EventPassUIModel.h"
@@ -25,9 +26,8 @@ std::shared_ptr<EventPageModelBase> Make(IOutGameManager& lobby)
 
 // The kinds of event that have a page in the hub.
 constexpr EventPage Pages[] = {
-    {EEventType::CurrencyShop, Make<EventCurrencyShopUIModel>},
-    {EEventType::EventPass, Make<EventPassUIModel>},
-    {EEventType::RelayQuest, Make<EventRelayQuestUIModel>},
+    {EEventType::CurrencyShop, Make<EventCurrencyShopUIModel>}, {EEventType::EventPass, Make<EventPassUIModel>},
+    {EEventType::LuckyDraw, Make<EventLuckyDrawUIModel>},       {EEventType::RelayQuest, Make<EventRelayQuestUIModel>},
     {EEventType::RelayShop, Make<EventRelayShopUIModel>},
 };
 

@@ -17,13 +17,6 @@ ENGINE_DESCRIBE(GachaResultBoxUI, "Tarnwick.UI.GachaResultBoxUI")
 
 namespace {
 
-AtlasTarget AtlasOfItem(EItemType kind)
-{
-    if (kind == EItemType::Equip)
-        return AtlasTarget::EquipIcon;
-    return kind == EItemType::Currency ? AtlasTarget::CurrencyIcon : AtlasTarget::StackItemIcon;
-}
-
 bool IsOriginOverS(const ItemInfo& item)
 {
     const auto* equip = dynamic_cast<const ItemEquipInfo*>(&item);

@@ -15,6 +15,7 @@ public:
     void TryHelpCenterOpen(std::int32_t rowID);
     // For a model: Bind(HelpLobby::OpenTopic).
     static constexpr void (HelpLobby::*OpenTopic)(EHelpCenter) = &HelpLobby::TryHelpCenterOpen;
+    static constexpr void (HelpLobby::*OpenRow)(std::int32_t) = &HelpLobby::TryHelpCenterOpen;
 };
 
 }

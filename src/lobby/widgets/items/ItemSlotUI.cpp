@@ -3,7 +3,6 @@
 #include "battle/flow/ISoundHandler.h"
 #include "engine/Log.h"
 #include "engine/animation/Animator.h"
-#include "engine/tween/Tweens.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/GradeLook.h"
 #include "resources/ResourceHandler.h"
@@ -30,20 +29,6 @@ ENGINE_DESCRIBE(ItemSlotUI, "Tarnwick.UI.ItemSlotUI")
 namespace {
 
 constexpr std::int32_t MarkedOriginGrade = 2;
-constexpr float AppearScale = 1.5f;
-constexpr float AppearSeconds = 0.07f; // each way
-
-AtlasTarget AtlasOf(EItemType kind)
-{
-    switch (kind) {
-    case EItemType::Equip:
-        return AtlasTarget::EquipIcon;
-    case EItemType::Currency:
-        return AtlasTarget::CurrencyIcon;
-    default:
-        return AtlasTarget::StackItemIcon;
-    }
-}
 
 // None for the kinds that are not kept in stacks.
 std::optional<std::int32_t> GradeOfStack(const ItemTable& row)
@@ -219,7 +204,7 @@ void ItemSlotUI::ShowPicture(EItemType kind, std::int32_t grade, const std::stri
     const bool hasBadge = imgGrade && TrySetGradeBadge(imgGrade, grade);
     SetShown(imgGradeBg, hasBadge);
     SetShown(imgGrade, hasBadge);
-    SetIcon(imgIconEquip, AtlasOf(kind), icon);
+    SetIcon(imgIconEquip, AtlasOfItem(kind), icon);
 }
 
 void ItemSlotUI::ShowText(std::string text, engine::EAlignment alignment)
@@ -430,13 +415,7 @@ void ItemSlotUI::PlayAppearAnimation()
         if (sound != nullptr && Object().ChildCount() > 0 && Object().Child(0).IsActiveInHierarchy())
             sound->PlayUISound(m_audioClipName, 0);
     };
-    engine::Transform& transform = GetTransform();
-    m_appear = engine::Sequence()
-                   .Call(playSound)
-                   .Then(engine::Tweens::Scale(transform, AppearScale, AppearSeconds))
-                   .Then(engine::Tweens::Scale(transform, transform.LocalScale(), AppearSeconds))
-                   .OwnedBy(this)
-                   .Start();
+    m_appear = PopIn(*this, playSound);
 }
 
 void ItemSlotUI::ChangeScale(engine::Vector3 scale)
