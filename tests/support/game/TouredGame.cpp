@@ -114,6 +114,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
         {EUIType::CoreDetailUI, {"m_slot4", "m_btnDetail"}},
         {EUIType::LobbyGuildMainUI, {"m_slot5"}, "m_slot3"},
+        {EUIType::ProfileViewUI, {"m_slot5", "m_btnInfo"}},
         {EUIType::LobbyGuildRequestPopupUI, {"m_slot5", "m_btnRequest"}},
         {EUIType::LobbyGuildSettingPopupUI, {"m_slot5", "m_btnSetting"}},
         {EUIType::LobbyGuildSettingEmblemPopupUI, {"m_slot5", "m_btnSetting", "m_btnEmblem"}},

@@ -219,7 +219,8 @@ private:
             .VolumeBGM = m_bgm.slider->Value(), .VolumeSFX = m_sfx.slider->Value(), .QualityType = m_nowQuality};
         for (std::size_t index = 0; index < SwitchCount; ++index)
             settings.*SwitchValues[index] = m_toggles[index].toggle->IsOn();
-        m_model->RegisterSetting(settings);
+        if (settings != m_model->GetSetting())
+            m_model->RegisterSetting(settings);
     }
 
     // Of both tabs
