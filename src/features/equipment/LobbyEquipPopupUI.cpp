@@ -124,6 +124,7 @@ private:
             m_slotFocus->UpdateViewHideLevel(*own->targetItem);
         else
             m_slotFocus->UpdateViewHideLevel(info);
+        m_slotFocus->AddOnLockState(own && own->targetItem->LockState);
         SetShown(m_goInstalled, own && own->isInstalled);
         SetShown(m_goUltimate, info.Grade() == HighestGrade);
         m_textName->SetText(Translated(info.NameKeyword()));

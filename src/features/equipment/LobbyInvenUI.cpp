@@ -86,7 +86,7 @@ private:
         m_model->OnOpen();
         m_helper.Collect(*m_model);
         OpenHalf(m_model->openOrderSubUI, m_model->cacheOrderWithEquipUID);
-        m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::BothOn);
+        SwitchBars(true);
 
         using enum EContentsType;
         m_model->RegisterContentsCellGuide(
@@ -116,8 +116,14 @@ private:
             return;
         CloseHalf();
         OpenHalf(half, target);
-        m_model->SwitchingLobbySideUI(half == InvenSubUI::Merge ? ELobbySideSwitchingType::BothOff
-                                                                : ELobbySideSwitchingType::BothOn);
+        SwitchBars(half == InvenSubUI::Profile);
+    }
+
+    // The lobby's, above and below the screen. Without them the grid reaches further down.
+    void SwitchBars(bool shown)
+    {
+        SetShown(m_goBarRoom, shown);
+        m_model->SwitchingLobbySideUI(shown ? ELobbySideSwitchingType::BothOn : ELobbySideSwitchingType::BothOff);
     }
 
     void OpenHalf(InvenSubUI half, EquipmentUid target)
@@ -239,6 +245,7 @@ private:
     engine::Ref<EmbeddedViewBase> m_gradeUpSubUI;
     engine::Ref<EquipFilterUI> m_filterUI;
     engine::Ref<ItemSlotUIListCategory> m_list;
+    engine::Ref<engine::SceneObject> m_goBarRoom;
     engine::Ref<OxButton> m_btnMerge;
     engine::Ref<engine::SceneObject> m_imgMerge; // something can be merged
     engine::Ref<engine::SceneObject> m_goMergeGuide;
@@ -262,8 +269,8 @@ ENGINE_DESCRIBE(LobbyInvenUI::ButtonGroup, "Tarnwick.UI.LobbyInvenUI+ButtonGroup
 ENGINE_DESCRIBE(LobbyInvenUI, "Tarnwick.UI.LobbyInvenUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_profileUI, m_gradeUpUI, m_gradeUpSubUI, m_filterUI, m_list, m_btnMerge, m_imgMerge, m_goMergeGuide,
-                   m_btnHelp, m_goHelpGuide, m_btnCharacter);
+    ENGINE_MEMBERS(m_profileUI, m_gradeUpUI, m_gradeUpSubUI, m_filterUI, m_list, m_goBarRoom, m_btnMerge, m_imgMerge,
+                   m_goMergeGuide, m_btnHelp, m_goHelpGuide, m_btnCharacter);
 }
 
 }
