@@ -5,7 +5,7 @@
 #include "support/game/PlayedGame.h"
 #include "user/state/IUserCacheReader.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace Tarnwick;
 using EUIType = UIManager::EUIType;
@@ -41,6 +41,44 @@ TEST_F(PlayedGuild, GrowsByThoseWhoAsk)
     Press("m_btnAllAccept");
     EXPECT_EQ(members(), before + 2);
     EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildRequestPopupUI));
+}
+
+TEST_F(PlayedGuild, IsFoundedAndNamedAnewAndSellsMoreWithItsLevel)
+{
+    game.server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player&) {}); // founds his guild
+    game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); });
+    game.StartInLobby();
+    const std::int64_t gems = game.User().GetCommonCostState().Gem;
+    Press("m_slot5");
+    Press("m_btnCreate");
+    Press("m_btnTitle");
+    Press("m_inputField");
+    game.player.Type("Lantern Keepers!");
+    Press("m_btnChange");
+    Press("m_btnCreate");
+    ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainUI));
+    EXPECT_EQ(game.User().GetMyGuildInfo()->Name, "LanternKeepers");
+    EXPECT_EQ(game.User().GetCommonCostState().Gem, gems - 500);
+
+    Press("m_btnSetting");
+    Press("m_btnTitle");
+    game.player.Type("Owls");
+    Press("m_btnChange");
+    EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildSettingTitlePopupUI));
+    EXPECT_EQ(game.User().GetCommonCostState().Gem, gems - 700);
+    Press("m_btnSignUp");
+    Press("m_btnChange");
+    EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildSettingPopupUI));
+    EXPECT_EQ(game.User().GetMyGuildInfo()->Name, "Owls");
+    EXPECT_EQ(game.User().GetMyGuildInfo()->JoinType, Shared::EGuildJoinType::SignUp);
+
+    game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.back().info.Exp = 500; });
+    game.Pass(61); // until the guild is asked for again
+    Press("m_btnShop");
+    EXPECT_THAT(game.DismissRewards(), testing::Contains(EUIType::GuildLevelUpUI));
+    Press("m_free");
+    Press("m_free"); // the popup asks again
+    EXPECT_THAT(game.DismissRewards(), testing::Contains(EUIType::ItemResultGridUI));
 }
 
 TEST_F(PlayedGuild, IsJoinedLeftAndJoinedAgain)
