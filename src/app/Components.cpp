@@ -24,6 +24,7 @@
 #include "features/gacha/roulette/RouletteViews.h"
 #include "features/guild/GuildViews.h"
 #include "features/heroes/HeroViews.h"
+#include "features/inventory/InventoryViews.h"
 #include "features/league/LeagueViews.h"
 #include "features/mail/MailViews.h"
 #include "features/notices/NoticeViews.h"
@@ -71,6 +72,7 @@ void RegisterComponents()
     Tarnwick::UI::RegisterGuildViews();
     Tarnwick::UI::RegisterHeroViews();
     Tarnwick::UI::RegisterHomeViews();
+    Tarnwick::UI::RegisterInventoryViews();
     Tarnwick::UI::RegisterLeagueViews();
     Tarnwick::UI::RegisterLobbyCoreViews();
     Tarnwick::UI::RegisterNoticeViews();

@@ -1,8 +1,8 @@
+#include "features/inventory/GoodsInventoryUIModel.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
 #include "master/IGameMasterHandler.h"
-#include "master/NotBuilt.h"
 #include "user/rules/AccountLevel.h"
 #include "user/rules/CoreHelper.h"
 #include "user/state/IUserCacheReader.h"
@@ -45,7 +45,7 @@ void OutGameManager::CheckCoreFirstUnlock()
 
 void OutGameManager::UpdateGoodsInventoryState()
 {
-    NotBuilt("Events", "refreshing the goods inventory");
+    Refresh(&UI::GoodsInventoryUIModel::ForceUpdate);
 }
 
 bool OutGameManager::TryGetUserAccountExp(std::int64_t totalExp, AccountExpState& state) const

@@ -1,11 +1,9 @@
 #include "engine/Log.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/UIBase.h"
-#include "lobby/core/UnbuiltScreens.h"
 #include "lobby/home/LobbyBaseUIModel.h"
 #include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/rewards/ResultPopupModel.h"
-#include "master/NotBuilt.h"
 #include "master/SystemScreens.h"
 
 namespace Tarnwick {
@@ -33,8 +31,6 @@ void OutGameManager::OpenUI(EUIType type)
 {
     if (const auto maker = m_modelMakers.find(type); maker != m_modelMakers.end())
         OpenUI(type, maker->second());
-    else if (const std::string_view feature = UnbuiltFeature(type); !feature.empty())
-        NotBuilt(feature, engine::EnumerationText(type));
     else
         OpenUI(type, nullptr);
 }

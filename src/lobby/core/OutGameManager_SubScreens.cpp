@@ -203,7 +203,7 @@ void OutGameManager::OnLobbySideUI(ELobbySideUI button)
 void OutGameManager::OnGoodsInventory()
 {
     if (RequireUnlocked(EContentsType::Inventory))
-        TellNotBuilt("Events", "goods inventory");
+        OpenUI(EUIType::GoodsInventoryUI);
 }
 
 void OutGameManager::OnSideMenuUI()

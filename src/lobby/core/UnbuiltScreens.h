@@ -1,14 +1,12 @@
 #pragma once
 
 #include "lobby/core/LobbySubUI.h"
-#include "lobby/core/UIManager.h"
 
 #include <string_view>
 
 namespace Tarnwick {
 
-// The feature that will bring the screen; empty for one that exists.
-std::string_view UnbuiltFeature(UIManager::EUIType screen);
+// The feature that will bring the sub-screen; empty for one that exists.
 std::string_view UnbuiltFeature(LobbySubUI subScreen);
 
 }

@@ -86,7 +86,7 @@ TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToThe
     Pass(0.45);
     Check(EUIType::ItemExperienceGuideUI, "played");
     const auto icons = View(EUIType::ItemExperienceGuideUI).GetComponentsInChildren<ItemExperienceGuideSlotUI>();
-    EXPECT_EQ(icons.size(), 20) << "the material has no place while the inventory is locked";
+    EXPECT_EQ(icons.size(), 21);
     for (const auto& [place, purse] : {std::pair{"Stamina", "m_buttonStamina/icon"}, {"Gold", "m_buttonGold/icon"}}) {
         const engine::Vector3 mark = PartOf(View(EUIType::ItemExperienceGuideUI), place).GetTransform().Position();
         const engine::Vector2 icon = TestPlayer::MiddleOf(PartOf(View(EUIType::LobbyBaseTopUI), purse));

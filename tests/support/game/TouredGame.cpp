@@ -131,6 +131,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::ProfileUICustomizeTitle, {"m_buttonProfile", "m_btnTitle"}},
         {EUIType::NickNameChangeUI, {"m_buttonProfile", "m_btnNickname"}},
         {EUIType::QuestUI, {"m_btnQuest"}},
+        {EUIType::GoodsInventoryUI, {"m_btnInventory"}},
         {EUIType::DailyAttendanceUI, {"m_btnDailyAttendance"}, "btnCloseList"},
         {EUIType::NoticePopupUI, {"m_btnSideMenu", "m_btnNotice"}},
         {EUIType::MailPopupUI, {"m_btnSideMenu", "m_btnMail"}},

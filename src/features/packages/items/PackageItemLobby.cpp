@@ -1,5 +1,6 @@
 #include "features/packages/items/PackageItemLobby.h"
 
+#include "features/inventory/GoodsInventoryUIModel.h"
 #include "features/packages/items/PackageItemMaster.h"
 #include "features/packages/items/PackageItemPopupUIModel.h"
 #include "lobby/core/Interests.h"
@@ -10,6 +11,11 @@
 namespace Tarnwick {
 
 using UI::PackageItemPopupUIModel;
+
+PackageItemLobby::PackageItemLobby(OutGameManager& lobby) : LobbyFeature(lobby)
+{
+    lobby.AddScreen<UI::GoodsInventoryUIModel>();
+}
 
 void PackageItemLobby::OpenPackageUI(std::int32_t packageID)
 {

@@ -11,11 +11,11 @@ namespace Tarnwick {
 
 struct ItemPackageInfo;
 
-// Items that hold other items, and that the player opens by hand.
+// The goods inventory, and the items in it that hold others and that the player opens by hand.
 class PackageItemLobby final : public LobbyFeature
 {
 public:
-    using LobbyFeature::LobbyFeature;
+    explicit PackageItemLobby(OutGameManager& lobby);
 
     // Nothing happens for a package that the player does not have.
     void OpenPackageUI(std::int32_t packageID);

@@ -44,7 +44,6 @@ TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
 {
     UnlockAllBut();
     Start();
-    ExpectNotBuilt(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::Inventory));
     ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::PinBall));
 }
 

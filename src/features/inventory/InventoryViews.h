@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Tarnwick::UI {
+
+// The screen with the player's goods.
+void RegisterInventoryViews();
+
+}
