@@ -5,7 +5,6 @@
 #include "lobby/core/controls/OxButton.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
-#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -40,7 +39,7 @@ private:
         m_model->ForceUpdate = [this] { UpdateView(); };
         UpdateView();
         m_slotList->View().ScrollTo(0);
-        StartRoutine([this] { return ResetProductAsync(OpeningToken()); });
+        StartRoutine([this] { return CallAtMidnights([this] { UpdateView(); }, OpeningToken()); });
         m_model->SwitchingLobbySide(ELobbySideSwitchingType::TopOn);
     }
 
@@ -53,15 +52,6 @@ private:
         std::erase_if(shops, [](const ShopTable* shop) { return !shop->visible; });
         std::ranges::stable_sort(shops, {}, &ShopTable::conditionValue);
         m_slotList->ShowShops(std::move(shops), m_model);
-    }
-
-    // The limits count by the calendar.
-    engine::Task<> ResetProductAsync(engine::CancellationToken token)
-    {
-        for (;;) {
-            co_await UntilPast(DateTimeHelper::Now().Date().AddDays(1), token);
-            UpdateView();
-        }
     }
 
     engine::Ref<OxButton> m_btnClose;
