@@ -6,6 +6,8 @@
 #include "lobby/widgets/characters/CharacterDetailStatusSlotUI.h"
 #include "user/rules/Design.h"
 
+#include <algorithm>
+
 namespace Tarnwick::UI {
 
 using CorvexSDK::Legacy::UI::OxButton;
@@ -27,7 +29,7 @@ private:
         const std::string& statusID = m_model->CharacterID;
         std::vector<CharacterOwnStatus> steps;
         if (!Design().TryGetCharacterOwnStatusCumulativeAll(statusID, steps))
-            return engine::Log::Error(statusID + " has no bonus, or bonuses of several kinds");
+            engine::Log::Error(statusID + " has no bonus, or bonuses of several kinds");
         CharacterOwnStatus reached;
         const bool hasReached = Design().TryGetCharacterOwnStatusBottom(statusID, m_model->CharacterUserLevel, reached);
         std::vector<CharacterDetailStatusSlotUI::CharacterDetailStatusSlotModel> rows;
@@ -38,6 +40,8 @@ private:
                             .PlayerUserLevel = m_model->CharacterUserLevel,
                             .IsEmphasis = hasReached && step.level == reached.level});
         m_list->UpdateModel(std::move(rows));
+        const std::int32_t current = m_list->IndexOf([](const auto& row) { return row.IsEmphasis; });
+        m_list->View().ScrollTo(std::max(0, current), {.viewport = 0.5F, .point = 0.5F});
     }
 
     engine::Ref<OxButton> m_btnClose;

@@ -70,6 +70,8 @@ void HeroMaster::CharacterLevelUpResponse(const Result<Listen::CCharacterLevelUp
 
 void HeroMaster::CharacterBuyResponse(const Result<Listen::CCharacterBuyResponse>& result)
 {
+    if (result->ResponseCode == EOrderResponse::SHOP_RECEIPT_DUPLICATED) // he was granted before, so nothing is amiss
+        return;
     if (result->ResponseCode != EOrderResponse::Success)
         return ToastRefusal(result->ResponseCode);
     if (auto* lobby = Lobby<HeroLobby>())

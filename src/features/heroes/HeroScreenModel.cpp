@@ -62,6 +62,8 @@ std::int32_t HeroScreenModelBase::NeighbourOf(std::int32_t characterID, std::int
 {
     const auto count = std::ssize(OrderCharacterIDList);
     const auto place = std::ranges::find(OrderCharacterIDList, characterID) - OrderCharacterIDList.begin();
+    if (place == count) // the list has changed, or he is no hero of this game
+        return step > 0 ? OrderCharacterIDList.front() : OrderCharacterIDList.back();
     return OrderCharacterIDList[static_cast<std::size_t>((place + step + count) % count)];
 }
 
