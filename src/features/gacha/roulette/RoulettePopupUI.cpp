@@ -9,6 +9,7 @@
 #include "features/gacha/roulette/Roulette.h"
 #include "features/gacha/roulette/RouletteBonusSlot.h"
 #include "features/gacha/roulette/RoulettePopupUIModel.h"
+#include "features/gacha/roulette/RouletteSpinCountReward.h"
 #include "gamedesign/tables/ItemETCTable.h"
 #include "gamedesign/tables/RouletteSlotTable.h"
 #include "gamedesign/tables/RouletteTable.h"
@@ -16,6 +17,7 @@
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/OxToggle.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "lobby/widgets/items/ConsumeSlotUI.h"
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
 #include "net/orders/EventResults.h"
 #include "resources/IConstantsHandler.h"
@@ -24,6 +26,7 @@
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"
+#include "user/state/ICheckItemEnough.h"
 #include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {
@@ -40,6 +43,9 @@ void RoulettePopupUIModel::Read(const IUserHandler& player)
     Roulette = RouletteTable::Find(EventUserInfo->EventValue());
     State = RouletteStateOf(*EventUserInfo, *player.User());
     Pieces = player.User()->GetItemETCInfo();
+    CheckerItemEnough = player.User()->GetCheckerItemEnough();
+    if (Roulette != nullptr && Roulette->pointID > 0)
+        TotalSpinCount = player.User()->GetPointStep(Roulette->pointID).NowValue;
 }
 
 namespace {
@@ -148,10 +154,13 @@ private:
 
     void ShowKind()
     {
-        SetShown(m_goRouletteEventTimeGroup, IsEventRoulette());
+        SetShown(m_goEvent, IsEventRoulette());
         SetShown(btnStartTicket, IsEventRoulette());
         if (!IsEventRoulette())
             return;
+        if (m_model->Roulette != nullptr)
+            m_RouletteSpinCountReward->SetInfo(m_model->Roulette->pointID, ItemClicksOf(*this, m_model));
+        ShowSpent();
         m_eventTime.Replace();
         StartRoutine([this] { return CloseAtEnd(m_eventTime.Token()); });
     }
@@ -165,6 +174,19 @@ private:
         show({});
         co_await engine::Until([this] { return !m_show.IsRunning(); }, token);
         m_model->TryClose();
+    }
+
+    // The tickets that are left, and the spins of the event.
+    void ShowSpent() const
+    {
+        std::shared_ptr<ItemInfo> price;
+        if (m_model->Roulette != nullptr && m_model->Roulette->consumeID > 0 &&
+            Design().TryBuildConsumeFirstItemInfo(m_model->Roulette->consumeID, price))
+            m_ticketCount->UpdateView(price->ItemType(), price->IconName(),
+                                      m_model->CheckerItemEnough->CheckHaveItemInfo(*price).owned, price->Count());
+        else
+            m_ticketCount->SetOff();
+        m_RouletteSpinCountReward->SetTotalSpinCount(m_model->TotalSpinCount);
     }
 
     // The wheel
@@ -200,7 +222,7 @@ private:
             return;
         for (const RouletteSlotTable* row : rows) {
             RouletteSlot* slot = m_Roulette->FindSlot(row->slotNumber);
-            if (slot != nullptr && IsEventRoulette())
+            if (slot != nullptr && IsEventRoulette() && row->rewardLimit > 0)
                 slot->SetLimitReward(CountOf(state.LimitSpinCount, row->slotNumber), row->rewardLimit);
             else if (slot != nullptr)
                 slot->HideLimitReward();
@@ -321,6 +343,7 @@ private:
             PlayRouletteEffect(ELights::Spin);
         co_await m_Roulette->Spin(result->RewardSlot, isSkipping, token);
         ShowLimits();
+        ShowSpent();
         UpdateStartBtn();
         PlayRouletteEffect(ELights::Result);
 
@@ -444,9 +467,13 @@ private:
     engine::Ref<engine::Animator> m_frameLights;
     RouletteBtn btnStart;
     RouletteBtn btnStartAds;
-    engine::Ref<OxButton> btnStartTicket; // of events, as the time left
-    engine::Ref<engine::SceneObject> m_goRouletteEventTimeGroup;
+    // Of events only
+    engine::Ref<OxButton> btnStartTicket;
+    engine::Ref<engine::SceneObject> m_goEvent;
+    engine::Ref<ConsumeSlotUI> m_ticketCount;
+    engine::Ref<RouletteSpinCountReward> m_RouletteSpinCountReward;
     engine::Ref<engine::Label> m_RouletteEventTime;
+
     engine::Ref<Roulette> m_Roulette;
     engine::Ref<OxButton> m_btnClose;
     engine::Ref<OxToggle> m_btnSkip;
@@ -483,8 +510,9 @@ ENGINE_DESCRIBE(RoulettePopupUI::RouletteBtn, "Tarnwick.UI.RoulettePopupUI+Roule
 ENGINE_DESCRIBE(RoulettePopupUI, "Tarnwick.UI.RoulettePopupUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_centreLights, m_frameLights, btnStart, btnStartAds, btnStartTicket, m_goRouletteEventTimeGroup,
-                   m_RouletteEventTime, m_Roulette, m_btnClose, m_btnSkip, m_btnHelpCenter, m_btnBonusProbInfo);
+    ENGINE_MEMBERS(m_centreLights, m_frameLights, btnStart, btnStartAds, btnStartTicket, m_goEvent, m_ticketCount,
+                   m_RouletteSpinCountReward, m_RouletteEventTime, m_Roulette, m_btnClose, m_btnSkip, m_btnHelpCenter,
+                   m_btnBonusProbInfo);
     ENGINE_MEMBERS(tfOrgBonusSlot, m_CenterItemSlotUI, m_CenterDesc, m_AniBonusItemEffect, goBonusTopEffect,
                    goJackpotEffect, goJackpotTopEffect, AniJackpotEffect, m_BonusGuideSlot, m_TopBonusDelay,
                    m_JackpotSlotDelay, strSoundRouletteJackpot);

@@ -9,6 +9,12 @@
 #include "lobby/home/guides/HelpLobby.h"
 #include "lobby/widgets/items/ItemClicks.h"
 
+namespace Tarnwick {
+
+class ICheckItemEnough;
+
+}
+
 namespace Tarnwick::UI {
 
 // The wheel of the running roulette event of one kind.
@@ -30,6 +36,8 @@ struct RoulettePopupUIModel : ScreenModelBase
     const RouletteTable* Roulette = nullptr;                      // null without a row
     std::optional<UserRouletteInfoData> State;
     engine::OrderedMap<std::int32_t, std::int32_t> Pieces; // of the jackpot: how many the player has
+    std::shared_ptr<const ICheckItemEnough> CheckerItemEnough;
+    std::int32_t TotalSpinCount = 0; // in an event that counts them
 
     std::function<std::shared_ptr<const Tarnwick::EventUserInfo>(EEventType)> FindEvent =
         Bind(&EventLobby::FindProcessedEventInfo);

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/gacha/roulette/Roulette.h"
 #include "features/gacha/roulette/RouletteBonusSlot.h"
+#include "features/gacha/roulette/RouletteSpinCountReward.h"
 
 namespace Tarnwick::UI {
 
@@ -10,7 +11,8 @@ ENGINE_COMPONENT(RoulettePopupUI);
 
 void RegisterRouletteViews()
 {
-    engine::ComponentRegister::Add<Roulette, RouletteBonusSlot, RoulettePopupUI, RouletteSlot>();
+    engine::ComponentRegister::Add<Roulette, RouletteBonusSlot, RoulettePopupUI, RouletteSlot, RouletteSpinCountReward,
+                                   RouletteSpinCountRewardSlot>();
 }
 
 }

@@ -134,7 +134,18 @@ TEST_F(RouletteTest, APieceFliesToItsPlaceAndTheLastOneSetsOffTheJackpot)
 
 TEST_F(RouletteTest, OneThatSkipsShowsItsRewardAtOnceAndARefusedOneIsTold)
 {
+    lobby.LogIn();
+    lobby.Local().RegisterTutoGuide(EContentsType::TryToSpin);
     OpenWheel();
+    Look(screen, "guide");
+    Press("m_btnHelpCenter");
+    lobby.RunSeconds(0.5);
+    Look(EUIType::HelpCenterPopupUI, "roulette");
+    lobby.PressBackKey();
+    Press("m_btnBonusProbInfo");
+    lobby.RunSeconds(0.5);
+    Look(EUIType::BoxProbabilityNewUI, "roulette");
+    lobby.PressBackKey();
     lobby.player.Tap(*PartOf(lobby.Screen(screen).Object(), "m_btnSkip").GetComponent<engine::Toggle>());
     Press("btnStart");
     auto refusal = std::make_shared<CSpinRouletteResponse>();
@@ -190,6 +201,8 @@ TEST_F(RouletteTest, AnEventsWheelCountsItsPrizesAndClosesWithIt)
     screen = EUIType::EventRoulettePopupUI;
     lobby.content.TakeShippedTable("RouletteSlotTable");
     lobby.content.SetCells("RouletteSlotTable", 1, {{"rewardLimit", "5"}});
+    lobby.content.TakeShippedTable("RouletteTable");
+    lobby.content.SetCells("RouletteTable", 0, {{"consumeID", "20001"}, {"pointID", "2"}});
     lobby.Start();
     const auto model = lobby->NewModel<UI::EventRoulettePopupUIModel>();
     model->FindEvent = [this](EEventType) {
