@@ -176,6 +176,7 @@ private:
         UpdateCost();
         UpdateButton();
         m_animator->Play("UI_ANIM_CharacterEvove", 0, 0);
+        m_gradeGroup->ShowOverlay(ECharacterGradeType::Grade2, 1);
         PlayUpgradeEffect();
     }
 
