@@ -208,7 +208,7 @@ private:
         m_list->UpdateModel(m_merge == nullptr               ? m_helper.ListForProfile(filter)
                             : m_merge->IsRegisteringTarget() ? m_helper.ListMergeMaterials(m_merge->GetTargetUID())
                                                              : m_helper.ListMergeTargets(filter));
-        m_list->View().ScrollToGroup(0);
+        m_list->View().ScrollToGroup(0, {.viewport = 1}); // to the very start: marks stand out above the first line
     }
 
     ItemSlotUIListCategory::Environment Environment() const

@@ -2,6 +2,7 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
+#include "resources/items/EquipMainStat.h"
 
 namespace {
 
@@ -36,6 +37,19 @@ TEST_F(EquipOrders, TheBestPiecesComeOnAndTheOtherSlotsStay)
     const EquipInstalledState now = lobby.User().GetEquipInstalledState();
     EXPECT_EQ(std::tie(now.WeaponUID, now.GloveUID, now.ArmorUID, now.PantsUID, now.AmuletUID, now.BootsUID),
               std::tuple(11, 20, 31, 40, -1, 60));
+}
+
+TEST(EquipMainStat, IsCountedInSinglePrecision)
+{
+    const auto stat = [](std::int32_t rate, std::int32_t value) {
+        ItemEquipGradeTable grade;
+        grade.enhanceStatusRate = rate;
+        ItemEquipLevelTable level;
+        level.value = value;
+        return EquipMainStat(grade, level);
+    };
+    EXPECT_EQ(stat(400, 90), 126); // not 125
+    EXPECT_EQ(stat(50, 60), 62);   // not 63
 }
 
 TEST_F(EquipOrders, AMergeNeedsAllItsMaterials)
