@@ -20,8 +20,8 @@ ENGINE_DESCRIBE(HotPackageSlotUI::LabelGroup, "Tarnwick.UI.HotPackageSlotUI+Labe
 ENGINE_DESCRIBE(HotPackageSlotUI, "Tarnwick.UI.HotPackageSlotUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_textName, m_itemSlots, m_hotLabel, m_eventLabel, m_goFreeTag, m_textBuyCount, m_offer, m_btnDimmed,
-                   m_goLock, m_goSoldOut);
+    ENGINE_MEMBERS(m_textName, m_imgPackage, m_itemSlots, m_hotLabel, m_eventLabel, m_goFreeTag, m_textBuyCount,
+                   m_offer, m_btnDimmed, m_goLock, m_goSoldOut);
 }
 
 ENGINE_DESCRIBE(HotPackageGroupSlotUI, "Tarnwick.UI.HotPackageGroupSlotUI")
@@ -66,6 +66,7 @@ void HotPackageSlotUI::UpdateViews(const HotPackage& package)
     SetShown(m_goSoldOut, !package.IsLocked && isSoldOut);
     m_offer->Show(package.Price, package.IsLocked || isSoldOut ? EUIDisplayState::Disable : EUIDisplayState::Normal);
     m_textName->SetText(Translated(product.name));
+    SetIcon(m_imgPackage, AtlasTarget::OutGameShopBox, product.imageName);
     UpdateItemSlotGroup(product);
     UpdateLabel(product);
     ShopProductHelper::SetTextLimit(m_textBuyCount.Get(), offer.ShopTable->buyLimitType,

@@ -46,6 +46,7 @@ private:
     void UpdateLabel(const ShopProductTable& product) const;
 
     engine::Ref<engine::Label> m_textName;
+    engine::Ref<engine::Image> m_imgPackage;
     std::vector<engine::Ref<ItemSlotUI>> m_itemSlots;
     LabelGroup m_hotLabel;
     LabelGroup m_eventLabel;

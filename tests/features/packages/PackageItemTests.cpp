@@ -85,6 +85,7 @@ TEST_F(PackageItems, OneComponentIsChosenForEach)
     EXPECT_THAT(lobby.master.Sent<CUseItemSelectPackageRequest>().SelectValues, ElementsAre(Pair(0, 1), Pair(2, 1)));
     EXPECT_EQ(Shown("m_textAmount"), "0 / 0");
     lobby.master.DropOrders();
+    EXPECT_EQ(Shown("m_textAmount"), "0 / 2") << "the player gave up waiting";
 }
 
 TEST_F(PackageItems, ARewardIsOnlyLookedAt)

@@ -84,13 +84,15 @@ void PeriodHotDealPackageSlotUI::UpdateViews(const HotDeal& deal, std::shared_pt
 {
     const ITargetShopProductDetail& offer = *deal.Offer;
     m_model = std::move(model);
-    m_shopID = offer.ShopID();
+    const bool isAnother = std::exchange(m_shopID, offer.ShopID()) != offer.ShopID();
     Object().SetActive(true);
     m_textName->SetText(Translated(offer.FocusProduct->name));
     m_textDescription->SetText(Translated(offer.FocusProduct->description));
     UpdatePrice(offer);
     UpdateBuyLimitCount(offer);
     m_rewardSlotList->UpdateModel(RewardsOf(*offer.ShopTable, *offer.FocusProduct));
+    if (isAnother)
+        m_rewardSlotList->View().ScrollTo(0);
     CountDownTo(deal.EndTime);
 }
 

@@ -1,6 +1,7 @@
 #include "features/packages/items/PackageItemMaster.h"
 
 #include "features/packages/items/PackageItemLobby.h"
+#include "master/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
@@ -12,7 +13,7 @@ void PackageItemMaster::OpenItemAllPackage(std::int32_t packageID, std::int32_t 
     auto order = std::make_shared<Network::OrderSend::CUseItemAllPackageRequest>();
     order->PacakgeID = packageID;
     order->UseCount = useCount;
-    ShotByPlayer(std::move(order));
+    Use(std::move(order));
 }
 
 void PackageItemMaster::OpenItemSelectPackage(std::int32_t packageID,
@@ -24,13 +25,22 @@ void PackageItemMaster::OpenItemSelectPackage(std::int32_t packageID,
         if (count > 0)
             order->SelectValues[position] = count;
     }
-    ShotByPlayer(std::move(order));
+    Use(std::move(order));
+}
+
+void PackageItemMaster::Use(std::shared_ptr<const Network::IOrderData> order)
+{
+    const auto notSent = Listen::CUseItemPackageResponse::Fail(EOrderResponse::NONE);
+    if (Master().IsBusy())
+        UseItemPackResponse(notSent);
+    else
+        Master().ShotOrder(std::move(order), notSent);
 }
 
 void PackageItemMaster::UseItemPackResponse(const Result<Listen::CUseItemPackageResponse>& result)
 {
     auto* lobby = Lobby<PackageItemLobby>();
-    if (result->ResponseCode != EOrderResponse::Success)
+    if (result->ResponseCode != EOrderResponse::Success && result->ResponseCode != EOrderResponse::NONE)
         ToastRefusal(result->ResponseCode);
     if (lobby != nullptr && result->ResponseCode == EOrderResponse::Success)
         lobby->ResultPackage(result->ResultGetItems);

@@ -116,11 +116,13 @@ private:
         if (m_amount < 1 || m_amount > m_amountMax)
             return;
         const std::int32_t packageID = m_model->packageTable->ID;
+        const std::int32_t amount = m_amount;
+        const std::map<std::int32_t, std::int32_t> choices = m_choices;
+        Begin(m_amountMax - amount);
         if (LetsChoose())
-            m_model->OpenSelectPackage(packageID, m_choices);
+            m_model->OpenSelectPackage(packageID, choices);
         else
-            m_model->OpenAllPackage(packageID, m_amount);
-        Begin(m_amountMax - m_amount);
+            m_model->OpenAllPackage(packageID, amount);
     }
 
     engine::Ref<OxButton> m_btnClose;

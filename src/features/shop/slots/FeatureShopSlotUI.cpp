@@ -85,7 +85,7 @@ void FeatureShopSlotUI::UpdateViews(const ShopTable& shop, std::shared_ptr<Selli
     ShowItem();
     ShowState();
     m_offer->Show(Price());
-    SetShown(m_btnDetails, m_now->GroupProducts.size() > 1);
+    SetShown(m_btnDetails, !IsInGuild() && m_now->GroupProducts.size() > 1);
 }
 
 void FeatureShopSlotUI::ShowBuyLimit() const
