@@ -32,6 +32,17 @@ std::int32_t CountSoFar(const Turn& turn, const QuestTable& quest)
         if (quest.conditionType == EConditionType::StageStarReward)
             count += stage.RewardedGrade;
     }
+    if (quest.conditionType == EConditionType::PlayerStarUpgrade) {
+        for (const Shared::CCharacterInfo& hero : turn.player.characters.CharacterList)
+            count += hero.Level - 1;
+    }
+    // What other quests have counted of the same was done too.
+    for (const Shared::CQuestInfo& other : turn.player.quests.QuestList) {
+        const QuestTable* step = StepOf(turn.rows, other);
+        if (step != nullptr && step->conditionType == quest.conditionType &&
+            step->conditionValue == quest.conditionValue)
+            count = std::max(count, other.Count);
+    }
     return count;
 }
 

@@ -58,7 +58,6 @@ private:
         m_model->RegisterContentsCellGuide(
             EContentsType::EquipEnhance,
             {.SwitchExperienceGuide = [mark = m_goExperienceGuide](bool on) { SetShown(mark, on); }});
-        m_model->RegisterContentsCellGuide(EContentsType::TouchWeaponSlot, PointerCellAt(m_slotWeapon->Object()));
     }
 
     void ReleaseModel() override
@@ -107,10 +106,13 @@ private:
 
         const bool isAnyBetter = m_model->CheckerItemEnough->CheckAnyMorePowerEquip();
         SetShown(m_btnAutoInstall, isAnyBetter);
+        // One pointer at a time: first to wear the best, then to raise it.
+        using enum EContentsType;
+        m_model->UnRegisterContentsCellGuide(isAnyBetter ? TouchWeaponSlot : TryToEquipAll);
         if (isAnyBetter)
-            m_model->RegisterContentsCellGuide(EContentsType::TryToEquipAll, PointerCellAt(m_btnAutoInstall->Object()));
+            m_model->RegisterContentsCellGuide(TryToEquipAll, PointerCellAt(m_btnAutoInstall->Object()));
         else
-            m_model->UnRegisterContentsCellGuide(EContentsType::TryToEquipAll);
+            m_model->RegisterContentsCellGuide(TouchWeaponSlot, PointerCellAt(m_slotWeapon->Object()));
     }
 
     ItemSlotState MarksOf(const UserItemEquipData& equip) const

@@ -80,7 +80,7 @@ TEST_F(Unlocks, ALockIsExplainedByItsConditionWhichDiffersInReview)
         return lobby.TakeToast();
     };
     EXPECT_EQ(toastOf(LobbySubUI::Core), "Clear main stage 3-2 to unlock.");
-    EXPECT_EQ(toastOf(LobbySubUI::HardMode), "Clear main stage 1-3 to unlock.");
+    EXPECT_EQ(toastOf(LobbySubUI::HardMode), "Clear main stage 4-1 to unlock.");
     EXPECT_EQ(toastOf(LobbySubUI::InvenMerge), "") << "its stage has no row";
     EXPECT_EQ(toastOf(LobbySubUI::PinBall), "");
     EXPECT_NE(toastOf(LobbySubUI::Cheat), "");

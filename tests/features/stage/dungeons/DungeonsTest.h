@@ -29,7 +29,8 @@ protected:
         FailOnWarnings();
         lobby.content.TakeShippedTable("GlobalRuleTable/GlobalRules");
         lobby.content.SetCells("GlobalRuleTable/GlobalRules", 0, {{"value", "5"}});
-        lobby.notices.mainStageData[{1, 2}] = {.groupLv = 1, .stepLv = 2, .clearCnt = 1};
+        for (const auto& [group, step] : {std::pair(2, 3), {3, 1}})
+            lobby.notices.mainStageData[{group, step}] = {.groupLv = group, .stepLv = step, .clearCnt = 1};
         lobby.notices.eventDungeonMode = {.coinAmount = 1250, .updateTime = noon, .harvestAmount = 120};
     }
 

@@ -15,6 +15,8 @@ protected:
     static constexpr EUIType List = EUIType::HardModeStageSelectUI;
     static constexpr EUIType Info = EUIType::HardModeStageInfoUI;
 
+    HardMode() { lobby.notices.mainStageData[{4, 1}] = {.groupLv = 4, .stepLv = 1, .clearCnt = 1}; }
+
     void Open()
     {
         lobby.Start();
@@ -31,11 +33,10 @@ protected:
 
 TEST_F(HardMode, ItIsLockedUntilItsStageIsCleared)
 {
-    lobby.notices.mainStageData[{1, 3}] = UserDungeonData::Open(1, 3);
-    lobby.notices.mainStageData.erase({2, 1});
+    lobby.notices.mainStageData.erase({4, 1});
     Open();
     EXPECT_FALSE(lobby.IsOpen(List));
-    EXPECT_EQ(lobby.TakeToast(), "Clear main stage 1-3 to unlock.");
+    EXPECT_EQ(lobby.TakeToast(), "Clear main stage 4-1 to unlock.");
 }
 
 TEST_F(HardMode, AStageOpensWithTheClearOfItsTwinAlsoWithoutARecord)

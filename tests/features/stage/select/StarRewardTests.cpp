@@ -137,7 +137,7 @@ TEST(StarRewardsOfTheServer, HardModeOutlastsARefusedClaimAndARefusedEntry)
     game.server.ChangePlayer("hardened", [](LocalServer::Player& player) {
         player.stamina.Stamina = 0;
         player.stages.StageList.clear();
-        for (const int stageID : {10101, 10102, 10103, 20101})
+        for (const int stageID : {10101, 10102, 10103, 10401, 20101})
             player.stages.StageList.push_back({stageID, 1, 1, 2, 40});
     });
     game.StartInLobby();

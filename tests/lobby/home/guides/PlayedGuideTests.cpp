@@ -68,10 +68,8 @@ TEST_F(PlayedGuides, PointersLeadThroughTheFirstQuickPatrol)
         game.Settle();
         game.clock.RunFrames(5, 0.1);
         std::vector<EContentsType> steps;
-        for (const auto* pointer : engine::SceneManager::FindComponents<Script::UI::Object::TutorialGuideUI>()) {
-            if (pointer->ContentsType != EContentsType::TryOpenProfileUI) // stays until the player follows it
-                steps.push_back(pointer->ContentsType);
-        }
+        for (const auto* pointer : engine::SceneManager::FindComponents<Script::UI::Object::TutorialGuideUI>())
+            steps.push_back(pointer->ContentsType);
         return steps;
     };
     WinFirstStage();
