@@ -20,8 +20,8 @@ ENGINE_DESCRIBE(HotPackageSlotUI::LabelGroup, "Tarnwick.UI.HotPackageSlotUI+Labe
 ENGINE_DESCRIBE(HotPackageSlotUI, "Tarnwick.UI.HotPackageSlotUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_textName, m_imgPackage, m_itemSlots, m_hotLabel, m_eventLabel, m_goFreeTag, m_textBuyCount,
-                   m_offer, m_btnDimmed, m_goLock, m_goSoldOut);
+    ENGINE_MEMBERS(m_textName, m_imgPackage, m_itemSlots, m_hotLabel, m_eventLabel, m_goFreeTag, m_goGlow,
+                   m_textBuyCount, m_offer, m_btnDimmed, m_goLock, m_goSoldOut);
 }
 
 ENGINE_DESCRIBE(HotPackageGroupSlotUI, "Tarnwick.UI.HotPackageGroupSlotUI")
@@ -62,6 +62,7 @@ void HotPackageSlotUI::UpdateViews(const HotPackage& package)
     const ShopProductTable& product = *offer.FocusProduct;
     const bool isSoldOut = package.IsSoldOut();
     SetShown(m_btnDimmed, package.IsLocked || isSoldOut);
+    SetShown(m_goGlow, !package.IsLocked && !isSoldOut);
     SetShown(m_goLock, package.IsLocked);
     SetShown(m_goSoldOut, !package.IsLocked && isSoldOut);
     m_offer->Show(package.Price, package.IsLocked || isSoldOut ? EUIDisplayState::Disable : EUIDisplayState::Normal);

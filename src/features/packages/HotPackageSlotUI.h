@@ -51,6 +51,7 @@ private:
     LabelGroup m_hotLabel;
     LabelGroup m_eventLabel;
     engine::Ref<engine::SceneObject> m_goFreeTag;
+    engine::Ref<engine::SceneObject> m_goGlow; // of the gifts alone, until they are taken
     engine::Ref<engine::Label> m_textBuyCount;
     engine::Ref<OfferButtons> m_offer;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnDimmed; // covers what cannot be bought
