@@ -7,6 +7,7 @@
 #include "features/events/core/EventLobby.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/events/luckydraw/LuckyDrawLobby.h"
+#include "features/events/quests/DailyQuestLobby.h"
 #include "features/events/shops/ResetCurrencyLobby.h"
 #include "features/gacha/boxes/BoxLobby.h"
 #include "features/gacha/probability/ProbabilityLobby.h"
@@ -54,6 +55,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
     features.Add<ArrivalLobby>(lobby);
     features.Add<CheatLobby>(lobby);
     features.Add<CoreLobby>(lobby);
+    features.Add<DailyQuestLobby>(lobby);
     features.Add<DealLobby>(lobby);
     features.Add<EquipLobby>(lobby);
     features.Add<EventDungeonLobby>(lobby);

@@ -49,6 +49,7 @@ TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     EXPECT_EQ(candy(), atFirst + 10);
 
+    press("Tab20009");
     press("Tab20002");
     press("m_free");
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
@@ -59,6 +60,45 @@ TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
     press("Tab20008");
     press("m_items");
     EXPECT_LT(candy(), atFirst + 20);
+}
+
+// A day's quest is claimed. Then a stage of the trail is won, and its end leads back to the festival.
+TEST(Festival, LeadsBackFromItsStages)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    ServerClient earlier(game.server, account);
+    earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
+        Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        constexpr std::int32_t Patrol = 20111;
+        auto& quest = *std::ranges::find(player.quests.QuestList, Patrol, &Shared::CQuestInfo::QuestID);
+        quest.Count = 1;
+        quest.State = Shared::EQuestState::Completed;
+    });
+    game.StartInLobby();
+    for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20001", "m_rewardButton"}) {
+        game.Press(name);
+        game.Settle();
+        game.Pass(0.5);
+    }
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
+    game.Pass(1);
+    game.Press("Tab20009");
+    game.Settle();
+    game.Press("m_btnStart");
+    game.Settle();
+    game.clock.RunUntil([] { return !PlayedGame::IsOpen(UIManager::EUIType::LoadingUI); });
+    game.EndBattle(true);
+    game.clock.RunUntil([&game] { return game.Shows("m_btnExit"); });
+    game.Pass(1);
+    game.Press("m_btnExit");
+    game.Settle();
+    game.DismissRewards();
+    EXPECT_TRUE(game.IsOpen(UIManager::EUIType::LobbyEventUI));
+    EXPECT_TRUE(game.User().GetEventStageDungeonStates()->at({1, 1})->isClear());
 }
 
 // One lantern is lit, and then so many at once that a second board is begun.

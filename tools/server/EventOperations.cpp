@@ -2,6 +2,7 @@
 
 #include "engine/text/DateTimeText.h"
 #include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/EventDailyQuestTable.h"
 #include "gamedesign/tables/EventLuckyDrawTable.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
 #include "gamedesign/tables/EventTable.h"
@@ -24,11 +25,22 @@ using Shared::EQuestState;
 
 namespace {
 
-std::vector<std::int32_t> QuestsOf(const DesignRows& rows, const EventTable& event)
+// Those that have begun: the first day's with the event, those of later days with a game day each.
+std::vector<std::int32_t> QuestsOf(const Turn& turn, const EventTable& row, const CEventInfo& event)
 {
-    const auto* row =
-        event.eventType == EEventType::RelayQuest ? rows.Find<EventRelayQuestTable>(event.eventValue) : nullptr;
-    return row != nullptr ? row->questID : std::vector<std::int32_t>();
+    if (row.eventType == EEventType::RelayQuest) {
+        const auto* quests = turn.rows.Find<EventRelayQuestTable>(row.eventValue);
+        return quests != nullptr ? quests->questID : std::vector<std::int32_t>();
+    }
+    std::vector<std::int32_t> begun;
+    if (row.eventType == EEventType::DailyQuest || row.eventType == EEventType::ActiveDailyQuest) {
+        const std::int64_t days = turn.DayOf(std::min(turn.now, event.CloseTime)) - turn.DayOf(event.StartTime) + 1;
+        for (const EventDailyQuestTable* quest : turn.rows.FindGroup<EventDailyQuestTable>(row.eventValue)) {
+            if (quest->eventDate <= days)
+                begun.push_back(quest->questID);
+        }
+    }
+    return begun;
 }
 
 // All players climb a pass at the same time, whenever they have begun.
@@ -93,7 +105,7 @@ EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer
                 Send(turn.player, EPostType::EventBattlePassReward, std::move(due));
         }
         Items rewards = UnclaimedSteps(turn, *row);
-        for (const std::int32_t questID : QuestsOf(turn.rows, *row)) {
+        for (const std::int32_t questID : QuestsOf(turn, *row, event)) {
             auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
             if (quest == nullptr || quest->State != EQuestState::Completed)
                 continue;
@@ -197,9 +209,16 @@ void Turn::BeginEvents()
                                                            .EventState = EventProgress});
         if (row->eventType == EEventType::EventPass)
             EndWithPass(event, rows.Find<BattlePassTable>(row->eventValue));
-        for (const std::int32_t questID : QuestsOf(rows, *row))
-            player.quests.QuestList.push_back({.QuestID = questID, .Step = 1, .State = EQuestState::Progress});
         GiveReward(row->baseRewardID);
+    }
+    for (const CEventInfo& event : events) {
+        const auto* row = event.EventState == EventProgress ? rows.Find<EventTable>(event.EventID) : nullptr;
+        if (row == nullptr)
+            continue;
+        for (const std::int32_t questID : QuestsOf(*this, *row, event)) {
+            if (FindIn(player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID) == nullptr)
+                player.quests.QuestList.push_back({.QuestID = questID, .Step = 1, .State = EQuestState::Progress});
+        }
     }
 }
 

@@ -269,6 +269,14 @@ void ClimbPasses(Turn& turn)
         turn.Give({{.ItemType = EItemType::Point, .ItemTableID = pointID, .Quantity = count}});
 }
 
+// Ten boxes and two more, and a package of each kind.
+void PackBag(Turn& turn)
+{
+    turn.Give({{.ItemType = EItemType::Ticket, .ItemTableID = 3001, .Quantity = 12}});
+    for (const std::int32_t package : {4001, 4002, 4003})
+        turn.Give({{.ItemType = EItemType::Package, .ItemTableID = package, .Quantity = 1}});
+}
+
 // He can try each event three times, and has something to spend. The wheel's jackpot lacks one piece.
 void JoinFestival(Turn& turn)
 {
@@ -302,6 +310,7 @@ void LetPlay(Turn& turn)
     player.money.Gem = 2'450;
 
     FillInventory(turn);
+    PackBag(turn);
     JoinFestival(turn);
     ClimbPasses(turn);
     RaiseHeroes(turn);

@@ -4,14 +4,22 @@
 #include "features/events/hub/EventTabSlotUI.h"
 #include "features/events/luckydraw/EventLuckyDrawDrawingSlot.h"
 #include "features/events/luckydraw/EventLuckyDrawStepSlotUI.h"
+#include "features/events/quests/DailyQuestDetailSlotUI.h"
+#include "features/events/quests/EventDailyQuestDayTabUI.h"
+#include "features/events/quests/EventDailyQuestSlotUIListCategory.h"
 #include "features/events/shops/RelayShopSlotUI.h"
+#include "features/events/stages/EventStageSlotUI.h"
 
 namespace Tarnwick::UI {
 
+ENGINE_COMPONENT(DailyQuestDetailUI);
 ENGINE_COMPONENT(EventCurrencyShopUI);
+ENGINE_COMPONENT(EventDailyQuestUI);
 ENGINE_COMPONENT(EventLuckyDrawUI);
 ENGINE_COMPONENT(EventRelayQuestUI);
 ENGINE_COMPONENT(EventRelayShopUI);
+ENGINE_COMPONENT(EventStageInfoUI);
+ENGINE_COMPONENT(EventStageUI);
 ENGINE_COMPONENT(LobbyEventUI);
 ENGINE_COMPONENT(UseMultipleItemPopupUI);
 
@@ -22,6 +30,10 @@ void RegisterEventViews()
                                    RelayShopSlotUIList>();
     engine::ComponentRegister::Add<EventLuckyDrawDrawingSlot, EventLuckyDrawStepSlotUI, EventLuckyDrawStepSlotUIList,
                                    EventLuckyDrawUI, UseMultipleItemPopupUI>();
+    engine::ComponentRegister::Add<DailyQuestDetailSlotUI, DailyQuestDetailSlotUIList, DailyQuestDetailUI,
+                                   EventDailyQuestDayTabList, EventDailyQuestDayTabUI,
+                                   EventDailyQuestSlotUIListCategory, EventDailyQuestUI>();
+    engine::ComponentRegister::Add<EventStageInfoUI, EventStageSlotUI, EventStageSlotUIList, EventStageUI>();
 }
 
 }

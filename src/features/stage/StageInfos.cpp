@@ -4,6 +4,7 @@
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "lobby/widgets/items/ItemSlotUI.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
@@ -68,6 +69,15 @@ std::string UnlockText(const DungeonTable& mainStage)
     if (!Design().TryFindPrevMainDungeon(mainStage.groupLevel, mainStage.stepLevel, previous))
         return {};
     return StringConvert::SafeStringFormat(Translated("[UI_STAGE_UNLOCK_DESC_TEXT]"), StageTitle(*previous));
+}
+
+CellExtraInfo CellOfStar(const ItemSlotUI& reward)
+{
+    const engine::LayoutRect& item = reward.View();
+    return {.CellPosRatioX = item.Position().x,
+            .CellPosRatioY = ShareFromTop(item),
+            .CellSizeWidth = item.Size().x,
+            .CellSizeHeight = item.Size().y * item.LocalScale().y};
 }
 
 void ShowStageIcons(const UserDungeonInfo& stage, CorvexSDK::Legacy::UI::ImageHolder& background,

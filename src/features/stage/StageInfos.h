@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/core/EUIDisplayState.h"
+#include "lobby/popups/TooltipPopupOrder.h"
 #include "user/records/HeldRecords.h"
 #include "user/records/UserStages.h"
 
@@ -17,6 +18,8 @@ class IUserHandler;
 
 // What the lists of stages share: the stages of the tables, each with the player's record.
 namespace Tarnwick::UI {
+
+class ItemSlotUI;
 
 // Of one kind of stages. It shows later writes; null counts as none.
 using StageRecords = std::shared_ptr<const HeldRecords<DungeonKey, UserDungeonData>>;
@@ -42,6 +45,9 @@ inline EUIDisplayState NormalIf(bool isMet)
 {
     return isMet ? EUIDisplayState::Normal : EUIDisplayState::NonCondition;
 }
+
+// Where the star's missions are told: beside its reward.
+CellExtraInfo CellOfStar(const ItemSlotUI& reward);
 
 // The landscape and its monster, dark while the stage is closed.
 void ShowStageIcons(const UserDungeonInfo& stage, CorvexSDK::Legacy::UI::ImageHolder& background,

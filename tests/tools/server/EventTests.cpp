@@ -97,6 +97,21 @@ TEST_F(FestivalTest, LanternsAreSoldForGemsAndThreeAdvertsADay)
     EXPECT_EQ(buy(AdView), EErrorCode::EVENT_USED_MAX_ADVIEW_COUNT);
 }
 
+TEST_F(FestivalTest, EachDayOfTheCalendarBringsItsQuests)
+{
+    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    for (const std::int32_t day : {1, 2, 3}) {
+        client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+        const auto quests = client.Get<CNotifyQuestListInfo>().QuestList;
+        const auto isThere = [&quests](std::int32_t headline) {
+            return std::ranges::count(quests, headline, &Shared::CQuestInfo::QuestID) == 1;
+        };
+        EXPECT_TRUE(isThere(20100 + 10 * day));
+        EXPECT_FALSE(isThere(20110 + 10 * day)) << "tomorrow's";
+        clock.SetUtcNow(Start.Date().AddDays(day));
+    }
+}
+
 TEST_F(FestivalTest, TheWheelTurnsOnceForNothingThenForAdvertsAndTakesItsPiecesForTheJackpot)
 {
     using enum Shared::ERouletteSpinType;

@@ -5,6 +5,7 @@
 #include "features/events/core/EventLobby.h"
 #include "features/events/hub/EventPages.h"
 #include "features/events/hub/LobbyEventUIModel.h"
+#include "features/events/stages/EventStageInfoUIModel.h"
 #include "features/quests/QuestLobby.h"
 #include "lobby/core/OutGameManager.h"
 #include "user/convert/EnumConvert.h"
@@ -18,6 +19,7 @@ using UI::LobbyEventUIModel;
 EventHubLobby::EventHubLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 {
     lobby.AddScreen<LobbyEventUIModel>();
+    lobby.AddScreen<UI::EventStageInfoUIModel>();
     lobby.AddSubScreen(LobbySubUI::Event, [this](std::int32_t eventGroupID) { return MakeHub(eventGroupID); });
 }
 

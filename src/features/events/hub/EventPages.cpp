@@ -2,8 +2,10 @@
 
 #include "features/events/hub/EventRelayQuestUIModel.h"
 #include "features/events/luckydraw/EventLuckyDrawUIModel.h"
+#include "features/events/quests/EventDailyQuestUIModel.h"
 #include "features/events/shops/EventCurrencyShopUIModel.h"
 #include "features/events/shops/EventRelayShopUIModel.h"
+#include "features/events/stages/EventStageUIModel.h"
 #include "features/passes/EventPassUIModel.h"
 
 #include <algorithm>
@@ -26,8 +28,13 @@ std::shared_ptr<EventPageModelBase> Make(IOutGameManager& lobby)
 
 // The kinds of event that have a page in the hub.
 constexpr EventPage Pages[] = {
-    {EEventType::CurrencyShop, Make<EventCurrencyShopUIModel>}, {EEventType::EventPass, Make<EventPassUIModel>},
-    {EEventType::LuckyDraw, Make<EventLuckyDrawUIModel>},       {EEventType::RelayQuest, Make<EventRelayQuestUIModel>},
+    {EEventType::ActiveDailyQuest, Make<EventDailyQuestUIModel>},
+    {EEventType::CurrencyShop, Make<EventCurrencyShopUIModel>},
+    {EEventType::DailyQuest, Make<EventDailyQuestUIModel>},
+    {EEventType::EventPass, Make<EventPassUIModel>},
+    {EEventType::EventStage, Make<EventStageUIModel>},
+    {EEventType::LuckyDraw, Make<EventLuckyDrawUIModel>},
+    {EEventType::RelayQuest, Make<EventRelayQuestUIModel>},
     {EEventType::RelayShop, Make<EventRelayShopUIModel>},
 };
 

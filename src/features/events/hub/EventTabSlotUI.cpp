@@ -45,6 +45,12 @@ void EventTabSlotUI::SetOff()
     Object().SetActive(false);
 }
 
+void EventTabList::MoveToFocus()
+{
+    constexpr float Seconds = 0.2f;
+    View().SmoothScrollTo(IndexOf(&EventTabSlotUI::Model::isFocus), Seconds, {.viewport = 0.5f, .point = 0.5f});
+}
+
 void EventTabList::SetTabBtnImageOnOff(bool isOn)
 {
     m_isOn = isOn;

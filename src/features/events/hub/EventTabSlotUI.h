@@ -51,6 +51,8 @@ class EventTabList : public SlotList<EventTabSlotUI::Model, EventTabSlotUI>
 {
 public:
     void InitList(std::function<void(std::int32_t eventID)> click) { m_onClick = std::move(click); }
+    // Into the middle, so that its neighbours can be reached.
+    void MoveToFocus();
     // Of all tabs but the one that has the focus.
     void SetTabBtnImageOnOff(bool isOn);
 

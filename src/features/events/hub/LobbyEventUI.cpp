@@ -131,6 +131,8 @@ private:
     void ShowFocus(EEventType changed)
     {
         SetTab();
+        if (changed == EEventType::None)
+            m_tabs->MoveToFocus();
         ShowHeader();
         ShowPage(changed);
     }

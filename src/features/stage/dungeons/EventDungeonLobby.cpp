@@ -1,7 +1,6 @@
 #include "features/stage/dungeons/EventDungeonLobby.h"
 
 #include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
-#include "features/stage/dungeons/EventStageTooltipPopupUIModel.h"
 #include "features/stage/dungeons/LobbyEventDungeonModeUIModel.h"
 #include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
 #include "lobby/core/OutGameManager.h"
@@ -21,17 +20,6 @@ void EventDungeonLobby::OpenEventDungeonModeSelect(std::int32_t eventDungeonMode
 {
     const auto model = Lobby().NewModel<UI::EventDungeonModeSelectUIModel>();
     model->eventDungeonModeID = eventDungeonModeID;
-    Lobby().OpenUI(model->UIType(), model);
-}
-
-void EventDungeonLobby::OpenEventStageTooltipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo)
-{
-    const auto model = Lobby().NewModel<UI::EventStageTooltipPopupUIModel>();
-    model->cellPosRatioX = cell.CellPosRatioX;
-    model->cellPosRatioY = cell.CellPosRatioY;
-    model->cellSizeX = cell.CellSizeWidth;
-    model->cellSizeY = cell.CellSizeHeight;
-    model->dungeonInfo = dungeonInfo;
     Lobby().OpenUI(model->UIType(), model);
 }
 

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "lobby/core/LobbyFeature.h"
-#include "user/records/UserStages.h"
+
+#include <cstdint>
 
 namespace Tarnwick {
-
-struct CellExtraInfo;
 
 // The list of the event dungeons, and their shop.
 class EventDungeonLobby final : public LobbyFeature
@@ -14,7 +13,6 @@ public:
     explicit EventDungeonLobby(OutGameManager& lobby);
 
     void OpenEventDungeonModeSelect(std::int32_t eventDungeonModeID);
-    void OpenEventStageTooltipPopup(const CellExtraInfo& cell, const UserDungeonInfo& dungeonInfo);
     // Only the shop shows new coins while it is open.
     void UpdateEventDungeonMode();
     // For after a purchase, and after a subscription's reward, which may raise the day's limit of coins.

@@ -48,12 +48,7 @@ void HardModeRewardSlotUI::OnClickItem(const CellClickData& click) const
 
 void HardModeRewardSlotUI::OnClickStar() const
 {
-    const engine::LayoutRect& item = m_slotCell.slot->View();
-    const CellExtraInfo cell{.CellPosRatioX = item.Position().x,
-                             .CellPosRatioY = ShareFromTop(item),
-                             .CellSizeWidth = item.Size().x,
-                             .CellSizeHeight = item.Size().y * item.LocalScale().y};
-    CallIfSet(m_actions->OpenHardModeToolTipPopupAction, cell, m_dungeonInfo);
+    CallIfSet(m_actions->OpenHardModeToolTipPopupAction, CellOfStar(*m_slotCell.slot), m_dungeonInfo);
 }
 
 }

@@ -30,9 +30,9 @@ void HardModeTooltipPopupUI::InitOpenState()
 void HardModeTooltipPopupUI::SetTitle(const DungeonTable& stage)
 {
     using namespace StringKey::HardMode;
-    m_textTitle->SetText(stage.type == DungeonTable::DungeonType::MainStage
-                             ? StageText(Stage_Mission, stage)
-                             : HardStageText(Stage_Mission, stage) + " - " + Translated(Title));
+    m_textTitle->SetText(stage.type == DungeonTable::DungeonType::HardStage
+                             ? HardStageText(Stage_Mission, stage) + " - " + Translated(Title)
+                             : StageText(Stage_Mission, stage));
 }
 
 void HardModeTooltipPopupUI::SetMissionSlot()

@@ -1,9 +1,12 @@
+#include "engine/ui/lists/ListView.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/events/hub/EventTabSlotUI.h"
 #include "features/events/hub/LobbyEventUIModel.h"
 #include "features/events/shops/RelayShopSlotUI.h"
+#include "features/events/stages/EventStageSlotUI.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
+#include "net/orders/QuestOrders.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
 #include "user/rules/DateTimeHelper.h"
@@ -16,12 +19,15 @@ using Network::OrderListen::CPurchaseResetCurrencyResponse;
 using Network::OrderListen::CShopProductResponse;
 using Network::OrderSend::CNotiRefreshEndEventRequest;
 using Network::OrderSend::CPurchaseResetCurrencyRequest;
+using Network::OrderSend::CQuestRewardRequest;
 using Network::OrderSend::CShopProductRequest;
 using testing::IsEmpty;
 
 constexpr std::int32_t Quests = 1;
+constexpr std::int32_t Calendar = 20001;
 constexpr std::int32_t Pedlar = 20002;
 constexpr std::int32_t CandyStall = 20008;
+constexpr std::int32_t Trail = 20009;
 constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t Candy = 7;
 
@@ -158,6 +164,68 @@ TEST_F(EventHub, LanternsAreBoughtForGemsOrThreeAdvertsADay)
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
     PassTo(Start.Date().AddDays(1).AddSeconds(1));
     EXPECT_EQ(Shown("textAdCount"), "3/3");
+}
+
+TEST_F(EventHub, EachDayBringsItsQuestsAndWhatWasMissedExpires)
+{
+    Run(Calendar, Start.AddDays(20));
+    lobby.notices.eventData[Calendar].startTime = Start.AddDays(-1);
+    lobby.notices.eventQuest[20120] = {20120, 1, 600, EQuestEachState::proceeding}; // the headline
+    lobby.notices.eventQuest[20121] = {20121, 1, 1, EQuestEachState::proceeding};
+    lobby.notices.eventQuest[20122] = {20122, 1, 2, EQuestEachState::rewardable};
+    lobby.notices.eventQuest[20123] = {20123, 1, 2, EQuestEachState::complete};
+    lobby.notices.eventQuest[20131] = {20131, 1, 4, EQuestEachState::rewardable};
+    OpenHub();
+    Look(screen, "daily-quests");
+    EXPECT_EQ(Shown("textProgress"), "500/500") << "the second day is the latest";
+    Press("rewardSlotUI");
+    EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuestID, 20120);
+    lobby.master.DropOrders();
+
+    const auto first = [this]() -> engine::SceneObject& {
+        return PartOf(lobby.Screen(screen).Object(), "scrollView")
+            .GetComponent<engine::ListView>()
+            ->HolderOf(0)
+            ->Root();
+    };
+    Press("Day3");
+    lobby.RunFrames(2);
+    Look(screen, "daily-quests-locked");
+    EXPECT_FALSE(PartOf(first(), "m_rewardButton").IsActive());
+    PassTo(Start.Date().AddDays(1).AddSeconds(1));
+    EXPECT_TRUE(PartOf(first(), "m_rewardButton").IsActive()) << "the day has begun";
+
+    Press("Day2");
+    PassTo(Start.AddDays(19).AddSeconds(1));
+    lobby.RunFrames(2);
+    Look(screen, "daily-quests-expired");
+    Press("m_btnOpenPos0RewardList");
+    lobby.RunFrames(2);
+    Look(EUIType::DailyQuestDetailUI, "week");
+}
+
+TEST_F(EventHub, AVictoryOpensTheNextStageOfTheTrail)
+{
+    Run(Trail, Start.AddDays(20));
+    lobby.notices.eventStageData[{1, 1}] = {.groupLv = 1,
+                                            .stepLv = 1,
+                                            .playCnt = 1,
+                                            .clearCnt = 1,
+                                            .clearGrade = 2,
+                                            .rewardedGrade = 1,
+                                            .bestPlayTime = engine::TimeSpan::FromSeconds(95)};
+    OpenHub();
+    Look(screen, "stages");
+    const auto cards = lobby.Screen(screen).Object().GetComponentsInChildren<UI::EventStageSlotUI>();
+    const auto press = [&](std::size_t card, std::string_view part) {
+        lobby.player.Tap(*PartOf(cards.at(card)->Object(), part).GetComponentInChildren<engine::Button>());
+        lobby.RunFrames(2);
+    };
+    press(0, "m_btnStar");
+    Look(EUIType::HardModeMissionToolTipPopupUI, "event-stage");
+    lobby.PressBackKey();
+    press(1, "m_btnStart");
+    EXPECT_EQ(lobby.master.TakeCalls().back(), "EnterStage 7 1 2 0 1");
 }
 
 }

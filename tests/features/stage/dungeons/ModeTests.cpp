@@ -1,7 +1,6 @@
 #include "features/stage/dungeons/DungeonsTest.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/EventDungeonSlotUI.h"
-#include "features/stage/dungeons/EventStageTooltipPopupUIModel.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
 
 using namespace Tarnwick;
@@ -220,19 +219,6 @@ TEST_F(DungeonModes, WrongRowsCostLinesAndLeaveTheScreenUsable)
     for (const char* line :
          {"999가 유효하지", "MainStage이 올바르지", "no valid period", "5가 올바르지", "1가 유효하지"})
         EXPECT_THAT(TakeFaults(line), Not(IsEmpty())) << line;
-}
-
-TEST_F(DungeonModes, AnEventStagesTooltipGetsItsCell)
-{
-    Open();
-    lobby->Get<EventDungeonLobby>().OpenEventStageTooltipPopup(
-        {.CellPosRatioX = 300, .CellPosRatioY = 0.25f, .CellSizeHeight = 80}, {});
-    const auto tooltip = lobby.ModelOf<UI::EventStageTooltipPopupUIModel>(EUIType::EventStageTooltipPopupUI);
-    ASSERT_NE(tooltip, nullptr);
-    EXPECT_EQ(std::tuple(tooltip->cellPosRatioX, tooltip->cellPosRatioY, tooltip->cellSizeY),
-              std::tuple(300.f, 0.25f, 80.f));
-    tooltip->TryClose();
-    EXPECT_FALSE(lobby.IsOpen(EUIType::EventStageTooltipPopupUI));
 }
 
 }
