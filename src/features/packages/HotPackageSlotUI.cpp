@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "features/shop/screen/ShopSlots.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/widgets/WidgetParts.h"
@@ -67,7 +68,7 @@ void HotPackageSlotUI::UpdateViews(const HotPackage& package)
     SetShown(m_goSoldOut, !package.IsLocked && isSoldOut);
     m_offer->Show(package.Price, package.IsLocked || isSoldOut ? EUIDisplayState::Disable : EUIDisplayState::Normal);
     m_textName->SetText(Translated(product.name));
-    SetIcon(m_imgPackage, AtlasTarget::OutGameShopBox, product.imageName);
+    ShowPicture(product, m_imgPackage);
     UpdateItemSlotGroup(product);
     UpdateLabel(product);
     ShopProductHelper::SetTextLimit(m_textBuyCount.Get(), offer.ShopTable->buyLimitType,

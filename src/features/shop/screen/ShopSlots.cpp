@@ -10,6 +10,8 @@
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "resources/ISpriteHandler.h"
+#include "resources/ResourceHandler.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
@@ -62,6 +64,14 @@ const ItemIdleRewardTable* IdleRewardOf(std::int32_t rewardID)
     return idle;
 }
 
+}
+
+void ShowPicture(const ShopProductTable& product, const engine::Ref<engine::Image>& picture)
+{
+    auto sprite = ResourceHandler::Instance()->Sprite().GetSprite(AtlasTarget::OutGameShopBox, product.imageName);
+    SetShown(picture, sprite != nullptr);
+    if (sprite != nullptr)
+        picture->SetSprite(std::move(sprite));
 }
 
 void ShowTags(const ShopProductTable& product, const engine::Ref<engine::Image>& icon,
@@ -142,7 +152,7 @@ void ShopCurrencySlotUI::ShowProduct(const ITargetShopProductDetail& offer)
 {
     const ShopProductTable& product = *offer.FocusProduct;
     m_textName->SetText(Translated(product.name));
-    SetIcon(m_imgProduct, AtlasTarget::OutGameShopBox, product.imageName);
+    ShowPicture(product, m_imgProduct);
     ShowTags(product, m_imgTag, m_goTagLabel, m_textTagLabel);
     ShowIdleGold(product.rewardID);
 }

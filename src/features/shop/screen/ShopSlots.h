@@ -13,6 +13,8 @@ namespace Tarnwick::UI {
 
 struct LobbyShopUIModel;
 
+// Hidden for a product without one.
+void ShowPicture(const ShopProductTable& product, const engine::Ref<engine::Image>& picture);
 // The icon and the label that make a product stand out; either may be missing.
 void ShowTags(const ShopProductTable& product, const engine::Ref<engine::Image>& icon,
               const engine::Ref<engine::SceneObject>& label, const engine::Ref<engine::Label>& labelText);

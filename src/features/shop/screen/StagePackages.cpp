@@ -39,7 +39,7 @@ void StagePackageUI::SetOn(const ITargetShopProductDetail& offer, std::shared_pt
     m_model = std::move(model);
     m_shopID = offer.ShopID();
     m_textStage->SetText(Translated(product.name));
-    SetIcon(m_imgBackground, AtlasTarget::OutGameShopBox, product.imageName);
+    ShowPicture(product, m_imgBackground);
     ShowTags(product, m_imgTag, m_goTagLabel, m_textTagLabel);
     ShowBuyLimit(offer, m_textLimit);
 
