@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InputRouter.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 
 #include <algorithm>
 #include <cmath>
@@ -89,12 +90,18 @@ void InputField::OnSelected()
 {
     Control::OnSelected();
     ShowCaret();
+    // A field may be selected before it has its place, or get another one.
+    m_laidOut = Layout::Settling().Subscribe([this] {
+        if (m_label && m_label->GetRect().Rect() != m_caretArea)
+            ShowCaret();
+    });
     RaiseControlEvent(*this, m_onFocusGained, m_focusGained);
 }
 
 void InputField::OnDeselected()
 {
     Control::OnDeselected();
+    m_laidOut = {};
     ShowCaret();
     RaiseControlEvent(*this, m_onFocusLost, m_focusLost);
 }
@@ -245,7 +252,7 @@ void InputField::ShowCaret()
     m_caretImage->Object().SetActive(IsFocused());
     if (!IsFocused())
         return;
-    const Rect around = m_label->GetRect().Rect();
+    const Rect around = m_caretArea = m_label->GetRect().Rect();
     const Rect text = m_label->TextArea();
     const float begin = std::max(text.x + WidthUpTo(SelectionBegin()), around.x);
     const float selected = std::min(text.x + WidthUpTo(SelectionEnd()), around.XMax()) - begin;

@@ -78,6 +78,8 @@ private:
     std::size_t m_caret = 0;
     std::size_t m_anchor = 0;
     Ref<Image> m_caretImage;
+    Rect m_caretArea;       // the label's, when the caret was placed
+    Subscription m_laidOut; // while the field is selected
 };
 ENGINE_RECORD(InputField);
 

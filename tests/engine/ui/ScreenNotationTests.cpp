@@ -194,6 +194,10 @@ TEST_F(ScreenNotation, ALineShrinksToFitButNotWhileItIsEdited)
     EXPECT_EQ(AreaOf("Caret").x, AreaOf("Line").XMax() - 10);
     player.Press(EKey::Home);
     EXPECT_EQ(AreaOf("Caret").x, AreaOf("Line").x);
+    LayoutRect::Of(Find("Plate"))->SetSize({300, 90});
+    clock.RunFrame();
+    EXPECT_EQ(AreaOf("Caret").x, AreaOf("Line").x) << "the caret follows its field";
+    EXPECT_EQ(AreaOf("Caret").Center().y, AreaOf("Line").Center().y);
 }
 
 TEST_F(ScreenNotation, TheCheckNamesWhatAPlayerWouldFindWrong)
