@@ -133,4 +133,16 @@ std::string PlainText(std::string_view richText)
     return text;
 }
 
+// A closing tag after each bracket keeps it from opening another one, and does nothing else.
+std::string EscapeTags(std::string_view text)
+{
+    std::string escaped;
+    for (const char letter : text) {
+        escaped += letter;
+        if (letter == '<')
+            escaped += "</b>";
+    }
+    return escaped;
+}
+
 }

@@ -30,4 +30,7 @@ std::vector<RichTextRun> ParseRichText(std::string_view text);
 // What the runs show, without their styles.
 std::string PlainText(std::string_view richText);
 
+// For a part of a rich text that is not bold there: what looks like a tag shows as typed.
+std::string EscapeTags(std::string_view text);
+
 }

@@ -1,5 +1,6 @@
 #include "features/guild/GuildLobby.h"
 
+#include "engine/text/RichText.h"
 #include "features/guild/GuildMaster.h"
 #include "features/guild/GuildMembers.h"
 #include "features/guild/GuildModels.h"
@@ -188,7 +189,7 @@ void GuildLobby::ResultGuildDeleteMember(const std::optional<Shared::CGuildMembe
         return;
     if (member)
         Lobby().PopupToast(StringConvert::SafeStringFormat(UI::Translated("[UI_GUILD_POPUP_COMPLETE_WITHDRAWAL_TEXT]"),
-                                                           UI::NameOf(*member)));
+                                                           engine::EscapeTags(UI::NameOf(*member))));
     RefreshMain();
 }
 

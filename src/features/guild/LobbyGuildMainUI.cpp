@@ -175,6 +175,8 @@ private:
     // Its member has another class now, or has left; or the player does not lead the guild any more.
     void RefreshBubble() const
     {
+        if (m_model->GuildData == nullptr)
+            return SetShown(m_settingBubble, false);
         const auto& members = m_model->GuildData->GuildMemberInfo;
         const auto member = std::ranges::find(members, m_settingBubble->SelectUserID(), &CGuildMemberInfo::UserID);
         const CGuildMemberInfo* self = Self();
@@ -263,6 +265,7 @@ private:
         if (m_isMemberTab)
             return;
         OnChangeTab(true);
+        SetScrollViewData(); // who is online has changed
         m_memberList->MoveScrollTo(0, false);
     }
 

@@ -158,6 +158,9 @@ void UserCache::UpdateGuildInfo(const std::optional<Shared::CGuildInfo>& updateV
 {
     if (!m_userGuildData)
         m_userGuildData.emplace();
+    const auto idOf = [](const std::optional<Shared::CGuildInfo>& guild) { return guild ? guild->GuildID : 0; };
+    if (idOf(updateValue) != idOf(m_userGuildData->GuildInfo))
+        m_guildBundleRefreshTime = 0; // its members are not known yet
     m_userGuildData->GuildInfo = updateValue;
     m_userGuildData->GuildLevel = GuildLevelOf(updateValue);
 }

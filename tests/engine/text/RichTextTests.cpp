@@ -24,6 +24,8 @@ TEST(RichText, WhatIsNoTagShowsAsTyped)
     }
     EXPECT_TRUE(ParseRichText("</b></color></size>").empty());
     EXPECT_EQ(PlainText("<<b>x</b> <u>y<br>z"), "<x <u>y\nz");
+    const std::vector<RichTextRun> escaped = {{"<size=90><<br>x</b>"}};
+    EXPECT_EQ(ParseRichText(EscapeTags(escaped.front().text)), escaped);
 }
 
 }

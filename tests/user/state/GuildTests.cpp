@@ -109,6 +109,8 @@ TEST_F(Guild, ListsAreAskedForAgainOnceTheirTimeHasCome)
     clock.Advance(30);
     EXPECT_TRUE(user->IsGuildRecommendRefreshTime());
     EXPECT_FALSE(user->IsGuildBundleRefreshTime());
+    user->UpdateGuildInfo(Shared::CGuildInfo{.GuildID = 3});
+    EXPECT_TRUE(user->IsGuildBundleRefreshTime()) << "a guild has taken the player in meanwhile";
 }
 
 TEST_F(Guild, PointsAndQuestsHaveRewardsToTake)

@@ -1,5 +1,6 @@
 #include "features/guild/settings/GuildSettingLobby.h"
 
+#include "engine/text/RichText.h"
 #include "features/guild/GuildLobby.h"
 #include "features/guild/GuildMembers.h"
 #include "features/guild/settings/GuildSettingPopupModels.h"
@@ -98,10 +99,10 @@ void GuildSettingLobby::OnClickKick(const CGuildMemberInfo& member)
     const auto expel = [this, guildID = guild->GuildID, userID = member.UserID] {
         Lobby().Get<GuildLobby>().TryGuildDeleteMemberRequest(guildID, userID);
     };
-    Lobby().PopupOkAndNo(
-        UI::Translated("[UI_GUILD_POPUP_TITLE_WITHDRAWAL_TEXT]"),
-        StringConvert::SafeStringFormat(UI::Translated("[UI_GUILD_POPUP_DESC_WITHDRAWAL_TEXT]"), UI::NameOf(member)),
-        expel, {}, UI::ETextViewType::Normal);
+    Lobby().PopupOkAndNo(UI::Translated("[UI_GUILD_POPUP_TITLE_WITHDRAWAL_TEXT]"),
+                         StringConvert::SafeStringFormat(UI::Translated("[UI_GUILD_POPUP_DESC_WITHDRAWAL_TEXT]"),
+                                                         engine::EscapeTags(UI::NameOf(member))),
+                         expel, {}, UI::ETextViewType::Normal);
 }
 
 void GuildSettingLobby::OnClickClass(const CGuildMemberInfo& member, EGuildMemberClass memberClass)
@@ -114,7 +115,8 @@ void GuildSettingLobby::OnClickClass(const CGuildMemberInfo& member, EGuildMembe
     };
     Lobby().PopupOkAndNo(UI::Translated("[UI_GUILD_POPUP_TITLE_POSITION_TEXT]"),
                          StringConvert::SafeStringFormat(UI::Translated("[UI_GUILD_POPUP_DESC_POSITION_TEXT]"),
-                                                         UI::NameOf(member), StringConvert::GetGuildClass(memberClass)),
+                                                         engine::EscapeTags(UI::NameOf(member)),
+                                                         StringConvert::GetGuildClass(memberClass)),
                          change, {}, UI::ETextViewType::Normal);
 }
 
