@@ -7,6 +7,7 @@
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -40,6 +41,10 @@ bool AttendanceLobby::TryOpenAttendanceUI(std::int32_t attendanceID, bool isForc
     const AttendanceTable* calendar = AttendanceTable::Find(attendanceID);
     if (calendar == nullptr) {
         engine::Log::Error(engine::Format("ID({0})로 테이블을 찾을 수 없습니다.", attendanceID));
+        return false;
+    }
+    if (AttendanceGroupTable::FindGroup(calendar->attendanceGroupID).empty()) {
+        engine::Log::Error(engine::Format("ID({0})로 테이블을 찾을 수 없습니다.", calendar->attendanceGroupID));
         return false;
     }
     if (DateTimeHelper::CheckTimeInBetween(calendar->startTime, calendar->endTime, DateTimeHelper::Now()) != 0) {
@@ -90,7 +95,8 @@ void AttendanceLobby::ResultDailyAttendance(const PureItemList& rewards)
     Lobby().UpdateCurrency();
     if (const auto board = Lobby().OpenModel<DailyAttendanceUIModel>()) {
         board->Read(Lobby().UserHandler());
-        board->RefreshReward(Lobby().Bind(&OutGameManager::ResultRewardList, rewards, OutGameManager::Action()));
+        UI::CallIfSet(board->RefreshReward,
+                      Lobby().Bind(&OutGameManager::ResultRewardList, rewards, OutGameManager::Action()));
     }
 }
 

@@ -70,7 +70,7 @@ private:
             ShowDay(*day);
         ShowReceiveStates();
         ShowAdsRewards();
-        UpdateAdsButton();
+        UpdateAdsButton(AttendanceLobby::IsFinished(*m_calendar, m_model->DailyAttendanceData));
         StartRoutine([this] { return UpdateTimeText(OpeningToken()); });
         const std::shared_ptr<DailyAttendanceUIModel> model = m_model;
         model->ClaimToday();
@@ -151,11 +151,11 @@ private:
         }
     }
 
-    // A record of an earlier day stands for a claim that was refused: the button then asks for that again.
-    void UpdateAdsButton() const
+    // A record of an earlier day stands for a claim that was refused: the button then asks for that again. A finished
+    // calendar offers no ad, except right after its last reward.
+    void UpdateAdsButton(bool isFinished) const
     {
         const UserAttendanceData& record = m_model->DailyAttendanceData;
-        const bool isFinished = AttendanceLobby::IsFinished(*m_calendar, record);
         const bool isLeft = StateToday() != EAttendanceState::Ads;
         const EUIDisplayState look = isLeft ? EUIDisplayState::Normal : EUIDisplayState::Disable;
         SetShown(btnAds.btn, !isFinished && record.attendanceState() != EAttendanceState::NotYetAttended);
@@ -167,7 +167,7 @@ private:
     void RefreshReward(std::function<void()> showRewards)
     {
         const auto complete = [this, showRewards = std::move(showRewards)] {
-            UpdateAdsButton();
+            UpdateAdsButton(false);
             ShowAdsRewards();
             showRewards();
         };

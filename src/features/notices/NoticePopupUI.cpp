@@ -112,11 +112,15 @@ private:
             StartRoutine([this] { return TurnLater(m_rotation.Token()); });
     }
 
+    // Without a time the banners stand still.
     engine::Task<> TurnLater(engine::CancellationToken token)
     {
         constexpr std::int32_t DefaultSeconds = 3;
         const GlobalRuleTable* rule = GlobalRuleTable::Find("NOTICE_EVENT_COOL_TIME");
-        co_await engine::Seconds(rule != nullptr ? rule->value : DefaultSeconds, token);
+        const std::int32_t seconds = rule != nullptr ? rule->value : DefaultSeconds;
+        if (seconds <= 0)
+            co_return;
+        co_await engine::Seconds(seconds, token);
         Turn(1);
     }
 
