@@ -1,0 +1,163 @@
+#include "support/ScreenParts.h"
+#include "support/TestLog.h"
+#include "support/game/PlayedGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gmock/gmock.h>
+
+using namespace Tarnwick;
+using namespace testing;
+
+namespace {
+
+using EUIType = UIManager::EUIType;
+
+// A new player makes his hero strong enough for the second chapter, by touches. Only the battles are cut short.
+class Growth : public Test
+{
+public:
+    Growth() : game(device)
+    {
+        FailOnWarnings();
+        game.StartInLobby();
+    }
+
+    void TearDown() override
+    {
+        if (HasFailure())
+            game.TakePicture("failed/growth");
+    }
+
+    static engine::SceneObject& View(EUIType type) { return PlayedGame::Screen<UI::UIBase>(type).Object(); }
+    static std::int64_t Gems() { return PlayedGame::User().GetCommonCostState().Gem; }
+    static EQuestEachState GuideState() { return PlayedGame::User().GetUserQuestState()->guideQuest.state; }
+
+    void Fight(bool isVictory)
+    {
+        game.Press("m_btnStart");
+        game.Settle();
+        game.clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
+        game.EndBattle(isVictory);
+        game.LeaveBattle();
+        game.Pass(1);
+        game.DismissRewards();
+    }
+    void Win() { Fight(true); }
+
+    void ClaimStars()
+    {
+        game.Press("m_btnStageRewardTotal");
+        game.Press("m_btnGetAll");
+        game.DismissRewards();
+        game.Press("m_btnClose");
+    }
+
+    void Patrol()
+    {
+        game.Press("m_btnStageIdle");
+        game.Press("m_btnRapid");
+        game.Press("m_btnConsume");
+        game.DismissRewards();
+        GoHome();
+    }
+
+    void WearAndRaiseEquipment()
+    {
+        game.Press("m_btnAutoInstall");
+        game.Settle();
+        for (const auto& [slot, levels] : {std::pair("m_slotWeapon", 4), {"m_slotGlove", 1}}) {
+            game.Press(slot);
+            for (int level = 0; level < levels; ++level) {
+                game.Press("m_btnLevelUp");
+                game.Settle();
+            }
+            game.Press("m_btnClose");
+        }
+        GoHome();
+    }
+
+    void RaiseTheHero()
+    {
+        game.Press("m_btnLevelUp");
+        game.Press("m_btnUpgrade");
+        game.Settle();
+        GoHome();
+    }
+
+    void LoseAndMerge()
+    {
+        EXPECT_EQ(game.TextOf("m_messageTitle"), "Play stage 2-1 to unlock.");
+        game.Press("m_btnClose");
+        Fight(false);
+        FollowGuide();
+        game.Press("m_btnMergeAuto");
+        game.Settle();
+        game.Pass(2);
+        game.player.Press(engine::EKey::Escape);
+        GoHome();
+    }
+
+    void GoHome()
+    {
+        game.Pass(1);
+        while (game.Shows("m_btnClose"))
+            game.Press("m_btnClose");
+        game.Press("m_slot3");
+        game.Settle();
+        ASSERT_TRUE(game.IsOpen(EUIType::LobbyStageUI));
+    }
+
+    // Claims a finished task, and leads to the place of another.
+    void FollowGuide()
+    {
+        game.Press("btnOpenUI");
+        game.Pass(0.5);
+        game.Press("m_btnReward");
+        game.Settle();
+        game.DismissRewards();
+        game.Pass(0.5);
+    }
+
+    TemporaryDevice device;
+    PlayedGame game;
+};
+
+TEST_F(Growth, TheGuideLeadsThroughEquipmentHeroAndMergeToTheSecondChapterAndTheShopSells)
+{
+    constexpr struct
+    {
+        std::string_view text;
+        void (Growth::*fulfil)();
+    } Tasks[] = {
+        {"Clear stage 1-1", &Growth::Win},          {"Claim a star reward", &Growth::ClaimStars},
+        {"Clear stage 1-2", &Growth::Win},          {"Collect a patrol reward", &Growth::Patrol},
+        {"Clear stage 1-3", &Growth::Win},          {"Improve equipment 5 times", &Growth::WearAndRaiseEquipment},
+        {"Raise your hero", &Growth::RaiseTheHero}, {"Merge equipment", &Growth::LoseAndMerge},
+        {"Clear stage 2-1", &Growth::Win},          {"Clear stage 2-2", &Growth::Win}};
+    for (const auto& task : Tasks) {
+        SCOPED_TRACE(task.text);
+        ASSERT_THAT(TextOf(View(EUIType::LobbyStageUI), "m_guideQuest/textDesc"), HasSubstr(task.text));
+        FollowGuide();
+        (this->*task.fulfil)();
+        ASSERT_EQ(GuideState(), EQuestEachState::rewardable);
+        FollowGuide();
+        if (game.IsOpen(EUIType::GuideQuestUI))
+            game.Press("m_btnClose");
+    }
+    EXPECT_FALSE(game.Shows("btnOpenUI")) << "it was the last task";
+
+    game.Press("m_btnPackage");
+    game.Press("m_free");
+    EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
+    game.player.Press(engine::EKey::Escape);
+    game.Settle();
+
+    const std::int64_t gems = Gems();
+    game.Press("m_buttonGem");
+    game.Pass(1);
+    game.Press("m_store");
+    EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
+    EXPECT_GT(Gems(), gems);
+}
+
+}
