@@ -96,6 +96,10 @@ Person RivalOf(const Turn& turn, std::int64_t userID)
         if (const std::int32_t itemID = choices[static_cast<std::size_t>(choice)]; itemID != 0)
             rival.decorations.ProfileItemAttachDictionary[slot] = itemID;
     }
+    if (DecorationOf(rival, EProfileItemSlotType::Title) == 0) { // nobody frames an empty sign
+        rival.decorations.ProfileItemAttachDictionary.erase(EProfileItemSlotType::TitleEdge);
+        rival.decorations.ProfileItemAttachDictionary.erase(EProfileItemSlotType::TitleBackground);
+    }
     return rival;
 }
 

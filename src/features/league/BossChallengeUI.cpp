@@ -202,12 +202,12 @@ private:
     bool IsOpen() const { return m_schedule.state == StartToClose; }
     const auto& Standing() const { return m_model->userBossChallengeParticipation; }
 
-    // A minute after each notice, and at once when the ranking knows better.
+    // A minute after each notice; at once when none has come for this player, or when the ranking knows better.
     engine::Task<> KeepStandingFresh(engine::CancellationToken token)
     {
         for (;;) {
             const engine::DateTime due = m_model->GetBossChallengeLastJoinTime().AddMinutes(1);
-            if (IsOutrun() || due < DateTimeHelper::Now()) {
+            if (!Standing() || IsOutrun() || due < DateTimeHelper::Now()) {
                 m_model->JoinBossChallenge();
                 co_await UntilPast(DateTimeHelper::Now().AddMinutes(1), token);
             } else {

@@ -122,7 +122,7 @@ TEST_F(League, TheScreenFollowsTheScheduleAndAsksForTheStandingAtEachChange)
         {102.001, "The season's last round is over.", "Soon: a new season", "The next season has not begun yet.", false,
          true},
     };
-    std::ptrdiff_t joins = 0;
+    std::ptrdiff_t joins = 1; // as nothing is known of this player
     for (const auto& [hour, round, season, refusal, hasWays, hasFinalRanking] : changes) {
         SCOPED_TRACE(hour);
         JumpTo(hour);

@@ -184,7 +184,7 @@ private:
         const bool isRunning = Design().TryFindBossChallengeNowSeasonRound(round);
         const auto& own = m_model->userMyBossChallengeRankingData;
         SetShown(m_goGradation, isRunning);
-        SetShown(m_textMyPromotion, isRunning && own);
+        SetShown(m_goMyPromotion, isRunning && own);
         if (!isRunning)
             return m_myRankingSlot->SetOff();
         if (!own)
@@ -214,6 +214,7 @@ private:
     engine::Ref<BossChallengeRankingSlotUIList> m_rankingSlotList;
     engine::Ref<engine::SceneObject> m_goEmptyRanking;
     engine::Ref<BossChallengeRankingSlotUI> m_myRankingSlot;
+    engine::Ref<engine::SceneObject> m_goMyPromotion; // what becomes of him
     engine::Ref<TextHolder> m_textMyPromotion;
     engine::Ref<engine::SceneObject> m_goGradation; // behind the player's own row
 };
@@ -223,7 +224,7 @@ ENGINE_DESCRIBE(BossChallengeRankingUI, "Tarnwick.UI.BossChallengeRankingUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_btnClose, m_guide, m_btnRoundReward, m_imgTier, m_textTier, m_topRankingSlots, m_rankingSlotList,
-                   m_goEmptyRanking, m_myRankingSlot, m_textMyPromotion, m_goGradation);
+                   m_goEmptyRanking, m_myRankingSlot, m_goMyPromotion, m_textMyPromotion, m_goGradation);
 }
 
 }
