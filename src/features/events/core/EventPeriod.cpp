@@ -1,7 +1,6 @@
 #include "features/events/core/EventPeriod.h"
 
 #include "engine/ui/Label.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 
@@ -11,9 +10,9 @@ engine::Task<> CountDownPeriod(EventPeriod period, PeriodPhrases phrases, engine
                                engine::CancellationToken token)
 {
     const auto showWith = [text](std::string_view phrase) {
-        return [text, format = UI::Translated(phrase)](engine::TimeSpan left) {
+        return [text, phrase](engine::TimeSpan left) {
             if (text)
-                text->SetText(StringConvert::SafeStringFormat(format, StringConvert::BuildTimeText(left)));
+                text->SetText(StringConvert::BuildRemainTimeText(left, phrase)); // none for an end that is years away
         };
     };
     co_await CountDown(period.CloseTime, showWith(phrases.ClosesIn), token);
