@@ -93,7 +93,8 @@ private:
     {
         const EventDailyQuestUserInfo& event = m_model->Event();
         const DateTime lastView = m_model->GetLastViewTimeEventDailyQuest(event.EventID()).Date();
-        m_model->RegisterLastViewTimeEventDailyQuest(event.EventID(), DateTimeHelper::Now());
+        if (lastView < DateTimeHelper::Now().Date()) // only the date counts
+            m_model->RegisterLastViewTimeEventDailyQuest(event.EventID(), DateTimeHelper::Now());
         std::vector<EventDailyQuestDayTabUI::Model> tabs;
         for (const auto& [day, group] : event.dayGroupList) {
             const bool isLocked = IsLocked(day);
