@@ -269,11 +269,11 @@ void ClimbPasses(Turn& turn)
         turn.Give({{.ItemType = EItemType::Point, .ItemTableID = pointID, .Quantity = count}});
 }
 
-// Ten boxes and two more, and a package of each kind.
+// Ten boxes and two more, and a package of each kind that is opened by hand.
 void PackBag(Turn& turn)
 {
     turn.Give({{.ItemType = EItemType::Ticket, .ItemTableID = 3001, .Quantity = 12}});
-    for (const std::int32_t package : {4001, 4002, 4003})
+    for (const std::int32_t package : {4001, 4003})
         turn.Give({{.ItemType = EItemType::Package, .ItemTableID = package, .Quantity = 1}});
 }
 
