@@ -273,6 +273,8 @@ private:
     void Refresh()
     {
         ShowGuilds(m_model->SendedJoinGuildInfos);
+        m_btnAllCancel->SetMode(m_model->SendedJoinGuildInfos.empty() ? EUIDisplayState::Disable
+                                                                      : EUIDisplayState::Normal);
         m_guildList->MoveScrollTo(0, false);
     }
 

@@ -111,6 +111,8 @@ private:
             std::ssize(entries), Design().GetGlobalRuleValue(EGlobalRuleID::GUILD_JOIN_ACCEPT_MAX)));
         SetShown(m_goEmpty, entries.empty());
         SetShown(m_requestList, !entries.empty());
+        for (const engine::Ref<OxButton>& button : {m_btnAllAccept, m_btnAllRefuse})
+            button->SetMode(entries.empty() ? EUIDisplayState::Disable : EUIDisplayState::Normal);
         m_requestList->SetItems(std::move(entries));
         m_requestList->MoveScrollTo(0, false);
     }
