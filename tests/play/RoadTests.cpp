@@ -275,7 +275,7 @@ protected:
         game->DismissRewards();
         MeetMira();
         ClaimGuideQuest("Clear stage 1-3");
-        EXPECT_FALSE(game->Shows("btnOpenUI")) << "it was the last guide quest";
+        EXPECT_TRUE(game->Shows("btnOpenUI")) << "the guide goes on with the equipment";
     }
 
     // She introduces herself when the shop has opened.

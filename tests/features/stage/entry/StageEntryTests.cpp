@@ -50,9 +50,11 @@ TEST_F(StageEntry, EachKindOfStageTestsItsCostInItsOwnWay)
     lobby.User().UpdateEventDungeonMode({.harvestAmount = 70});
     Entry().EnterEventDungeonStage(DungeonType::GoldRush, 1, 1, true, schedule);
     EXPECT_EQ(lobby.Local().GetLatestHarvestCoint(), 70);
+    lobby.User().UpdateStamina(RawStaminaState::DefaultData(4));
     Entry().EnterEventStage(1, 1, schedule); // whatever is lacking, stamina is offered
     EXPECT_TRUE(lobby.IsOpen(EUIType::StaminaChargePopupUI));
 
+    lobby.User().UpdateStamina(RawStaminaState::DefaultData(5));
     Entry().EnterMainStage(9, 9);
     EXPECT_FAULTS("던전 테이블을 찾을 수 없습니다.");
     lobby.master.hasOrder = true;
