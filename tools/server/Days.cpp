@@ -54,9 +54,9 @@ void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amou
 {
     for (Shared::CQuestInfo& quest : player.quests.QuestList) {
         const QuestTable* step = Quests::StepOf(rows, quest);
-        if (quest.State != EQuestState::Progress || step == nullptr || step->conditionType != condition ||
+        if (quest.State == EQuestState::Rewarded || step == nullptr || step->conditionType != condition ||
             (step->conditionValue != 0 && step->conditionValue != value))
-            continue;
+            continue; // one that waits for its claim counts on, for its next step
         const std::int64_t room = std::numeric_limits<std::int32_t>::max() - quest.Count;
         quest.Count += static_cast<std::int32_t>(std::min(amount, room));
         if (quest.Count >= step->goalCount)

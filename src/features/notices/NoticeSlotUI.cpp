@@ -10,7 +10,7 @@ ENGINE_DESCRIBE(NoticeSlotUI, "Tarnwick.UI.NoticeSlotUI")
 {
     record.Base<engine::Component>();
     ENGINE_MEMBERS(m_textTitle, m_textDate, m_textContent, m_btnDetail, m_btnFold, m_btnFoldBlock, m_goContent,
-                   m_imageHolder);
+                   m_imageHolder, m_arrow);
 }
 
 ENGINE_DESCRIBE(NoticeSlotUIList, "Tarnwick.UI.NoticeSlotUIList")
@@ -34,7 +34,8 @@ void NoticeSlotUI::UpdateViews(const NormalNoticeInfo& notice, bool isFolded)
     m_textContent->SetText(notice.Text);
     SetShown(m_btnDetail, !notice.URL.empty());
     SetShown(m_goContent, !isFolded);
-    m_imageHolder->SetMode(isFolded ? EUIDisplayState::Disable : EUIDisplayState::Normal);
+    for (const auto& image : {m_imageHolder, m_arrow})
+        image->SetMode(isFolded ? EUIDisplayState::Disable : EUIDisplayState::Normal);
 }
 
 void NoticeSlotUIList::ShowNotices(std::vector<NormalNoticeInfo> notices)

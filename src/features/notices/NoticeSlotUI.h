@@ -28,7 +28,8 @@ private:
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnFold;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnFoldBlock; // below the text
     engine::Ref<engine::SceneObject> m_goContent;
-    engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageHolder;
+    engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageHolder; // behind the title
+    engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_arrow;
 
     std::string m_url;
     std::vector<engine::Subscription> m_clicks;

@@ -755,6 +755,23 @@ TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)
     EXPECT_EQ(client.Get<CNotifyQuestListInfo>().QuestList.at(0).State, Shared::EQuestState::Progress);
 }
 
+TEST_F(GameServerTest, AFinishedStepThatWaitsForItsClaimCountsOnForTheNext)
+{
+    content.WriteTable("QuestTable/Quests", "ID,questType,step,conditionType,goalCount,rewardID\n"
+                                            "1,Achievement,1,MainStagePlay,1,3\n"
+                                            "1,Achievement,2,MainStagePlay,4,3\n");
+    server.emplace(settings);
+    Client client(*server);
+    for (int battle = 0; battle < 3; ++battle) {
+        client.Ask<CFinishStageResponse>(
+            CFinishStageRequest{.StageID = 11, .StagePlayResultState = EStagePlayResultState::Defeat});
+    }
+    EXPECT_EQ(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{.QuestID = 1}).ErrorCode, EErrorCode::SUCCESS);
+    const Shared::CQuestInfo quest = client.Get<CNotifyQuestListInfo>().QuestList.at(0);
+    EXPECT_EQ(quest.Step, 2);
+    EXPECT_EQ(quest.Count, 3);
+}
+
 TEST_F(GameServerTest, ANewDayComesWithWhateverIsAskedFirst)
 {
     Client client(*server);
