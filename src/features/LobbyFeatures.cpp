@@ -4,6 +4,7 @@
 #include "features/attendance/AttendanceLobby.h"
 #include "features/cores/CoreLobby.h"
 #include "features/equipment/EquipLobby.h"
+#include "features/events/billiards/BilliardsLobby.h"
 #include "features/events/core/EventLobby.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "features/events/luckydraw/LuckyDrawLobby.h"
@@ -51,6 +52,7 @@ void AddLobbyFeatures(FeatureSet<LobbyFeature>& features, OutGameManager& lobby)
 {
     features.Add<AccountLobby>(lobby);
     features.Add<AttendanceLobby>(lobby);
+    features.Add<BilliardsLobby>(lobby);
     features.Add<BoxLobby>(lobby);
     features.Add<ArrivalLobby>(lobby);
     features.Add<CheatLobby>(lobby);

@@ -4,6 +4,7 @@
 #include "features/attendance/AttendanceMaster.h"
 #include "features/cores/CoreMaster.h"
 #include "features/equipment/EquipMaster.h"
+#include "features/events/billiards/BilliardsMaster.h"
 #include "features/events/core/EventMaster.h"
 #include "features/events/luckydraw/LuckyDrawMaster.h"
 #include "features/events/shops/ResetCurrencyMaster.h"
@@ -37,6 +38,7 @@ void AddMasterFeatures(FeatureSet<MasterFeature>& features, IGameMasterHandler& 
 {
     features.Add<AccountMaster>(master);
     features.Add<AttendanceMaster>(master);
+    features.Add<BilliardsMaster>(master);
     features.Add<BoxMaster>(master);
     features.Add<CheatMaster>(master);
     features.Add<CoreMaster>(master);

@@ -20,6 +20,7 @@
 #include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/EventBilliardsTable.h"
 #include "gamedesign/tables/EventDailyQuestTable.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
@@ -78,14 +79,14 @@ std::vector<const engine::RecordType*> TablesInUse()
     return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
                    BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable,
                    BossChallengeTierTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable,
-                   DungeonTable, EventDailyQuestTable, EventDungeonModeRewardRuleTable, EventDungeonModeTable,
-                   EventLuckyDrawTable, EventRelayQuestTable, EventTable, GlobalRuleTable, GuildEmblemTable,
-                   GuildLevelTable, InGameItemTable, ItemETCTable, ItemEquipGradeTable, ItemEquipLevelTable,
-                   ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable,
-                   ItemProfileTable, ModuleTable, MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable,
-                   PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable, RewardGroupTable, RewardTable,
-                   RouletteSlotTable, RouletteTable, ShopProductTable, ShopRandomBoxTable, ShopRandomProductTable,
-                   ShopTable, StageIdleTable, SubscriptionTable>();
+                   DungeonTable, EventBilliardsTable, EventDailyQuestTable, EventDungeonModeRewardRuleTable,
+                   EventDungeonModeTable, EventLuckyDrawTable, EventRelayQuestTable, EventTable, GlobalRuleTable,
+                   GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable, ItemEquipGradeTable,
+                   ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable,
+                   ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable, PlayerActorTable,
+                   PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable,
+                   RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable, ShopProductTable,
+                   ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 
 std::vector<std::filesystem::path> RowFilesBelow(const std::filesystem::path& folder)

@@ -2,6 +2,7 @@
 
 #include "engine/text/DateTimeText.h"
 #include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/EventBilliardsTable.h"
 #include "gamedesign/tables/EventDailyQuestTable.h"
 #include "gamedesign/tables/EventLuckyDrawTable.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
@@ -190,6 +191,25 @@ EErrorCode PlayLuckyDraw(Turn& turn, const Request::CPlayLuckyDrawRequest& reque
     return EErrorCode::SUCCESS;
 }
 
+// The device counts the score of a turn. More than a turn can bring is not paid.
+EErrorCode ReceiveBilliardsReward(Turn& turn, const Request::CReceiveBilliardsRewardRequest& request,
+                                  Answer::CReceiveBilliardsRewardResponse& answer)
+{
+    constexpr std::int32_t HighestScore = 200;
+    const auto* row = RunningRow<EventBilliardsTable>(turn, request.EventID, EEventType::Billiards);
+    if (row == nullptr)
+        return EErrorCode::EVENT_NOT_PROGRESS_STATE;
+    if (request.RewardCount < 0)
+        return EErrorCode::REQUEST_PARAMETER_ERROR;
+    if (const EErrorCode code = turn.Pay(row->consumeID); code != EErrorCode::SUCCESS)
+        return code;
+    answer.RewardList = turn.GiveReward(row->baseRewardID);
+    std::ranges::move(
+        turn.GiveReward(row->nomalRewardID, std::min(request.RewardCount, HighestScore) * row->scoreEfficient),
+        std::back_inserter(answer.RewardList));
+    return EErrorCode::SUCCESS;
+}
+
 }
 
 void Turn::BeginEvents()
@@ -228,6 +248,7 @@ std::span<const Operation> EventOperations()
         On<&Settle>({GS2CPacket::NotifyUserEventList}),
         On<&PurchaseCurrency>(),
         On<&PlayLuckyDraw>(),
+        On<&ReceiveBilliardsReward>(),
     };
     return operations;
 }

@@ -1,6 +1,10 @@
 #include "features/events/EventViews.h"
 
 #include "engine/scene/ComponentRegister.h"
+#include "features/events/billiards/PinBallFloor.h"
+#include "features/events/billiards/PinBallHole.h"
+#include "features/events/billiards/PinBallLauncher.h"
+#include "features/events/billiards/PinBallMonMng.h"
 #include "features/events/hub/EventTabSlotUI.h"
 #include "features/events/luckydraw/EventLuckyDrawDrawingSlot.h"
 #include "features/events/luckydraw/EventLuckyDrawStepSlotUI.h"
@@ -21,6 +25,7 @@ ENGINE_COMPONENT(EventRelayShopUI);
 ENGINE_COMPONENT(EventStageInfoUI);
 ENGINE_COMPONENT(EventStageUI);
 ENGINE_COMPONENT(LobbyEventUI);
+ENGINE_COMPONENT(PinBallPopupUI);
 ENGINE_COMPONENT(UseMultipleItemPopupUI);
 
 void RegisterEventViews()
@@ -34,6 +39,8 @@ void RegisterEventViews()
                                    EventDailyQuestDayTabList, EventDailyQuestDayTabUI,
                                    EventDailyQuestSlotUIListCategory, EventDailyQuestUI>();
     engine::ComponentRegister::Add<EventStageInfoUI, EventStageSlotUI, EventStageSlotUIList, EventStageUI>();
+    engine::ComponentRegister::Add<PinBall_Ball, PinBallFloor, PinBallHole, PinBallLauncher, PinBallMon, PinBallMonMng,
+                                   PinBallPopupUI>();
 }
 
 }

@@ -251,7 +251,6 @@ public:
 private:
     static LobbySubUI ConvertUISub2SubDelegate(LobbySubUI subUI);
     EUIType ConvertUISub2Major(LobbySubUI subUI) const;
-    bool RefuseUnbuiltSubUI(LobbySubUI target, bool isPress);
     void OpenSubUIDetail(LobbySubUI target, Model forcedModel);
     void LaunchVariableUI();
 
@@ -268,10 +267,10 @@ public:
 private:
     void NoticeCantShortCut(EShortCut target);
     void NoticeCantShortCutEx(EShortCutEx target);
-    // These call `leave`, which closes the requester, before anything opens; not for a target that is not built.
+    // These call `leave`, which closes the requester, before anything opens.
     void RunShortCut(EShortCut target, const Action& leave);
     void RunShortCutEx(EShortCutEx target, std::int32_t value, const Action& leave);
-    bool SwitchByShortCut(LobbySubUI target, const Action& leave);
+    void SwitchByShortCut(LobbySubUI target, const Action& leave);
 
     // OutGameManager_RedDots.cpp
 public:

@@ -137,13 +137,10 @@ void OutGameManager::TryShortCutEx(EShortCutEx target, std::int32_t value, EUITy
     });
 }
 
-bool OutGameManager::SwitchByShortCut(LobbySubUI target, const Action& leave)
+void OutGameManager::SwitchByShortCut(LobbySubUI target, const Action& leave)
 {
-    if (RefuseUnbuiltSubUI(target, true))
-        return false;
     leave();
     OpenSubUI(target);
-    return true;
 }
 
 void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
@@ -163,9 +160,8 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
     case EShortCut::SeasonPass:
         return switchTo(LobbySubUI::SeasonPass);
     case EShortCut::HardMode:
-        if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            Get<HardModeLobby>().OpenHardModeSelectUI();
-        return;
+        SwitchByShortCut(LobbySubUI::Stage, leave);
+        return Get<HardModeLobby>().OpenHardModeSelectUI();
     case EShortCut::Shop_Currency:
         leave();
         return Get<ShopLobby>().OpenShop(ShopSubUI::Currency, true);
@@ -173,9 +169,8 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         leave();
         return Get<ShopLobby>().OpenShop(ShopSubUI::Special);
     case EShortCut::Shop_PeriodHotDeal:
-        if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            Get<DealLobby>().OnOpenShopHotDeal({});
-        return;
+        SwitchByShortCut(LobbySubUI::Stage, leave);
+        return Get<DealLobby>().OnOpenShopHotDeal({});
     case EShortCut::Shop_HotPackage:
         leave();
         return Get<HotPackageLobby>().TryOpenShopHotDealPackage(ECalendarPeriodType::None);
@@ -186,8 +181,8 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         leave();
         return OnSideMenuUI();
     case EShortCut::Attendance_Daily:
-        if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            Get<AttendanceLobby>().TryOpenAttendanceUI(AttendanceLobby::DailyID, true);
+        SwitchByShortCut(LobbySubUI::Stage, leave);
+        Get<AttendanceLobby>().TryOpenAttendanceUI(AttendanceLobby::DailyID, true);
         return;
     case EShortCut::NoticeNormal:
     case EShortCut::NoticeEvent:
@@ -203,9 +198,8 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
 {
     switch (target) {
     case EShortCutEx::StageIdle:
-        if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            Get<IdleLobby>().OnEnterStageIdle();
-        return;
+        SwitchByShortCut(LobbySubUI::Stage, leave);
+        return Get<IdleLobby>().OnEnterStageIdle();
     case EShortCutEx::Event:
         leave();
         return Get<EventHubLobby>().OpenEvent(value);
@@ -213,9 +207,8 @@ void OutGameManager::RunShortCutEx(EShortCutEx target, std::int32_t value, const
         leave();
         return value != NoValue ? Get<EventHubLobby>().OnOpenLobbyEventUI(value) : OpenSubUI(LobbySubUI::Stage);
     case EShortCutEx::MainStageStarReward:
-        if (SwitchByShortCut(LobbySubUI::Stage, leave))
-            OpenUI(EUIType::MainStageStarRewardPopupUI);
-        return;
+        SwitchByShortCut(LobbySubUI::Stage, leave);
+        return OpenUI(EUIType::MainStageStarRewardPopupUI);
     case EShortCutEx::Character:
         leave();
         return Get<HeroLobby>().OpenCharacterSelect(value);

@@ -8,7 +8,6 @@
 #include "features/subscriptions/SubscriptionLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/core/UnbuiltScreens.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "master/NotBuilt.h"
 #include "user/state/IUserCacheReader.h"
@@ -85,18 +84,10 @@ bool OutGameManager::CheckEnterableSubUI(LobbySubUI target) const
            (screen->contents == AlwaysOpen || User().CheckContentsUnlock(screen->contents));
 }
 
-bool OutGameManager::RefuseUnbuiltSubUI(LobbySubUI target, bool isPress)
-{
-    const std::string_view feature = UnbuiltFeature(target);
-    if (feature.empty())
-        return false;
-    const std::string place = "sub-screen " + engine::EnumerationText(target);
-    isPress ? TellNotBuilt(feature, place) : NotBuilt(feature, place);
-    return true;
-}
-
 void OutGameManager::OpenSubUI(LobbySubUI target, Model forcedModel, bool forceUpdate)
 {
+    if (target == LobbySubUI::PinBall) // a page of its event's hub, and no screen
+        target = LobbySubUI::Stage;
     const LobbySubUI tab = ConvertUISub2SubDelegate(target);
     if (tab == m_focusSubUI && !forceUpdate)
         return;
@@ -104,8 +95,6 @@ void OutGameManager::OpenSubUI(LobbySubUI target, Model forcedModel, bool forceU
         return NotiDevelopmentING();
     if (!CheckEnterableSubUI(target))
         return NoticeLockSubUI(target);
-    if (RefuseUnbuiltSubUI(target, true))
-        return;
 
     CloseUI(ConvertUISub2Major(m_focusSubUI));
     if (m_focusSubUI == LobbySubUI::HardMode && tab != LobbySubUI::Stage) // its list lies over the home screen
@@ -147,10 +136,8 @@ void OutGameManager::OpenSubUIDetail(LobbySubUI target, Model forcedModel)
 void OutGameManager::LaunchVariableUI()
 {
     const auto [first, value] = m_desc.SubUIState;
-    if (!RefuseUnbuiltSubUI(first, false)) {
-        const auto maker = m_subModelMakers.find(first);
-        OpenSubUI(first, maker != m_subModelMakers.end() ? maker->second(value) : nullptr);
-    }
+    const auto maker = m_subModelMakers.find(first);
+    OpenSubUI(first, maker != m_subModelMakers.end() ? maker->second(value) : nullptr);
     // Whatever the descriptor asks for, the lobby does not stay empty.
     if (m_focusSubUI == LobbySubUI::None)
         OpenSubUI(LobbySubUI::Stage);

@@ -17,6 +17,7 @@ inline constexpr std::string_view PinBall_Tree = "PinBall_Tree";
 inline constexpr std::string_view PinBall_Hole = "PinBall_Hole";
 inline constexpr std::string_view PinBall_Ball = "PinBall_Ball";
 inline constexpr std::string_view PinBall_SnowMan = "PinBall_SnowMan";
+inline constexpr std::string_view PinBall_Launcher = "PinBall_Launcher";
 
 }
 

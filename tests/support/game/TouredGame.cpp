@@ -101,6 +101,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::UseMultipleItemPopupUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "m_btnMultiple"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20009", "Tab20002", "Tab20008"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20009"}},
+        {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20012"}},
         {EUIType::NormalRoulettePopupUI, {"m_btnNormalRoulette"}},
         {EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20013"}},
         {EUIType::SeasonPassUI, {"m_btnSeasonPass"}, "m_btnBack"},

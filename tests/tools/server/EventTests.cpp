@@ -144,6 +144,23 @@ TEST_F(FestivalTest, TheWheelTurnsOnceForNothingThenForAdvertsAndTakesItsPiecesF
     }
 }
 
+TEST_F(FestivalTest, ATurnOfMarblesCostsOneAndPaysForItsScore)
+{
+    constexpr std::int32_t Marbles = 20012;
+    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    const auto play = [&client](std::int32_t score) {
+        return client.Ask<CReceiveBilliardsRewardResponse>(CReceiveBilliardsRewardRequest{Marbles, score});
+    };
+    EXPECT_EQ(play(-1).ErrorCode, EErrorCode::REQUEST_PARAMETER_ERROR);
+    for (const std::size_t score : {0u, 7u, 1u, 2u}) {
+        const auto answer = play(static_cast<std::int32_t>(score));
+        EXPECT_EQ(answer.ErrorCode, EErrorCode::SUCCESS);
+        EXPECT_EQ(answer.RewardList.size(), 1 + score);
+    }
+    EXPECT_EQ(play(1).ErrorCode, EErrorCode::COMMON_NOT_ENOUGH_COST);
+}
+
 TEST_F(FestivalTest, ADrawEndsWithTheBoardAndItsPointsAreNotLost)
 {
     constexpr std::int32_t Lanterns = 20006;

@@ -1,5 +1,6 @@
 #include "features/events/hub/EventPages.h"
 
+#include "features/events/billiards/PinBallPopupUIModel.h"
 #include "features/events/hub/EventRelayQuestUIModel.h"
 #include "features/events/luckydraw/EventLuckyDrawUIModel.h"
 #include "features/events/quests/EventDailyQuestUIModel.h"
@@ -29,6 +30,7 @@ std::shared_ptr<EventPageModelBase> Make(IOutGameManager& lobby)
 // The kinds of event that have a page in the hub.
 constexpr EventPage Pages[] = {
     {EEventType::ActiveDailyQuest, Make<EventDailyQuestUIModel>},
+    {EEventType::Billiards, Make<PinBallPopupUIModel>},
     {EEventType::CurrencyShop, Make<EventCurrencyShopUIModel>},
     {EEventType::DailyQuest, Make<EventDailyQuestUIModel>},
     {EEventType::EventPass, Make<EventPassUIModel>},

@@ -32,20 +32,7 @@ protected:
         EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
         return lobby.TakeToast();
     }
-
-    void ExpectNotBuilt(const std::string& toast)
-    {
-        EXPECT_EQ(toast, "Coming soon!");
-        EXPECT_FAULTS("Not built");
-    }
 };
-
-TEST_F(Navigation, AWayIntoAMissingFeatureGivesOneToastAndOneLine)
-{
-    UnlockAllBut();
-    Start();
-    ExpectNotBuilt(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::PinBall));
-}
 
 TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)
 {
@@ -83,6 +70,9 @@ TEST_F(Navigation, ASwitchClosesTheFormerSubScreenAndTheBackKeyLeadsHome)
 
     lobby->TryEnterSubUI(LobbySubUI::EventDungeonShop);
     EXPECT_FALSE(lobby.IsOpen(LobbyEventDungeonModeUI));
+    lobby->TryEnterSubUI(LobbySubUI::PinBall); // has no screen of its own
+    EXPECT_EQ(OpenScreens(), home);
+    lobby->TryEnterSubUI(LobbySubUI::EventDungeonShop);
     for (const LobbySubUI focus : {LobbySubUI::EventDungeonMode, LobbySubUI::Stage}) {
         lobby.PressBackKey();
         EXPECT_EQ(lobby->FocusSubUI(), focus);
