@@ -109,6 +109,8 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::LobbyCoreUnlockPopupUI},
     {EUIType::CoreDetailUI},
     {EUIType::GachaEffectUI},
+    {EUIType::GachaResultSoloUI},
+    {EUIType::GachaResultMultipleUI},
     {EUIType::LobbyWishListUI},
     {EUIType::NormalRoulettePopupUI},
     {EUIType::NoticePopupUI},

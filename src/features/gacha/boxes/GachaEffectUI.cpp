@@ -1,3 +1,4 @@
+#include "engine/Log.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/LayoutRect.h"
 #include "engine/ui/OpacityGroup.h"
@@ -6,6 +7,7 @@
 #include "features/gacha/boxes/GachaEffectParts.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "lobby/core/ScreenView.h"
+#include "lobby/core/controls/GradeImageHolder.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
@@ -26,7 +28,10 @@ private:
     void Bind() override
     {
         On(m_btnClosePanel->Clicked(), &GachaEffectUIModel::TryClose);
-        On(m_btnSkip->Clicked(), &GachaEffectUIModel::TryClose);
+        On(m_btnSkip->Clicked(), [this] {
+            engine::Log::Information("OnSkip");
+            m_model->TryClose();
+        });
     }
 
     void InitOpenState() override
@@ -36,6 +41,8 @@ private:
         for (const auto& item : m_model->results)
             best = std::max(best, item->Grade());
         ApplySkin(best);
+        for (const auto& light : m_gradeLights)
+            light->SetGrade(best);
         const float length = m_gachaObj->Play(m_model->results.size() == 1, best);
         m_bgGroup->SetAlpha(1);
         SetShown(m_btnSkip, true);
@@ -106,6 +113,7 @@ private:
     engine::Ref<engine::SceneObject> m_rectBackRay; // wider on a wide screen, as the next two
     engine::Ref<engine::SceneObject> m_rectWindowEffect;
     engine::Ref<engine::SceneObject> m_rectFrontRay;
+    std::vector<engine::Ref<CorvexSDK::Legacy::UI::GradeImageHolder>> m_gradeLights; // leak out of the box
     float m_nextOffset = 0.4f; // seconds before the end at which the result opens
     std::vector<engine::Ref<engine::Renderer>> cubeMeshRenderer;
     engine::Ref<engine::Image> bgDimmed;
@@ -122,7 +130,7 @@ ENGINE_DESCRIBE(GachaEffectUI, "Tarnwick.UI.GachaEffectUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_btnClosePanel, m_btnSkip, m_bgGroup, m_gachaObj, m_rectBackRay, m_rectWindowEffect, m_rectFrontRay,
-                   m_nextOffset);
+                   m_gradeLights, m_nextOffset);
     ENGINE_MEMBERS(cubeMeshRenderer, bgDimmed, bg, bgGradation, bgGlow, bgIconGroup1, bgIconGroup2, bgIconGroup3,
                    bgIconGroup4);
     ENGINE_MEMBERS(layGroup1, layGroup2, layGroup3, skimParam);

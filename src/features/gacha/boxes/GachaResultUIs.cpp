@@ -1,4 +1,5 @@
 #include "engine/scene/ComponentRegister.h"
+#include "engine/ui/OpacityGroup.h"
 #include "features/gacha/boxes/BoxCost.h"
 #include "features/gacha/boxes/BoxScreenModels.h"
 #include "features/gacha/boxes/GachaResultBoxUI.h"
@@ -36,6 +37,7 @@ protected:
     {
         m_EfxAni->Play("Play", 0, 0);
         m_EfxAni->SetSpeed(0);
+        m_choices->SetTakesTouches(false); // who skips the show with two taps must not open another box
         ShowChoices();
         this->StartRoutine([this] { return OpenBoxes(this->OpeningToken()); });
     }
@@ -47,6 +49,7 @@ protected:
     engine::Ref<OxButton> m_btnClose;
     BoxPriceButton m_btnUIOnce;
     BoxPriceButton m_btnUI10Times;
+    engine::Ref<engine::OpacityGroup> m_choices; // the buttons, which come last
 
 private:
     void Reopen(const std::function<void(std::int32_t boxID)>& open) const
@@ -80,6 +83,8 @@ private:
             co_await std::move(opening);
         constexpr float Speed = 1.8f;
         m_EfxAni->SetSpeed(Speed);
+        co_await engine::Seconds(m_EfxAni->LengthOf("Play") / Speed, token);
+        m_choices->SetTakesTouches(true);
     }
 };
 
@@ -126,13 +131,13 @@ ENGINE_DESCRIBE(GachaResultSoloUI, "Tarnwick.UI.GachaResultSoloUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_EfxAni, m_boxUI, m_imgItemSimple, m_textName, m_textGrade, m_textDesc, m_btnClose, m_btnUIOnce,
-                   m_btnUI10Times);
+                   m_btnUI10Times, m_choices);
 }
 
 ENGINE_DESCRIBE(GachaResultMultipleUI, "Tarnwick.UI.GachaResultMultipleUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_EfxAni, m_boxUIs, m_textDesc, m_btnClose, m_btnUIOnce, m_btnUI10Times);
+    ENGINE_MEMBERS(m_EfxAni, m_boxUIs, m_textDesc, m_btnClose, m_btnUIOnce, m_btnUI10Times, m_choices);
 }
 
 }

@@ -77,6 +77,8 @@ private:
         ShowCandidates();
         PlaceSlots(places);
         ShowWishes();
+        if (!m_candidates.empty())
+            m_itemSlotUIList->View().ScrollTo(0);
         m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::BothOff);
     }
 
@@ -131,12 +133,12 @@ private:
     void ShowWishes()
     {
         for (ItemInfoEx& candidate : m_candidates)
-            candidate.exState.selectedMat = false;
+            candidate.exState.selectedMat = std::ranges::any_of(m_wishes, [&](const RandomBoxPickData& wish) {
+                return !IsEmpty(wish) && IsSame(WishOf(candidate), wish);
+            });
         for (std::size_t i = 0; i < std::min(m_wishes.size(), m_wishSlotArray.size()); ++i) {
             const ItemInfoEx* wished = CandidateOf(m_wishes[i]);
             m_wishSlotArray[i]->SetWish(wished != nullptr ? wished->itemInfo : nullptr);
-            if (wished != nullptr)
-                m_candidates[static_cast<std::size_t>(wished - m_candidates.data())].exState.selectedMat = true;
         }
         m_itemSlotUIList->UpdateModel(m_candidates);
     }

@@ -1,8 +1,12 @@
 #include "engine/Clock.h"
+#include "engine/render/Screen.h"
 #include "features/gacha/boxes/BoxLobby.h"
+#include "features/gacha/probability/ProbabilityLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
+#include "resources/ITextHandler.h"
+#include "resources/ResourceHandler.h"
 #include "user/convert/ItemConvert.h"
 
 namespace {
@@ -79,12 +83,19 @@ TEST_F(RandomBoxes, TenOpeningsAreShownAndTheBoxOpensAgainFromThere)
     EXPECT_EQ(Ordered(), EBoxAction::BuyOnce);
     Answer(Pieces({5}));
     EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultMultipleUI));
-    lobby.RunSeconds(0.3);
-    lobby.PressBackKey(); // cuts the show short, but not the result
+    lobby.RunSeconds(1.5);
+    lobby.TakePicture("GachaEffectUI/solo");
+    const engine::Vector2 skip =
+        lobby.player.MiddleOf(PartOf(lobby.Screen(EUIType::GachaEffectUI).Object(), "m_btnSkip"));
+    const std::size_t orders = lobby.master.sent.size();
+    lobby.player.Tap(skip); // cuts the show short, but not the result
+    lobby.RunFrames(2);
+    lobby.player.Tap(skip); // where the price of ten will be
+    EXPECT_EQ(lobby.master.sent.size(), orders);
     lobby.RunSeconds(3);
     EXPECT_FALSE(lobby.IsOpen(EUIType::GachaEffectUI));
     Look(EUIType::GachaResultSoloUI, "best");
-    lobby.Tap(EUIType::GachaResultSoloUI, "m_btnClose");
+    lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultSoloUI));
 }
 
@@ -113,8 +124,8 @@ TEST_F(RandomBoxes, AnAdvertOpensOneADayAndWaitsForTheNext)
     lobby.master.Answer(CShopBoxResponse::Success(
         {.ShopRandomBoxID = PickUpBox, .LastAdsTime = engine::Clock::UtcNow(), .LastAdsDayCount = 1}, Pieces({1}),
         PickUpBox));
-    lobby.PressBackKey();
-    lobby.Tap(EUIType::GachaResultSoloUI, "m_btnClose");
+    lobby.PressBackKey(); // the show
+    lobby.PressBackKey(); // the result
     EXPECT_EQ(Shown(ads), "0/1");
     Press(ads);
     EXPECT_EQ(lobby.TakeToast(), SampleLobby::Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
@@ -143,6 +154,35 @@ TEST_F(RandomBoxes, WhoHasWishedForNothingIsRemindedOnceADay)
     boxes.TryBoxOpen(PickUpBox, EBoxAction::Buy10Times);
     EXPECT_EQ(Ordered(), EBoxAction::Buy10Times);
     lobby.master.DropOrders();
+}
+
+TEST_F(RandomBoxes, KoreanTextsFitOnASquatScreen)
+{
+    engine::Screen::SetWindow({720, 960});
+    lobby.notices.stackItems.clear();
+    lobby.Start();
+    ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
+    lobby->OpenSubUI(LobbySubUI::Shop);
+    lobby.RunSeconds(1);
+    Look(screen, "squat");
+    lobby->Get<ProbabilityLobby>().TryViewBoxProbability(PickUpBox);
+    lobby.RunFrames(3);
+    Look(EUIType::BoxProbabilityNewUI, "squat");
+    lobby.PressBackKey();
+    lobby->Get<BoxLobby>().ResultGacha(ItemConvert::BuildItemInfos(Pieces({1, 1, 4, 1, 3, 1, 1, 2, 1, 4, 2, 1})),
+                                       PickUpBox);
+    lobby.RunSeconds(2.2);
+    Look(EUIType::GachaEffectUI, "squat");
+    lobby.RunSeconds(4);
+    Look(EUIType::GachaResultMultipleUI, "squat");
+    lobby->Get<BoxLobby>().OpenGachaResult(PickUpBox, ItemConvert::BuildItemInfos(Pieces({4})));
+    lobby.RunSeconds(3);
+    Look(EUIType::GachaResultSoloUI, "squat");
+    lobby.PressBackKey();
+    lobby.PressBackKey();
+    lobby->Get<ProbabilityLobby>().TryEnterWishUI(PickUpBox);
+    lobby.RunFrames(3);
+    Look(EUIType::LobbyWishListUI, "squat");
 }
 
 }
