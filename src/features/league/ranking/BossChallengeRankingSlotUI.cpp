@@ -52,6 +52,7 @@ void BossChallengeRankingSlotUI::ShowPlayer() const
     const UserBossChallengeRankingData& entry = *m_model.userBossChallengeRankingData;
     m_profilePortrait->SetUIData(entry.PortraitID, entry.PortraitFrameID, {});
     m_profileTitle->SetUIData(entry.TitleID, entry.TitleBGID, entry.TitleFrameID, {}, true);
+    SetShown(m_profileTitle, entry.TitleID != 0 || entry.TitleBGID != 0 || entry.TitleFrameID != 0);
     m_textNickname->SetText(entry.Nickname);
     m_textRecord->SetText(m_model.hasRecord ? StringConvert::BuildSIPrefix(entry.AccumulatedScore) : "-");
     m_textRank->SetText(m_model.hasRecord ? std::to_string(entry.Rank) : "-");

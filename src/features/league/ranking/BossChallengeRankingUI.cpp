@@ -216,7 +216,7 @@ private:
     engine::Ref<BossChallengeRankingSlotUI> m_myRankingSlot;
     engine::Ref<engine::SceneObject> m_goMyPromotion; // what becomes of him
     engine::Ref<TextHolder> m_textMyPromotion;
-    engine::Ref<engine::SceneObject> m_goGradation; // behind the player's own row
+    engine::Ref<engine::SceneObject> m_goGradation; // holds the player's own row
 };
 ENGINE_RECORD(BossChallengeRankingUI);
 
