@@ -18,6 +18,7 @@ constexpr std::int32_t Candy = 7;
 constexpr std::int32_t FirstTask = 61;
 constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t Lanterns = 20006;
+constexpr std::int32_t Marble = 8;
 
 // One press on each page of the festival's hub: a task is claimed, the pedlar's first step taken, and candy spent.
 TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
@@ -136,6 +137,33 @@ TEST(Festival, LightsLanternsBoardByBoard)
     game.TakePicture("LobbyEventUI/lanterns");
     EXPECT_EQ(game.Local().GetEventLuckyDrawLocalData(Lanterns).NowLocation.size(), 5u);
     EXPECT_EQ(game.User().GetResetCurrency()->at(Lantern)->Count, 0);
+}
+
+// The guide ends with the first press, and the marble is shot without another one.
+TEST(Festival, AMarbleKnocksMonstersAboutForGold)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
+    game.StartInLobby();
+    for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20012"}) {
+        game.Press(name);
+        game.Settle();
+        game.Pass(0.3);
+    }
+    const auto marbles = [&game] { return game.User().GetResetCurrency()->at(Marble)->Count; };
+    const std::int32_t atFirst = marbles();
+    for (int step = 0; step < 7; ++step) {
+        game.Press("btnGuide");
+        game.Pass(0.3);
+    }
+    for (int second = 0; second < 60 && marbles() == atFirst; ++second)
+        game.Pass(1);
+    EXPECT_EQ(marbles(), atFirst - 1);
+    EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
+    game.Press("btnlauncher");
+    game.Pass(1.5);
+    game.TakePicture("LobbyEventUI/marbles");
 }
 
 }
