@@ -59,8 +59,7 @@ TEST(Boxes, AreOpenedForTicketsAndAdvertsAndKeepWishes)
     EXPECT_TRUE(game.IsOpen(EUIType::LobbyShopUI));
 
     press("m_btnUIAds");
-    game.Pass(3);
-    escape();
+    game.Pass(3); // the show ends by itself
     escape();
     EXPECT_EQ(pieces(), atFirst + 13);
     game.TakePicture("LobbyShopUI/played-boxes");

@@ -131,6 +131,27 @@ TEST_F(RandomBoxes, AnAdvertOpensOneADayAndWaitsForTheNext)
     EXPECT_EQ(lobby.TakeToast(), SampleLobby::Text("[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]"));
 }
 
+TEST_F(RandomBoxes, OneThatIsSoldForAWhileCountsDownAndGoes)
+{
+    constexpr std::string_view Box = "ShopBox_PickUp(Clone)";
+    constexpr std::string_view Ads = "ShopBox_PickUp(Clone)/m_btnUIAds";
+    const engine::DateTime now{2030, 6, 15, 12, 0, 0};
+    lobby.Clock().SetUtcNow(now);
+    lobby.content.TakeShippedTable("ShopRandomBoxTable");
+    lobby.content.SetCells("ShopRandomBoxTable", 1,
+                           {{"endTime", "2030-06-15 14:00"}, {"ADMaxCount_Open1", "3"}, {"ADCoolTime_Open1", "3600"}});
+    lobby.notices.boxStateData[PickUpBox] = {
+        .ShopRandomBoxID = PickUpBox, .LastAdsTime = now.AddSeconds(-600), .LastAdsDayCount = 1};
+    OpenShop();
+    Look(screen, "period");
+    lobby.Clock().Advance(3000);
+    lobby.RunFrames(3);
+    EXPECT_EQ(Shown(Ads), "2/3");
+    lobby.Clock().Advance(4300);
+    lobby.RunFrames(3);
+    EXPECT_FALSE(PartOf(lobby.Screen(screen).Object(), Box).IsActive());
+}
+
 TEST_F(RandomBoxes, WhoCannotPayIsToldSo)
 {
     lobby.notices.stackItems.clear();
