@@ -101,6 +101,7 @@ private:
     void ReleaseModel() override
     {
         m_touchBlock = nullptr;
+        m_landing.Complete();
         m_monsters->Clear();
         EndGuideStep();
         m_model->UnRegisterItemExperienceCellGuide(EItemExperienceGuide::EventPass);
@@ -262,7 +263,8 @@ private:
             co_await engine::NextFrame();
         }
         icon->Rest();
-        ShowScore();
+        m_landing.Complete();
+        m_landing = PopIn(*TxtScore, [this] { ShowScore(); });
     }
 
     void PlayEither(std::span<const std::string_view, 2> sounds)
@@ -328,6 +330,7 @@ private:
     std::int32_t m_Score = 0;
     IOutGameManager::TouchBlock m_touchBlock;
     std::vector<RewardGuideSlot> m_rewardGuideSlots;
+    engine::Tween m_landing;              // of the last icon: the score swells
     std::int32_t m_NextScheduleCount = 1; // the turn of the present group
     std::size_t m_NextScheduleGroupIndex = 0;
     EContentsType m_tutorialGuide = EContentsType::UnDefined; // the step that is shown
