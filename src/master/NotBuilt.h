@@ -4,8 +4,8 @@
 
 namespace Tarnwick {
 
-// Marks a place where the game goes by itself into a feature that is not there yet: "Shop", "Events" or
-// "Social". Writes one information line per place and run; the caller answers "no".
+// Marks a place where the game goes by itself into a feature that is not there yet. Writes one information line per
+// place and run; the caller answers "no".
 void NotBuilt(std::string_view feature, std::string_view place);
 
 }
