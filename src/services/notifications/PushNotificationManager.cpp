@@ -167,9 +167,12 @@ void PushNotificationManager::SetIsEnableNotiNight(bool isEnabled)
 void PushNotificationManager::ApplySwitches(bool isPush, bool isNightPush)
 {
     SetIsEnableNoti(isPush);
-    isPush ? UndoReleasingNotificationAll() : RemoveNotificationAll();
     SetIsEnableNotiNight(isNightPush);
-    isNightPush ? UndoReleasingNotificationAll() : RemoveNotificationNight();
+    if (!isPush)
+        return RemoveNotificationAll();
+    if (!isNightPush)
+        RemoveNotificationNight();
+    UndoReleasingNotificationAll();
 }
 
 void PushNotificationManager::SendNotificationAll()
@@ -190,10 +193,12 @@ void PushNotificationManager::SendNotificationByID(ENotificationID id)
 
 void PushNotificationManager::UndoReleasingNotificationAll()
 {
-    if (!IsEnableNoti() || !IsEnableNotiNight())
+    if (!IsEnableNoti())
         return;
-    for (NotificationDesc& desc : g_state->descriptors)
-        Book(desc);
+    for (NotificationDesc& desc : g_state->descriptors) {
+        if (IsEnableNotiNight() || !FallsAtNight(desc))
+            Book(desc);
+    }
 }
 
 void PushNotificationManager::RemoveNotificationAll()

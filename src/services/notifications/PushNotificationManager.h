@@ -55,7 +55,7 @@ public:
 
     static void SendNotificationAll();
     static void SendNotificationByID(ENotificationID id);
-    // With both switches on, books again what is still to come.
+    // Books again what is still to come, as far as the switches allow.
     static void UndoReleasingNotificationAll();
     static void RemoveNotificationAll();
     // Night is from 21:00 to 9:00 on the device's clock.

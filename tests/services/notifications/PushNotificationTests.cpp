@@ -61,7 +61,7 @@ TEST_F(Notifications, TheSwitchesDecideWhatIsBookedByTheDevicesNight)
 
     Manager::ApplySwitches(false, false);
     Manager::ApplySwitches(true, false);
-    EXPECT_THAT(Lines(), ElementsAre("cancelled 1"));
+    EXPECT_THAT(Lines(), ElementsAre("cancelled 1", Stamina));
 }
 
 TEST_F(Notifications, BookingAgainKeepsTheMomentAndDropsWhatIsPast)
