@@ -147,7 +147,10 @@ private:
     {
         On(m_btnClose->Clicked(), &SettingUIModel::TryClose);
         On(m_btnDimmed->Clicked(), &SettingUIModel::TryClose);
-        On(m_gameTapGroup.btn->Clicked(), &SettingUI::UpdateGameTab);
+        On(m_gameTapGroup.btn->Clicked(), [this] {
+            if (!m_gameTapGroup.page->Object().IsActive()) // it would take back what is not stored yet
+                UpdateGameTab();
+        });
         On(m_accountTapGroup.btn->Clicked(), [this] {
             RegisterSetting();
             UpdateAccountTab();

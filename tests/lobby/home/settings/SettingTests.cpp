@@ -66,6 +66,8 @@ TEST_F(Settings, TheLowestQualityTakesThreeSwitchesOverAndGivesThemBack)
     Press("m_btnQuality");
     EXPECT_EQ(Shown("m_textQuality"), "Low");
     EXPECT_THAT(ThoseOfQuality(), ElementsAre(false, true, true));
+    Press("GameTab");
+    EXPECT_THAT(ThoseOfQuality(), ElementsAre(false, true, true)) << "the open tab's button takes nothing back";
     Touch(Damage);
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_SETTING_TOASTPOPUP_PERFORMANCE_LIMIT_TEXT]"));
     lobby.RunSeconds(3);
