@@ -8,6 +8,8 @@
 #include "features/profile/ProfileViewUIModel.h"
 #include "lobby/core/OutGameManager.h"
 #include "net/orders/GuildResults.h"
+#include "services/store/ILocalDB.h"
+#include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
 
@@ -18,6 +20,13 @@ ProfileLobby::ProfileLobby(OutGameManager& lobby) : LobbyFeature(lobby)
     lobby.AddScreen<UI::NickNameChangeUIModel>();
     lobby.AddScreen<UI::ProfileUICustomizePortraitModel>();
     lobby.AddScreen<UI::ProfileUICustomizeTitleModel>();
+}
+
+// Not before the player can meet others, who see it: a new one has more urgent things to learn.
+bool ProfileLobby::InvitesToProfile() const
+{
+    return Lobby().FocusSubUI() == LobbySubUI::Stage && User().CheckContentsUnlock(EContentsType::BossChallenge) &&
+           Local().GetProfileGuideCompleted() < static_cast<std::int32_t>(EContentsType::TryOpenProfileUI);
 }
 
 void ProfileLobby::OpenProfile()

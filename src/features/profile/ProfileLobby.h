@@ -19,6 +19,8 @@ class ProfileLobby final : public LobbyFeature
 public:
     explicit ProfileLobby(OutGameManager& lobby);
 
+    // Whether the home screen points at a profile that the player has never opened.
+    bool InvitesToProfile() const;
     void OpenProfile();
     void OpenNickNameChange();
     void OpenProfileUICustomizePortrait();

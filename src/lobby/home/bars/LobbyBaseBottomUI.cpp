@@ -55,7 +55,10 @@ void LobbyBaseBottomUI::Bind()
 
 void LobbyBaseBottomUI::InitOpenState()
 {
-    m_model->ForceUpdateFocus = [this] { SetFocus(m_model->FocusSub); };
+    m_model->ForceUpdateFocus = [this] {
+        SetFocus(m_model->FocusSub);
+        RefreshGuildPointer();
+    };
     m_model->ForceUpdateRedDot = [this] {
         RegisterRedDots();
         RefreshGuildPointer();
@@ -105,7 +108,7 @@ void LobbyBaseBottomUI::RefreshGuildPointer()
     constexpr EContentsType Step = EContentsType::TryOpenGuild;
     if (!m_model->CheckContentsUnlock(EContentsType::Guild))
         return;
-    if (m_model->GetGuildGuideCompleted() >= static_cast<std::int32_t>(Step))
+    if (m_model->FocusSub != LobbySubUI::Stage || m_model->GetGuildGuideCompleted() >= static_cast<std::int32_t>(Step))
         m_model->UnRegisterContentsCellGuide(Step);
     else
         m_model->RegisterContentsCellGuide(Step, PointerCellAt(m_slot5->Object()));

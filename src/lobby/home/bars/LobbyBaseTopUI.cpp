@@ -151,13 +151,11 @@ void LobbyBaseTopUI::RefreshProfilePortrait()
                                 user.GetEquippedItemProfile(EProfileItemSlotType::PortraitEdge),
                                 [this] { OnProfile(); });
     }
-    // Not before the player can meet others, who see it: a new one has more urgent things to learn.
     constexpr EContentsType Step = EContentsType::TryOpenProfileUI;
-    if (m_model->UserHandler->Local()->GetProfileGuideCompleted() >= static_cast<std::int32_t>(Step) ||
-        !m_model->UserHandler->User()->CheckContentsUnlock(EContentsType::BossChallenge))
-        m_model->UnRegisterContentsCellGuide(Step);
-    else
+    if (m_model->InvitesToProfile())
         m_model->RegisterContentsCellGuide(Step, PointerCellAt(m_buttonProfile->Object()));
+    else
+        m_model->UnRegisterContentsCellGuide(Step);
 }
 
 void LobbyBaseTopUI::RefreshReddot()

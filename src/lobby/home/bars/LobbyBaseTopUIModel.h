@@ -27,6 +27,7 @@ struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>,
     Tarnwick::CommonCostState CommonCostState;
 
     std::function<void(ECostType)> TryEnterCost = Bind(&IOutGameManager::TryEnterCost);
+    std::function<bool()> InvitesToProfile = Bind(&ProfileLobby::InvitesToProfile);
     std::function<void()> OpenProfile = Bind(&ProfileLobby::OpenProfile);
     std::function<void(EItemExperienceGuide, const CellContentsData&)> RegisterItemExperienceCellGuide =
         Bind(&IOutGameManager::RegisterItemExperienceGuideCellData);

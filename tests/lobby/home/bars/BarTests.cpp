@@ -110,6 +110,12 @@ TEST_F(Bars, PointersLeadToGuildAndProfileUntilTheyWereVisited)
 
     refreshAt(111, 126);
     EXPECT_THAT(cells, IsEmpty());
+
+    lobby->OpenSubUI(LobbySubUI::Inven);
+    watch(*lobby.ModelOf<LobbyBaseTopUIModel>(TopBar));
+    watch(*lobby.ModelOf<LobbyBaseBottomUIModel>(BottomBar));
+    refreshAt(110, 125);
+    EXPECT_THAT(cells, IsEmpty()) << "they would lie over another screen";
     lobby->SwitchingLobbySide(ELobbySideSwitchingType::BothOff);
 }
 
