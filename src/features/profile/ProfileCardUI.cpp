@@ -17,8 +17,8 @@ ENGINE_DESCRIBE(ProfileRecordInfoSlotUI, "Tarnwick.UI.ProfileRecordInfoSlotUI")
 ENGINE_DESCRIBE(ProfileCardUI, "Tarnwick.UI.ProfileCardUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_textNickname, m_textUID, m_textLevel, m_sliderExp, m_portrait, m_title, m_records, m_goGuild,
-                   m_goNoGuild, m_textGuild, m_emblem);
+    ENGINE_MEMBERS(m_textNickname, m_textUID, m_textLevel, m_sliderExp, m_portrait, m_title, m_goNoTitle, m_records,
+                   m_goGuild, m_goNoGuild, m_textGuild, m_emblem);
 }
 
 void ProfileRecordInfoSlotUI::SetUIData(const std::optional<Shared::CUserRecordInfo>& info)
@@ -57,6 +57,7 @@ void ProfileCardUI::ShowDecorations(const ShownProfile& profile, bool isTitleRef
     m_portrait->SetUIData(profile.AttachedItem(Portrait), profile.AttachedItem(PortraitEdge), OnPortrait);
     m_title->SetUIData(profile.AttachedItem(Title), profile.AttachedItem(TitleBackground),
                        profile.AttachedItem(TitleEdge), OnTitle, isTitleRefreshForce);
+    SetShown(m_goNoTitle, profile.AttachedItem(Title) == 0);
 }
 
 void ProfileCardUI::SetGuildInfo(const std::optional<Shared::CGuildInfo>& guild)

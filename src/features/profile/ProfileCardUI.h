@@ -50,6 +50,7 @@ private:
     engine::Ref<engine::Slider> m_sliderExp;
     engine::Ref<ProfilePortraitIconUI> m_portrait;
     engine::Ref<ProfileTitleIconUI> m_title;
+    engine::Ref<engine::SceneObject> m_goNoTitle;
     std::vector<engine::Ref<ProfileRecordInfoSlotUI>> m_records;
     engine::Ref<engine::SceneObject> m_goGuild;
     engine::Ref<engine::SceneObject> m_goNoGuild;
