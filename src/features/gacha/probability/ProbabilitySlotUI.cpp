@@ -33,7 +33,7 @@ ENGINE_DESCRIBE(ProbabilitySlotUI, "Tarnwick.UI.ProbabilitySlotUI")
 ENGINE_DESCRIBE(ProbabilitySlotUIList, "Tarnwick.UI.ProbabilitySlotUIList")
 {
     record.Base<ListAdapter>();
-    ENGINE_MEMBERS(m_headerSize, m_baseSize, m_slotSize, m_newlineCount);
+    ENGINE_MEMBERS(m_headerSize, m_baseSize, m_gradeSize, m_slotSize, m_newlineCount);
 }
 
 void ProbabilityItemSlotUI::UpdateViews(const ItemInfo& item, float percent, bool isWished)
@@ -127,7 +127,8 @@ float ProbabilitySlotUIList::SizeOf(std::int32_t line) const
     if (line == 0)
         return m_headerSize;
     const auto items = static_cast<std::int32_t>(At(line).Chances.size());
-    return m_baseSize + m_slotSize * static_cast<float>(GridUtil::LineCount(items, m_newlineCount));
+    return m_baseSize + (At(line).hasGradeLine ? m_gradeSize : 0) +
+           m_slotSize * static_cast<float>(GridUtil::LineCount(items, m_newlineCount));
 }
 
 }

@@ -91,8 +91,9 @@ private:
     float SizeOf(std::int32_t line) const override;
 
     float m_headerSize = 0;
-    float m_baseSize = 0; // of a section without items
-    float m_slotSize = 0; // of a line of items
+    float m_baseSize = 0;  // of a section without items
+    float m_gradeSize = 0; // of the line with its grade
+    float m_slotSize = 0;  // of a line of items
     std::int32_t m_newlineCount = 1;
 
     ItemSlotUI::ClickMethod m_onClick;
