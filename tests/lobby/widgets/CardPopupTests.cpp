@@ -200,7 +200,7 @@ TEST_F(CardPopupTest, ClosingOneNoticeLetsTheQueueShowTheNext)
 {
     lobby.Start();
     const auto modules = std::make_shared<LobbyCoreUnlockPopupUIModel>(*lobby);
-    const auto question = std::make_shared<CoreEvolveGuideModel>(*lobby);
+    const auto question = lobby->NewModel<CoreEvolveGuideModel>();
     const std::tuple<EUIType, Model, std::function<void()>> popups[] = {
         {EUIType::LobbyCoreUnlockPopupUI, modules, [&] { modules->TryClose(); }},
         {EUIType::CoreEvolveGuideUI, question, [&] { question->TryClose(); }}};
