@@ -75,9 +75,6 @@ public:
         };
     }
 
-    // The player has asked for a feature that is not there yet: an error line, and a toast for him.
-    virtual void TellNotBuilt(std::string_view feature, std::string_view place) = 0;
-
     // Screens
 
     // If it was the head of the popup queue, the next one opens.

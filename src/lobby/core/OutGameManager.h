@@ -318,7 +318,6 @@ public:
     void PopupToastLocal(std::string_view key, std::int64_t value);
     void PopupToastError(Shared::EErrorCode code) override;
     void NotiDevelopmentING();
-    void TellNotBuilt(std::string_view feature, std::string_view place) override;
     TouchBlock BlockTouches(std::int32_t sortingOrder) override;
     void ReOrderDelayVoidPopupTime(engine::TimeSpan delay) override;
     void OnRejectUser(const Shared::CBanInfo& banInfo) override;

@@ -9,7 +9,6 @@
 #include "lobby/rewards/ResultPopupModel.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
 #include "master/IGameMasterHandler.h"
-#include "master/NotBuilt.h"
 
 namespace Tarnwick {
 

@@ -10,7 +10,6 @@
 #include "lobby/popups/UseMultipleItemPopupUIModel.h"
 #include "lobby/rewards/EResultGirdType.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
-#include "master/NotBuilt.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/ItemConvert.h"
 #include "user/records/ItemCellData.h"

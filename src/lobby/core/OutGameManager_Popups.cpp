@@ -109,12 +109,6 @@ void OutGameManager::NotiDevelopmentING()
     PopupToastLocal("[UI_CONTENS_TOASTPOPUP_TEST_TEXT]");
 }
 
-void OutGameManager::TellNotBuilt(std::string_view feature, std::string_view place)
-{
-    engine::Log::Error(engine::Format("Not built ({0}): {1}", feature, place));
-    NotiDevelopmentING();
-}
-
 OutGameManager::TouchBlock OutGameManager::BlockTouches(std::int32_t sortingOrder)
 {
     m_touchBlocks.push_back(sortingOrder);

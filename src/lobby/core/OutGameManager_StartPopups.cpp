@@ -6,7 +6,6 @@
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/system/ReviewTempUI.h"
-#include "master/NotBuilt.h"
 #include "resources/items/ItemInfo.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"

@@ -9,7 +9,6 @@
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
-#include "master/NotBuilt.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
