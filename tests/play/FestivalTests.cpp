@@ -20,24 +20,34 @@ constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t Lanterns = 20006;
 constexpr std::int32_t Marble = 8;
 
-// One press on each page of the festival's hub: a task is claimed, the pedlar's first step taken, and candy spent.
-TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
+// With the login of its fixture the festival has begun for the veteran.
+class Festival : public testing::Test
 {
-    FailOnWarnings();
+protected:
+    Festival()
+    {
+        FailOnWarnings();
+        ServerClient earlier(game.server, account);
+        earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
+            Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
+    }
+
+    const std::string account{LocalServer::VeteranAccount};
     const TemporaryDevice device;
-    const std::string account(LocalServer::VeteranAccount);
-    PlayedGame game(device, {.account = account});
-    ServerClient earlier(game.server, account); // with this login the festival has begun
-    earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
-        Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
+    PlayedGame game{device, {.account = account}};
+};
+
+// One press on each page of the festival's hub: a task is claimed, the pedlar's first step taken, and candy spent.
+TEST_F(Festival, PaysForItsTasksAndTakesTheCandyBack)
+{
     game.server.ChangePlayer(account, [](LocalServer::Player& player) {
         auto& task = *std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID);
         task.Count = 2;
         task.State = Shared::EQuestState::Completed;
     });
     game.StartInLobby();
-    const auto candy = [&game] { return game.User().GetResetCurrency()->at(Candy)->Count; };
-    const auto press = [&game](std::string_view name) {
+    const auto candy = [this] { return game.User().GetResetCurrency()->at(Candy)->Count; };
+    const auto press = [this](std::string_view name) {
         game.Press(name);
         game.Settle();
         game.Pass(0.3);
@@ -64,15 +74,8 @@ TEST(Festival, PaysForItsTasksAndTakesTheCandyBack)
 }
 
 // A day's quest is claimed. Then a stage of the trail is won, and its end leads back to the festival.
-TEST(Festival, LeadsBackFromItsStages)
+TEST_F(Festival, LeadsBackFromItsStages)
 {
-    FailOnWarnings();
-    const TemporaryDevice device;
-    const std::string account(LocalServer::VeteranAccount);
-    PlayedGame game(device, {.account = account});
-    ServerClient earlier(game.server, account);
-    earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
-        Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
     game.server.ChangePlayer(account, [](LocalServer::Player& player) {
         constexpr std::int32_t Patrol = 20111;
         auto& quest = *std::ranges::find(player.quests.QuestList, Patrol, &Shared::CQuestInfo::QuestID);
@@ -93,7 +96,7 @@ TEST(Festival, LeadsBackFromItsStages)
     game.Settle();
     game.clock.RunUntil([] { return !PlayedGame::IsOpen(UIManager::EUIType::LoadingUI); });
     game.EndBattle(true);
-    game.clock.RunUntil([&game] { return game.Shows("m_btnExit"); });
+    game.clock.RunUntil([this] { return game.Shows("m_btnExit"); });
     game.Pass(1);
     game.Press("m_btnExit");
     game.Settle();
@@ -103,15 +106,8 @@ TEST(Festival, LeadsBackFromItsStages)
 }
 
 // One lantern is lit, and then so many at once that a second board is begun.
-TEST(Festival, LightsLanternsBoardByBoard)
+TEST_F(Festival, LightsLanternsBoardByBoard)
 {
-    FailOnWarnings();
-    const TemporaryDevice device;
-    const std::string account(LocalServer::VeteranAccount);
-    PlayedGame game(device, {.account = account});
-    ServerClient earlier(game.server, account);
-    earlier.Ask<Packet::GS2CPacketData::CGetUserInfoResponse>(
-        Packet::C2GSPacketData::CGetUserInfoRequest{earlier.userID});
     game.server.ChangePlayer(account, [](LocalServer::Player& player) {
         std::ranges::find(player.currencies.ResetCurrencyInfoList, Lantern, &Shared::CResetCurrencyInfo::CurrencyID)
             ->Quantity = 21;
@@ -140,18 +136,15 @@ TEST(Festival, LightsLanternsBoardByBoard)
 }
 
 // The guide ends with the first press, and the marble is shot without another one.
-TEST(Festival, AMarbleKnocksMonstersAboutForGold)
+TEST_F(Festival, AMarbleKnocksMonstersAboutForGold)
 {
-    FailOnWarnings();
-    const TemporaryDevice device;
-    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
     game.StartInLobby();
     for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20012"}) {
         game.Press(name);
         game.Settle();
         game.Pass(0.3);
     }
-    const auto marbles = [&game] { return game.User().GetResetCurrency()->at(Marble)->Count; };
+    const auto marbles = [this] { return game.User().GetResetCurrency()->at(Marble)->Count; };
     const std::int32_t atFirst = marbles();
     for (int step = 0; step < 7; ++step) {
         game.Press("btnGuide");

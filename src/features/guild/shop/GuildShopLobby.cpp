@@ -35,7 +35,7 @@ void GuildShopLobby::TryCheckGuildLevelChange(std::int64_t guildExp)
     if (level <= seen)
         return;
     Local().RegisterLastGuildLevel(level);
-    Lobby().Refresh(&UI::LobbyGuildShopUIModel::ForceUpdate);
+    Lobby().Refresh<UI::LobbyGuildShopUIModel>(&UI::LobbyGuildShopUIModel::ForceUpdate);
     if (seen > 0) // else the player has just joined
         QueueGuildLevelUp(level);
 }

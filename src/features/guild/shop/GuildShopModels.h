@@ -1,30 +1,18 @@
 #pragma once
 
-#include "features/shop/offers/SellingModel.h"
-#include "lobby/core/Interests.h"
+#include "features/shop/offers/CoinShopModel.h"
 #include "lobby/core/ScreenModel.h"
-#include "user/records/UserAccount.h"
 
 #include <cstdint>
 #include <functional>
 
 namespace Tarnwick::UI {
 
-struct LobbyGuildShopUIModel : ScreenModel<UIManager::EUIType::LobbyGuildShopUI, SellingModel>,
-                               IShowsCurrencies,
-                               IShowsOffers
+struct LobbyGuildShopUIModel : ScreenModel<UIManager::EUIType::LobbyGuildShopUI, CoinShopModel>
 {
     using ScreenModel::ScreenModel;
 
-    void Read(const IUserHandler& player) override;
-    void OnCurrenciesChanged(const IUserHandler& player) override;
-    void OnOffersChanged(const IUserHandler& player) override { OnCurrenciesChanged(player); }
     void TryClose() override { TryEnterSubUI(LobbySubUI::Guild); }
-
-    CommonCostState commonCostState;
-    std::function<void(ELobbySideSwitchingType)> SwitchingLobbySide = Bind(&IOutGameManager::SwitchingLobbySide);
-    std::function<void(LobbySubUI)> TryEnterSubUI = Bind(&IOutGameManager::TryEnterSubUI);
-    std::function<void()> ForceUpdate; // installed by the view
 };
 
 struct LobbyGuildDungeonUIModel : ScreenModel<UIManager::EUIType::LobbyGuildDungeonUI>

@@ -6,25 +6,12 @@
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"
-#include "user/state/IUserCacheReader.h"
-#include "user/state/IUserHandler.h"
 
 #include <algorithm>
 
 namespace Tarnwick::UI {
 
 using CorvexSDK::Legacy::UI::OxButton;
-
-void LobbyGuildShopUIModel::Read(const IUserHandler& player)
-{
-    commonCostState = player.User()->GetCommonCostState();
-}
-
-void LobbyGuildShopUIModel::OnCurrenciesChanged(const IUserHandler& player)
-{
-    Read(player);
-    CallIfSet(ForceUpdate);
-}
 
 // Guild coins buy what the guild's level has opened.
 class LobbyGuildShopUI : public ScreenView<LobbyGuildShopUIModel>

@@ -9,25 +9,12 @@
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"
-#include "user/state/IUserCacheReader.h"
-#include "user/state/IUserHandler.h"
 
 #include <algorithm>
 
 namespace Tarnwick::UI {
 
 using CorvexSDK::Legacy::UI::OxButton;
-
-void BossChallengeShopUIModel::Read(const IUserHandler& player)
-{
-    trophies = player.User()->GetCommonCostState().Trophy;
-}
-
-void BossChallengeShopUIModel::OnCurrenciesChanged(const IUserHandler& player)
-{
-    Read(player);
-    CallIfSet(UpdateCallCommonState);
-}
 
 // Its limits count by the calendar.
 class BossChallengeShopUI : public ScreenView<BossChallengeShopUIModel>
@@ -39,7 +26,7 @@ private:
 
     void InitOpenState() override
     {
-        m_model->UpdateCallCommonState = [this] { UpdateViews(); };
+        m_model->ForceUpdate = [this] { UpdateViews(); };
         UpdateViews();
         m_bossChallengeShopSlotList->View().ScrollTo(0);
         StartRoutine([this] { return CallAtMidnights([this] { UpdateViews(); }, OpeningToken()); });
@@ -48,7 +35,7 @@ private:
 
     void UpdateViews()
     {
-        m_textConsume->SetText(StringConvert::BuildUnitNum(m_model->trophies));
+        m_textConsume->SetText(StringConvert::BuildUnitNum(m_model->commonCostState.Trophy));
         IUtilFunction::Rows<ShopTable> offers;
         if (!Design().TryFindShopTable(EShopType::BossChallangeShop, offers))
             return engine::Log::Error("The league's shop has nothing to sell");

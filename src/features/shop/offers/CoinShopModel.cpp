@@ -1,0 +1,20 @@
+#include "features/shop/offers/CoinShopModel.h"
+
+#include "lobby/widgets/WidgetParts.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
+
+namespace Tarnwick::UI {
+
+void CoinShopModel::Read(const IUserHandler& player)
+{
+    commonCostState = player.User()->GetCommonCostState();
+}
+
+void CoinShopModel::OnCurrenciesChanged(const IUserHandler& player)
+{
+    Read(player);
+    CallIfSet(ForceUpdate);
+}
+
+}
