@@ -111,7 +111,9 @@ private:
 
     void ShowSteps()
     {
-        const std::optional<UserBattlePassData> before = std::exchange(m_model->cacheBeforeRewardUserData, {});
+        std::optional<UserBattlePassData> before = std::exchange(m_model->cacheBeforeRewardUserData, {});
+        if (before && before->battlePassID != PassID()) // that one has ended meanwhile
+            before.reset();
         m_slotList->UpdateModel(
             BuildPassRows(m_model->pass, before ? &*before : nullptr, m_slotList->GetVisibleCount()));
         m_highlightList.clear();
@@ -162,6 +164,8 @@ private:
                 (*button)->SetDisable();
             else if (Design().TryFIndShopProductByShopID(Row().*lane.shopID, products))
                 (*button)->Show(m_model->PriceOf(*products.front(), {}));
+            else
+                (*button)->Show({});
         }
     }
 
@@ -178,6 +182,8 @@ private:
         m_targetIDX = std::max(next->step - 2, 0);
         if (next->itemInfo != nullptr)
             m_itemSlotNextHighlight->UpdateView(*next->itemInfo);
+        else
+            m_itemSlotNextHighlight->SetOff();
     }
 
     // Any reward that is due claims them all.

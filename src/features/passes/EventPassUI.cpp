@@ -15,9 +15,10 @@ private:
     void InitOpenState() override
     {
         m_model->UpdateEventUserInfo = [this] { Update(); };
-        StartRoutine(
-            [this] { return CallWhenPast(m_model->Event().pass.info.CloseTime, [this] { Draw(); }, OpeningToken()); });
         Draw();
+        const engine::DateTime close = m_model->Event().pass.info.CloseTime;
+        if (DateTimeHelper::Now() <= close)
+            StartRoutine([this, close] { return CallWhenPast(close, [this] { Draw(); }, OpeningToken()); });
     }
 
     void ReleaseModel() override { m_pass->Close(); }
@@ -36,7 +37,9 @@ private:
                             user.bonusRewardedCount, user.activateGoldPass, user.activatePrismPass,
                             user.lastAdViewTime);
         };
-        if (facts(m_model->Event().pass.user) != facts(m_model->Pass->pass.user))
+        // The notice of a quest can come between that of the pass and the answer to the claim.
+        const bool isClaimed = m_model->Pass->cacheBeforeRewardUserData.has_value();
+        if (isClaimed || facts(m_model->Event().pass.user) != facts(m_model->Pass->pass.user))
             Draw();
     }
 

@@ -58,7 +58,7 @@ void PassMaster::BattlePassExtension(std::int32_t passID, EBattlePassExtensionTy
 void PassMaster::TryAdPointUp(std::int32_t passID)
 {
     const std::optional<BattlePassState> pass = FindRunning(passID);
-    if (!pass || Master().IsBusy() || DateTimeHelper::Now() > pass->info.AdEndTime || !CanGainPoints(*pass))
+    if (!pass || Master().IsBusy() || !CanGainPoints(*pass))
         return;
     const BattlePassTable& row = *pass->info.PassTable;
     const DailyUses ads(EDay::GameDay, {pass->user.lastAdViewTime, pass->user.lastAdCount});
@@ -66,6 +66,8 @@ void PassMaster::TryAdPointUp(std::int32_t passID)
         return ToastLocal(AdLimitKey);
     if (!ads.IsReady(row.adCoolTime))
         return ToastLocal(AdPauseKey);
+    if (DateTimeHelper::Now() > pass->info.AdEndTime)
+        return;
     Master().ProcessRunAd(
         [this, passID] { Master().ShotOrder(OrderFor<Network::OrderSend::CBattlePassAdViewRequest>(passID)); });
 }

@@ -10,6 +10,7 @@
 #include "services/store/LoginCookie.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -82,6 +83,9 @@ private:
         if (both != nullptr)
             ShowBoth(*both);
         SetShown(m_goGuide, m_model->CountryCode == "KR");
+        StartRoutine([this] {
+            return CallWhenPast(m_model->Pass.info.EndTime, [this] { m_model->TryClose(); }, OpeningToken());
+        });
     }
 
     const BattlePassTable& Row() const { return *m_model->Pass.info.PassTable; }

@@ -59,10 +59,10 @@ std::shared_ptr<PassNormalStateModel> BuildStep(const BattlePassState& pass, con
     row->number = CountsPoints(info) ? step.needPoint : step.step;
     row->isReached = step.step <= state.completedStep;
     row->isLastReached = step.step == state.completedStep;
-    row->IsEndReached = step.step == state.focusStep;
+    row->IsEndReached = isOpened && step.step == state.focusStep;
     row->IsEndNormal = step.step == info.FinalNormalStep();
     row->IsHighlight = step.highlight;
-    row->visibleJumpStep = isOpened && row->IsEndReached && info.PassTable->pointByConsumeID > 0;
+    row->visibleJumpStep = row->IsEndReached && info.PassTable->pointByConsumeID > 0;
     if (const BattlePassStepTable* next = nullptr; info.FindStep(step.step + 1, next))
         row->nextStepRatio = RatioBetween(step, *next, user.nowValue);
     std::ranges::transform(PassLanes, row->rewards.begin(), [&](const PassLane& lane) {

@@ -52,7 +52,7 @@ struct PassNormalStateModel
     PassRewards rewards;
     bool isReached = false;
     bool isLastReached = false;
-    bool IsEndReached = false; // the points are on their way to it
+    bool IsEndReached = false; // the points are on their way to it; none are once the pass has closed
     bool IsEndNormal = false;  // the last one
     bool IsHighlight = false;
     bool visibleJumpStep = false; // it can be bought

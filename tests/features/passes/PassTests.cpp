@@ -59,6 +59,7 @@ protected:
     void PayClaim(const UserBattlePassData& after)
     {
         lobby.User().UpdateBattlePassInfo({{after.battlePassID, after}});
+        lobby->UpdateQuestUI(); // a quest counts what is paid
         const auto answer = std::make_shared<CBattlePassRewardResponse>();
         answer->ResponseCode = EOrderResponse::Success;
         answer->PassID = after.battlePassID;
@@ -163,8 +164,11 @@ TEST_F(Passes, PointsAreBoughtForGemsOrAdvertsUntilThePassCloses)
     lobby.RunFrames(3);
     EXPECT_FALSE(isSold());
     EXPECT_FALSE(IsShown(Steps().HolderOf(2)->Root(), "btnJumpStep"));
+    EXPECT_FALSE(IsShown(Steps().HolderOf(2)->Root(), "goUnderHighlight"));
+    Press("m_goldExtension/m_offer");
     lobby.Clock().SetUtcNow({2034, 1, 8, 0, 0, 1});
     lobby.RunFrames(3);
+    EXPECT_FALSE(lobby.IsOpen(EUIType::BattlePassExtensionUI));
     EXPECT_FALSE(lobby.IsOpen(screen));
     EXPECT_TRUE(lobby.IsOpen(EUIType::LobbyStageUI));
 }
@@ -219,6 +223,14 @@ TEST_F(Passes, AnEventHasOneInItsHub)
     EXPECT_FALSE(IsShown(Steps().HolderOf(2)->Root(), "m_defaultReward/goGet"));
     lobby->UpdateQuestUI(); // does not disturb the list
     EXPECT_GT(Steps().Speed(), 0);
+
+    lobby->OpenSubUI(LobbySubUI::Stage);
+    Record(Festival) = {.battlePassID = Festival, .nowValue = 240};
+    lobby.User().UpdateBattlePassInfo(lobby.notices.battlePassData);
+    lobby.Clock().SetUtcNow(end.AddDays(-1));
+    lobby->Get<EventHubLobby>().OnOpenLobbyEventUI(1);
+    lobby.RunSeconds(1);
+    EXPECT_EQ(Steps().OffsetFromStart(), 0) << "where the first reward is due, also after it has closed";
 }
 
 TEST_F(Passes, AShortCutLeadsToOne)
