@@ -65,7 +65,8 @@ std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
     constexpr UIManager::EUIType Popups[] = {AccountLevelUpUI,       ContentsUnlockUI,       ItemResultGridUI,
                                              ReviewNoticeUI,         PeriodHotDealPackageUI, SubscriptionResultUI,
                                              CharacterRewardPopupUI, MultipleOpenResultUI,   ItemExperienceGuideUI,
-                                             DailyAttendanceUI,      ProductUnlockUI,        GuildLevelUpUI};
+                                             DailyAttendanceUI,      ProductUnlockUI,        GuildLevelUpUI,
+                                             NoticePopupUI};
     constexpr engine::Vector2 Beside{8, 8};
     std::vector<UIManager::EUIType> seen;
     Settle();
