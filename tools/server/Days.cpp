@@ -52,10 +52,12 @@ void Turn::BeginCoinDay()
 
 void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amount)
 {
+    const std::vector<std::int32_t> closed = QuestsOfClosedEvents();
     for (Shared::CQuestInfo& quest : player.quests.QuestList) {
         const QuestTable* step = Quests::StepOf(rows, quest);
         if (quest.State == EQuestState::Rewarded || step == nullptr || step->conditionType != condition ||
-            (step->conditionValue != 0 && step->conditionValue != value))
+            (step->conditionValue != 0 && step->conditionValue != value) ||
+            std::ranges::find(closed, quest.QuestID) != closed.end())
             continue; // one that waits for its claim counts on, for its next step
         const std::int64_t room = std::numeric_limits<std::int32_t>::max() - quest.Count;
         quest.Count += static_cast<std::int32_t>(std::min(amount, room));

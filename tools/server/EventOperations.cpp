@@ -242,6 +242,17 @@ void Turn::BeginEvents()
     }
 }
 
+std::vector<std::int32_t> Turn::QuestsOfClosedEvents() const
+{
+    std::vector<std::int32_t> closed;
+    for (const CEventInfo& event : player.events.EventList) {
+        const auto* row = event.EventState != EventProgress ? rows.Find<EventTable>(event.EventID) : nullptr;
+        if (row != nullptr)
+            std::ranges::copy(QuestsOf(*this, *row, event), std::back_inserter(closed));
+    }
+    return closed;
+}
+
 std::span<const Operation> EventOperations()
 {
     static constexpr Operation operations[] = {

@@ -81,7 +81,7 @@ public:
     Items IdleItems(Tarnwick::EIdleRewardType type, std::int64_t minutes) const;
     const StageIdleTable* IdleRow() const;
 
-    // Progress of all quests with this condition.
+    // Progress of all quests with this condition. Those of an event count until it closes.
     void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
     // What time has brought since the last request: on a new day the subscriptions' rewards, fresh daily and weekly
     // quests, the next day of attendance, keys and another market, and what the others have done.
@@ -91,6 +91,7 @@ public:
     void BeginDeals();
     // Today's rewards of those that run, with their alert.
     void RewardSubscriptions();
+    std::vector<std::int32_t> QuestsOfClosedEvents() const;
     // Each event of the tables begins once the player meets its condition, and runs for its days from then on.
     void BeginEvents();
     // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.

@@ -5,6 +5,7 @@
 #include "net/packets/MailPackets.h"
 #include "net/packets/QuestPackets.h"
 #include "net/packets/ShopPackets.h"
+#include "net/packets/StagePackets.h"
 #include "server/GameServer.h"
 #include "server/NewPlayer.h"
 #include "server/Player.h"
@@ -110,6 +111,16 @@ TEST_F(FestivalTest, EachDayOfTheCalendarBringsItsQuests)
         EXPECT_FALSE(isThere(20110 + 10 * day)) << "tomorrow's";
         clock.SetUtcNow(Start.Date().AddDays(day));
     }
+
+    for (const int day : {27, 29}) { // the second is after the close
+        clock.SetUtcNow(Start.AddDays(day));
+        EXPECT_EQ(client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest()).ErrorCode,
+                  EErrorCode::SUCCESS);
+    }
+    server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player& player) {
+        constexpr std::int32_t Patrol = 20111;
+        EXPECT_EQ(std::ranges::find(player.quests.QuestList, Patrol, &Shared::CQuestInfo::QuestID)->Count, 1);
+    });
 }
 
 TEST_F(FestivalTest, TheWheelTurnsOnceForNothingThenForAdvertsAndTakesItsPiecesForTheJackpot)

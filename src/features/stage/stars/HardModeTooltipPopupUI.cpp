@@ -30,9 +30,11 @@ void HardModeTooltipPopupUI::InitOpenState()
 void HardModeTooltipPopupUI::SetTitle(const DungeonTable& stage)
 {
     using namespace StringKey::HardMode;
-    m_textTitle->SetText(stage.type == DungeonTable::DungeonType::HardStage
+    constexpr std::string_view OfEvent = "[UI_EVENTSTAGE_MISSION_TITLE_TEXT]"; // 1-1 is a main stage
+    using enum DungeonTable::DungeonType;
+    m_textTitle->SetText(stage.type == HardStage
                              ? HardStageText(Stage_Mission, stage) + " - " + Translated(Title)
-                             : StageText(Stage_Mission, stage));
+                             : StageText(stage.type == EventStage ? OfEvent : Stage_Mission, stage));
 }
 
 void HardModeTooltipPopupUI::SetMissionSlot()
