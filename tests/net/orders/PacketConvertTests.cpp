@@ -93,9 +93,10 @@ TEST_F(ServerRecords, RoulettesTellWhenTheyBeginAnew)
     EXPECT_EQ(nextReset(3, DateTime(2024, 1, 7, 12)), DateTime(2024, 1, 8));     // a Sunday
     EXPECT_EQ(nextReset(3, DateTime(2024, 1, 8, 0, 30)), DateTime(2024, 1, 15)); // a Monday
 
-    const auto roulettes = PacketConvert::FromRouletteInfo({{.EventID = 1}, {.EventID = 2}, {.EventID = 4}});
+    const auto roulettes = PacketConvert::FromRouletteInfo(
+        {{.EventID = 2}, {.EventID = 1, .UpdateTime = DateTime::Smallest().AddDays(1)}, {.EventID = 4}});
     ASSERT_THAT(roulettes, SizeIs(1));
-    EXPECT_EQ(roulettes.begin()->second.EventID, 1);
+    EXPECT_EQ(roulettes.begin()->second.EventID, 1); // the one that was spun last
     EXPECT_EQ(roulettes.begin()->second.FreeCoolTime, DateTime::Smallest().AddSeconds(60));
 }
 

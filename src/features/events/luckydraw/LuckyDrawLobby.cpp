@@ -123,8 +123,8 @@ void LuckyDrawLobby::ResultLuckyDrawReward(std::int32_t eventID, const std::vect
     const EventLuckyDrawTable* row = FindRow(eventID);
     if (IsLongDraw(eventID) && row != nullptr)
         ShowAll(*row, eventID, results);
-    else if (!results.empty())
-        Lobby().StartRoutine([&] { return ShowTile(eventID, results.front()); });
+    else
+        Lobby().StartRoutine([&] { return ShowTile(eventID, results.empty() ? CDrawResult() : results.front()); });
 }
 
 // The reward is told when its tile has finished its show, or at once when the player has left that.

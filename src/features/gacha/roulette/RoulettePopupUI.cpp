@@ -37,7 +37,8 @@ using Shared::ERouletteSpinType;
 
 void RoulettePopupUIModel::Read(const IUserHandler& player)
 {
-    EventUserInfo = FindEvent(EventType());
+    if (const auto running = FindEvent(EventType()))
+        EventUserInfo = running; // one that ends while its wheel turns stays
     if (EventUserInfo == nullptr)
         return;
     Roulette = RouletteTable::Find(EventUserInfo->EventValue());

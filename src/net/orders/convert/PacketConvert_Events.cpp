@@ -4,6 +4,9 @@
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 
+#include <algorithm>
+#include <functional>
+
 namespace Tarnwick::PacketConvert {
 namespace {
 
@@ -75,8 +78,11 @@ std::vector<CDrawResult> FromLuckyDrawRewardInfo(const std::vector<Shared::CEven
 
 engine::OrderedMap<EEventType, UserRouletteInfoData> FromRouletteInfo(const std::vector<Shared::CRouletteInfo>& infos)
 {
+    // Of two events of a kind, the player is at the one that he has spun last.
+    std::vector<Shared::CRouletteInfo> latestFirst = infos;
+    std::ranges::stable_sort(latestFirst, std::greater(), &Shared::CRouletteInfo::UpdateTime);
     engine::OrderedMap<EEventType, UserRouletteInfoData> roulettes;
-    for (const Shared::CRouletteInfo& info : infos) {
+    for (const Shared::CRouletteInfo& info : latestFirst) {
         const EventTable* event = nullptr;
         const RouletteTable* roulette = nullptr;
         if (!Design().TryFindEventTable(info.EventID, event) ||

@@ -173,6 +173,23 @@ TEST_F(RouletteTest, WithoutARunningEventItsScreenLeadsHome)
     EXPECT_TRUE(lobby.IsOpen(EUIType::LobbyStageUI));
 }
 
+TEST_F(RouletteTest, OneThatEndsWhileItTurnsStillPays)
+{
+    lobby.notices.eventData[Wheel].endTime = Start.AddMinutes(1);
+    OpenWheel();
+    Press("btnStart");
+    lobby.Clock().SetUtcNow(Start.AddMinutes(2));
+    Answer(1, {Currency(Gold, 2000)});
+    lobby.RunSeconds(6);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::ItemResultGridUI));
+    lobby.RunSeconds(2);
+    lobby.PressBackKey();
+    lobby.RunSeconds(2);
+    Press("m_btnBonusProbInfo");
+    lobby.RunSeconds(0.5);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::BoxProbabilityNewUI));
+}
+
 TEST_F(RouletteTest, ItsDotTellsWhetherASpinIsReady)
 {
     constexpr std::int32_t Former = 7;
