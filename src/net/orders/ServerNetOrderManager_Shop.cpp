@@ -141,7 +141,10 @@ void ServerNetOrderManager::SubscribeShop()
                       {EErrorCode::SHOP_BUY_EVERY_DAILY_SHOP_PRODUCT, EOrderResponse::SHOP_BUY_EVERY_DAILY_PRODUCT}}},
         [](const auto& answer, auto& result) { result.IsManualReset = answer.IsUseCount; });
     HandleAnswer<CPurchaseResetCurrencyResponse>(
-        "OnPurchaseResetCurrencyResponse", m_serverNet.PurchaseEventCurrencyResponseEventHandler, {},
+        "OnPurchaseResetCurrencyResponse", m_serverNet.PurchaseEventCurrencyResponseEventHandler,
+        {.failures = {{EErrorCode::COMMON_NOT_ENOUGH_COST, EOrderResponse::SHOPBOX_FAIL_CANT_MAINCOST},
+                      {EErrorCode::EVENT_USED_MAX_ADVIEW_COUNT, EOrderResponse::SHOPBOX_FAIL_ADLIMIT},
+                      {EErrorCode::EVENT_VIEW_ADS_REMAIN_INTERVAL, EOrderResponse::SHOP_FAIL_ADINTERVAL}}},
         [](const auto& answer, auto& result) {
             result.EventID = answer.EventID;
             result.UserData =

@@ -94,6 +94,13 @@ TEST_F(PacketHandling, ARefusedPurchaseNamesItsProductOnlyWhenTheReceiptFailed)
     }
 }
 
+TEST_F(PacketHandling, AnEventsCurrencyThatIsTooDearIsNoSystemError)
+{
+    const auto result = ResultOf<OrderListen::CPurchaseResetCurrencyResponse>(
+        Answers::CPurchaseEventCurrencyResponse{.ErrorCode = EErrorCode::COMMON_NOT_ENOUGH_COST});
+    EXPECT_EQ(result.ResponseCode, EOrderResponse::SHOPBOX_FAIL_CANT_MAINCOST);
+}
+
 TEST_F(PacketHandling, TheAnswerChoosesItsResult)
 {
     using enum EOrderID;

@@ -273,6 +273,8 @@ void EventLobby::NotiRefreshEndDailyEvent()
 
 void EventLobby::UpdateEvent()
 {
+    for (const auto& [eventID, event] : GetEndedEventInfo())
+        Local().CompleteAlertEndEvent(eventID); // the notice that led here has told of them
     std::shared_ptr<UI::LobbyStageUIModel> home;
     if (Lobby().TryGetManagedModel(EUIType::LobbyStageUI, home))
         UI::CallIfSet(home->RefereshUI);

@@ -48,7 +48,10 @@ private:
                                              {m_slotPurchase.btnOnce, EPurchaseAction::BuyOnce},
                                              {m_slotPurchase.btn10Times, EPurchaseAction::Buy10Times}})
             On(button->Clicked(), [this, action] { m_model->onPurchaseProduct(m_model->Event().EventID(), action); });
-        On(m_slotPurchase.btnAd->Ready(), [this] { ShowAdButton(); });
+        On(m_slotPurchase.btnAd->Ready(), [this] {
+            ShowAdButton();
+            m_model->SetTab(); // its mark says the same
+        });
         m_questScroll->InitList(
             [this](const UserEachQuestData& quest) {
                 if (const auto model = m_model)
@@ -102,11 +105,9 @@ private:
     void ShowItemButton(OfferButtons& button, engine::Label& caption, std::int32_t consumeID,
                         const std::string& text) const
     {
-        button.Object().SetActive(consumeID > 0);
-        caption.Object().SetActive(consumeID > 0);
+        button.Show(consumeID > 0 ? m_model->PriceOfItems(consumeID) : OfferPrice());
+        caption.Object().SetActive(button.Price().Type != EShopCostType::None);
         caption.SetText(Translated(text));
-        if (consumeID > 0)
-            button.Show(m_model->PriceOfItems(consumeID));
     }
 
     engine::Ref<QuestSlotUIList> m_questScroll;

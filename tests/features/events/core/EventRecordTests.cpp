@@ -3,12 +3,14 @@
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
+#include "net/orders/EventResults.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace {
 
 using namespace Tarnwick;
 using engine::DateTime;
+using Network::OrderListen::CNotiRefreshEndEventResponse;
 using Network::OrderSend::CNotiRefreshEndEventRequest;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -81,6 +83,18 @@ TEST_F(EventRecords, TheEndOfANotedEventIsToldOnceAndSettled)
                                         return dynamic_cast<const CNotiRefreshEndEventRequest*>(order.get()) != nullptr;
                                     }),
               1);
+    EXPECT_THAT(lobby.Local().GetAlertEndEvent(), IsEmpty());
+}
+
+TEST_F(EventRecords, AnEndThatWasToldAtHomeIsNotToldAtTheNextStart)
+{
+    AddEvent(901, EEventType::RelayQuest, RelayQuestID, 7, Start.AddHours(1));
+    lobby.Start();
+    EXPECT_THAT(lobby.Local().GetAlertEndEvent(), ElementsAre(901));
+    lobby.Clock().SetUtcNow(Start.AddHours(2));
+    lobby.RunFrames(2);
+    EXPECT_TRUE(lobby.IsOpen(EUIType::SelectPopupUI));
+    lobby.master.Answer(Network::NewResult<CNotiRefreshEndEventResponse>(EOrderResponse::Success));
     EXPECT_THAT(lobby.Local().GetAlertEndEvent(), IsEmpty());
 }
 
