@@ -154,6 +154,16 @@ TEST_P(ChargesAtAWall, AreThrownBack)
     EXPECT_GT(wolf.MC().Position().z, atWall + 0.5f);
 }
 
+TEST_P(ChargesAtAWall, EndThereWithoutARebound)
+{
+    MonsterActor& wolf = EnterWith(GetParam(), "Ram", R"("range": 30, "duration": 3, "force": 8)", {8, 0, 14});
+    battle.Player().MC().SetPosition({8, 0, 0}); // behind the rock
+
+    RunUntilAction(wolf, "RamFinish");
+    EXPECT_FALSE(wolf.MC().IsPush());
+    EXPECT_GT(wolf.MC().Position().z, 9);
+}
+
 INSTANTIATE_TEST_SUITE_P(, ChargesAtAWall, testing::Values("Charge", "ChargeHoming"));
 
 TEST_F(MonsterSkills, AChargeThatReflectsGoesOnFromTheWall)

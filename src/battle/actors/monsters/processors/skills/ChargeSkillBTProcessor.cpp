@@ -137,6 +137,7 @@ void ChargeSkillBTProcessor::PushOff(Vector3 direction, bool probesWalls) const
 
 void ChargeSkillBTProcessor::Recoil(std::string_view hitStop, bool probesWalls)
 {
+    m_actor.MC().PushStop(); // a rebound without force would let the rush go on
     PushOff(-m_actor.MC().Forward(), probesWalls);
     m_actor.StartHitStop(hitStop, m_charge->reflectHitStopDuration, m_charge->reflectHitStopTimeScale);
     Finish();
