@@ -44,7 +44,7 @@ void RouletteMaster::SpinRouletteResponse(const Result<Listen::CSpinRouletteResp
 {
     if (result->ResponseCode != EOrderResponse::Success)
         ToastRefusal(result->ResponseCode);
-    else if (auto* lobby = Lobby<RouletteLobby>())
+    if (auto* lobby = Lobby<RouletteLobby>())
         lobby->ResultRoulette(result);
     Master().CompleteTutoGuideContents(EContentsType::TryToSpin);
 }

@@ -25,6 +25,7 @@
 #include "services/ManagerHandler.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
 #include "user/state/IUserHandler.h"
@@ -132,13 +133,14 @@ private:
         m_model->TrySwitchingLobbySide(ELobbySideSwitchingType::TopOn);
         m_model->IsShowingResult = [this] { return m_show.IsRunning(); };
         m_model->SpinRouletteResponse = [this](std::shared_ptr<const SpinResult> result) {
-            m_show = StartRoutine([&] { return Show(std::move(result), OpeningToken()); });
+            if (result->ResponseCode == EOrderResponse::Success)
+                m_show = StartRoutine([&] { return Show(std::move(result), OpeningToken()); });
+            else
+                ShowState(); // an answer that was lost may have changed it
         };
-        m_OldItemETCInfo = m_model->Pieces;
         ShowKind();
         ShowWheel();
-        ShowPieces();
-        UpdateStartBtn();
+        ShowState();
         PlayRouletteEffect(ELights::Rest);
         PlayBonusItemEffect(EPieceLights::Rest);
         m_model->RegisterContentsCellGuide(EContentsType::TryToSpin, PointerCellAt(btnStart.m_btn->Object()));
@@ -149,6 +151,13 @@ private:
         m_model->IsShowingResult = nullptr;
         m_model->SpinRouletteResponse = nullptr;
         m_model->UnRegisterContentsCellGuide(EContentsType::TryToSpin);
+    }
+
+    void ShowState()
+    {
+        m_OldItemETCInfo = m_model->Pieces;
+        ShowPieces();
+        UpdateStartBtn();
     }
 
     bool IsEventRoulette() const { return m_model->EventType() != EEventType::NormalRoulette; }
@@ -303,6 +312,16 @@ private:
         m_coolTime.Replace();
         if (next.IsCooling())
             StartRoutine([&] { return CoolDown(next.ReadyTime, m_coolTime.Token()); });
+        if (m_model->State && m_model->State->UpdateTime > DateTimeHelper::Now())
+            StartRoutine([&] { return BeginAnew(m_model->State->UpdateTime, m_coolTime.Token()); });
+    }
+
+    // With the next day or week, while the player looks on.
+    engine::Task<> BeginAnew(engine::DateTime time, engine::CancellationToken token)
+    {
+        co_await UntilPast(time, std::move(token));
+        m_model->State->Reset();
+        UpdateStartBtn();
     }
 
     engine::Task<> CoolDown(engine::DateTime end, engine::CancellationToken token)

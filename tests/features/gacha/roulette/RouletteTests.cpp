@@ -148,9 +148,7 @@ TEST_F(RouletteTest, OneThatSkipsShowsItsRewardAtOnceAndARefusedOneIsTold)
     lobby.PressBackKey();
     lobby.player.Tap(*PartOf(lobby.Screen(screen).Object(), "m_btnSkip").GetComponent<engine::Toggle>());
     Press("btnStart");
-    auto refusal = std::make_shared<CSpinRouletteResponse>();
-    refusal->ResponseCode = EOrderResponse::UNDEFINED;
-    lobby.master.Answer(refusal);
+    lobby.master.Answer(Network::NewResult<CSpinRouletteResponse>(EOrderResponse::UNDEFINED));
     EXPECT_THAT(lobby.TakeToast(), testing::HasSubstr("UNDEFINED"));
     Press("btnStart");
     Answer(8, {Currency(Gold, 2000)});
@@ -188,6 +186,25 @@ TEST_F(RouletteTest, OneThatEndsWhileItTurnsStillPays)
     Press("m_btnBonusProbInfo");
     lobby.RunSeconds(0.5);
     EXPECT_TRUE(lobby.IsOpen(EUIType::BoxProbabilityNewUI));
+}
+
+// The answer to the last one was lost; what it has changed comes with the refusal.
+TEST_F(RouletteTest, ARefusalShowsWhatIsLeftAndTheNextDayBringsNewSpins)
+{
+    const DateTime midnight = Start.Date().AddDays(1);
+    OpenWheel();
+    lobby.User().UpdateItemETCInfoData({{Clover, 2}});
+    lobby.User().UpdateRouletteInfoData(
+        {{EEventType::NormalRoulette,
+          {.EventID = Wheel, .FreeSpinCount = 1, .AdSpinCount = 3, .UpdateTime = midnight}}});
+    Press("btnStart");
+    lobby.master.Answer(Network::NewResult<CSpinRouletteResponse>(EOrderResponse::UNDEFINED));
+    EXPECT_EQ(Shown("btnStartAds/m_TextCount"), "0/3");
+    EXPECT_EQ(LitPieces(), 3);
+    lobby.Clock().SetUtcNow(midnight.AddSeconds(1));
+    lobby.RunSeconds(1);
+    EXPECT_TRUE(IsShown(lobby.Screen(screen).Object(), "btnStart"));
+    EXPECT_EQ(Shown("btnStart/m_TextCount"), "1/1");
 }
 
 TEST_F(RouletteTest, ItsDotTellsWhetherASpinIsReady)
