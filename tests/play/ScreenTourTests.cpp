@@ -7,6 +7,7 @@
 #include "services/store/ILocalDB.h"
 #include "support/Pictures.h"
 #include "support/TestLog.h"
+#include "support/game/Explorer.h"
 #include "support/game/TouredGame.h"
 
 #include <gmock/gmock.h>
@@ -78,8 +79,13 @@ protected:
 
     void SignInAs(const std::string& account)
     {
-        const std::int64_t former = game.Local().GetLoginCookie().UserID;
         game.UseAccount(account);
+        SignIn();
+    }
+
+    void SignIn()
+    {
+        const std::int64_t former = game.Local().GetLoginCookie().UserID;
         game.Press("Guest");
         game.clock.RunUntil([this] { return game.Master().MaybeOutGameFocus() != nullptr; });
         game.Settle();
@@ -110,6 +116,21 @@ TEST_F(ScreenTour, EveryScreenOpensTwiceAndThenServesAnotherPlayer)
     PressEveryButton({EUIType::LobbyStageUI, {"m_btnSideMenu"}});
     for (const Stop& stop : TouredGame::Stops())
         PressEveryButton(stop);
+    EXPECT_EQ(LogOut(), waitsOfSignIn);
+}
+
+TEST_F(ScreenTour, WhoHasNothingCanPressEveryButtonAfterOneWhoHasAll)
+{
+    game.StartInLobby();
+    for (const Stop& stop : TouredGame::Stops())
+        game.GoTo(stop);
+    const std::size_t waitsOfSignIn = LogOut();
+
+    game.UseEmptyAccount("second");
+    SignIn();
+    Explorer explorer(game);
+    explorer.PressAll();
+    EXPECT_THAT(explorer.Screens(), testing::SizeIs(testing::Gt(70)));
     EXPECT_EQ(LogOut(), waitsOfSignIn);
 }
 

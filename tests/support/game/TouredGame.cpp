@@ -1,6 +1,7 @@
 #include "support/game/TouredGame.h"
 
 #include "app/Presses.h"
+#include "engine/Clock.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Canvas.h"
@@ -174,6 +175,34 @@ void TouredGame::UseAccount(const std::string& account)
         player = veteran;
     });
     server.ChangeWorld([&veteran](LocalServer::World& world) { FillUp(world, veteran.userID); });
+    Tarnwick::DeploymentSettings::Current().Account = account;
+}
+
+void TouredGame::UseEmptyAccount(const std::string& account)
+{
+    LocalServer::Player veteran;
+    server.ChangePlayer(std::string(LocalServer::VeteranAccount),
+                        [&veteran](const LocalServer::Player& player) { veteran = player; });
+    server.ChangePlayer(account, [&veteran](LocalServer::Player& player) {
+        LocalServer::Player empty;
+        empty.linkID = player.linkID;
+        empty.userID = player.userID;
+        empty.profile = player.profile;
+        empty.eternal = player.eternal;
+        empty.characters = player.characters;
+        empty.attendance = player.attendance;
+        empty.idle = player.idle;
+        empty.experience = veteran.experience;
+        empty.stages = veteran.stages;
+        empty.stamina.LastChargeTime = engine::Clock::UtcNow();
+        // So that today brings nothing more.
+        empty.quests.DailyUpdatedTime = empty.quests.WeeklyUpdatedTime = engine::Clock::UtcNow();
+        player = std::move(empty);
+    });
+    server.ChangeWorld([](LocalServer::World& world) {
+        for (LocalServer::Guild& guild : world.guilds)
+            guild.info.JoinType = Tarnwick::Shared::EGuildJoinType::SignUp;
+    });
     Tarnwick::DeploymentSettings::Current().Account = account;
 }
 
