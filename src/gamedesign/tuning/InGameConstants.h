@@ -33,7 +33,7 @@ struct InGameConstants
 
     struct InGameSoundInfo
     {
-        float VolumeWhenOpnedModuleUI = 0;
+        float VolumeWhenOpnedModuleUI = 1; // of the music while modules are offered, as a share of its own
     };
 
     // How a monster vanishes into the portal.

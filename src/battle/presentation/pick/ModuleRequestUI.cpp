@@ -2,6 +2,7 @@
 
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -13,9 +14,11 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/tween/Tweens.h"
+#include "gamedesign/tuning/InGameConstants.h"
 #include "lobby/core/GuideCell.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "resources/ResourceHandler.h"
+#include "services/store/SettingData.h"
 #include "user/convert/ParseConvert.h"
 
 #include <algorithm>
@@ -38,6 +41,12 @@ bool CanReroll()
 {
     const BattleCache& cache = GameLogicHandler::Logic().Cache();
     return cache.GetRerollData().rerollCount > 0 && !cache.GetRequestModuleAssembly().HasUnselectable();
+}
+
+// A share of the volume that the player has chosen.
+void SetMusicVolume(float share)
+{
+    GameLogicHandler::Sound().SetMasterVolume(ESoundType::BGM, GameLogicHandler::SettingData().VolumeBGM * share);
 }
 
 void Hide(const std::vector<engine::Ref<ModuleSimpleSlotUI>>& icons)
@@ -128,6 +137,7 @@ void ModuleRequestUI::InitOpenState()
     m_goSelectCount->SetActive(series.maxCount != 1);
     m_textSelectCount->SetText(engine::Format("{0}/{1}", series.maxCount - series.remainCount, series.maxCount));
     GameLogicHandler::Logic().isOpendPopup = true;
+    SetMusicVolume(GameLogicHandler::Logic().InGameConstants().soundInfo.VolumeWhenOpnedModuleUI);
 }
 
 void ModuleRequestUI::ReleaseModel()
@@ -135,6 +145,7 @@ void ModuleRequestUI::ReleaseModel()
     m_fade.Kill();
     GameLogicManager& logic = GameLogicHandler::Logic();
     logic.isOpendPopup = false;
+    SetMusicVolume(1);
     logic.LogicDesc().inGameManager->CloseTooltipPopup();
     if (const PlayerActor* player = logic.FindPlayer())
         player->PlayerAI().ReleaseAIState(EAIState::ImmediatelyLevelUp);

@@ -4,6 +4,7 @@
 #include "battle/presentation/choices/ChoiceTest.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioVolumes.h"
 #include "resources/ResourceHandler.h"
 
 using namespace Tarnwick;
@@ -53,6 +54,7 @@ TEST_F(Pick, AChainCountsItsPicksOpensOnceAndDimsAtItsEnd)
         EXPECT_EQ(TextOf(Screen, "m_textSelectCount"), std::to_string(pick) + "/3");
         EXPECT_EQ(Root(Screen).GetComponent<engine::Animator>()->StateName() == "UI_ANIM_ModuleRequestUI", pick == 1);
         EXPECT_TRUE(battle.Logic().IsPause() && battle.Logic().isOpendPopup);
+        EXPECT_FLOAT_EQ(engine::AudioVolumes::Volume(engine::EAudioKind::Music), 0.4f);
         Look(Root(Screen), "offers");
         Tap(Screen, "Offer2");
         player.Press(engine::EKey::Return); // too late
@@ -62,6 +64,7 @@ TEST_F(Pick, AChainCountsItsPicksOpensOnceAndDimsAtItsEnd)
         battle.Step(60);
     }
     EXPECT_FALSE(Root(Screen).IsActive() || battle.Logic().IsPause() || battle.Logic().isOpendPopup);
+    EXPECT_EQ(engine::AudioVolumes::Volume(engine::EAudioKind::Music), 1);
 }
 
 TEST_F(Pick, TheHeroStandsWhenTheFingerWasLiftedMeanwhile)
