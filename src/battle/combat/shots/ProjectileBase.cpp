@@ -17,6 +17,7 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tuning/AreaEffectConstants.h"
 #include "kit/effects/IEffectHandler.h"
+#include "kit/util/KindConversions.h"
 
 #include <algorithm>
 
@@ -99,8 +100,8 @@ void ProjectileBase::TakeDescription(const Desc& desc)
     const Vector3 added = desc.addRot.ToEuler();
     m_launchAngles = {(data.useTargetRule ? data.targetRule.rotationXAngle : data.rotationXAngle) + added.x,
                       (data.useTargetRule ? data.targetRule.rotationYAngle : data.rotationYAngle) + added.y, 0};
-    const EHitActorType opponents = desc.caster->IsPlayerTeam() ? EHitActorType::Monster : EHitActorType::Player;
-    SetHitActorType(data.overrideHitActorType != EHitActorType{} ? data.overrideHitActorType : opponents);
+    SetHitActorType(
+        Script::Extension::EHitActorTypeExtension::Override({}, data.overrideHitActorType, desc.caster->ActorType()));
 }
 
 // Two colliders for each unit of the ground that it covers.

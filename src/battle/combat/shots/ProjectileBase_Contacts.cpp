@@ -15,6 +15,7 @@
 #include "gamedesign/tuning/HitEffectConstants.h"
 #include "kit/effects/IEffectHandler.h"
 #include "kit/util/ELayer.h"
+#include "kit/util/KindConversions.h"
 
 #include <algorithm>
 
@@ -24,7 +25,7 @@ using engine::Vector3;
 void ProjectileBase::SetHitActorType(EHitActorType type)
 {
     m_hitActorType = type;
-    m_hitLayerMask = GameLogicHandler::Logic().HitMask(type);
+    m_hitLayerMask = Script::Extension::EHitActorTypeExtension::ToLayerMask(type);
 }
 
 void ProjectileBase::ClearHitEffectInterval()

@@ -10,6 +10,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/text/Format.h"
 #include "kit/effects/IEffectHandler.h"
+#include "kit/util/KindConversions.h"
 
 ENGINE_DESCRIBE(AreaEffectBase, "AreaEffectBase")
 {
@@ -85,12 +86,12 @@ engine::Vector3 AreaEffectBase::Position() const
 
 AreaEffectBase::EHitActorType AreaEffectBase::OwnSide() const
 {
-    return m_caster->IsPlayerTeam() ? EHitActorType::Player : EHitActorType::Monster;
+    return Script::Extension::EActorTypeExtensions::ToHitActorType(m_caster->ActorType());
 }
 
 AreaEffectBase::EHitActorType AreaEffectBase::EnemySide() const
 {
-    return m_caster->IsPlayerTeam() ? EHitActorType::Monster : EHitActorType::Player;
+    return Script::Extension::EHitActorTypeExtension::Override({}, {}, m_caster->ActorType());
 }
 
 const std::vector<Actor*>& AreaEffectBase::FindActors(EHitActorType sides) const

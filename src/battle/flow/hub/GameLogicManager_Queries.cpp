@@ -10,7 +10,8 @@
 #include "engine/scene/Transform.h"
 #include "gamedesign/tuning/HitEffectConstants.h"
 #include "kit/effects/IEffectHandler.h"
-#include "kit/util/ELayer.h"
+#include "kit/util/FlagExtensions.h"
+#include "kit/util/KindConversions.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,20 +22,12 @@ using engine::Quaternion;
 using engine::Vector3;
 using CollisionInfo = GameLogicManager::CollisionInfo;
 using EHitActorType = GameLogicManager::EHitActorType;
+using FlagExtensions::HasFlag;
+using Script::Extension::EActorTypeExtensions::ToHitActorType;
+using Script::Extension::EHitActorTypeExtension::Override;
+using Script::Extension::EHitActorTypeExtension::ToLayerMask;
 
 constexpr float FullCircle = 360;
-
-bool Has(EHitActorType sides, EHitActorType side)
-{
-    return (static_cast<std::int32_t>(sides) & static_cast<std::int32_t>(side)) != 0;
-}
-
-EHitActorType SideOf(EActorType type)
-{
-    if (type == EActorType::Player)
-        return EHitActorType::Player;
-    return type == EActorType::Monster ? EHitActorType::Monster : EHitActorType{};
-}
 
 Vector3 Turned(Vector3 direction, float degrees)
 {
@@ -97,12 +90,6 @@ private:
 
 }
 
-std::uint32_t GameLogicManager::HitMask(EHitActorType hitActorType)
-{
-    return (Has(hitActorType, EHitActorType::Player) ? LayerMask(ELayer::PlayerHit) : 0) |
-           (Has(hitActorType, EHitActorType::Monster) ? LayerMask(ELayer::MonsterHit) : 0);
-}
-
 Actor* GameLogicManager::FindActor(const engine::Collider& collider) const
 {
     const auto found = m_colliderActorDict.find(collider.InstanceID());
@@ -147,10 +134,7 @@ const std::vector<Actor*>& GameLogicManager::TryCheckCollision(Actor& attacker, 
     const engine::Transform& pose = attacker.GetTransform();
     const Vector3 axis = FlatAxis(pose.Forward(), shape.rotationAngle);
     const Vector3 center = pose.Position() + pose.Rotation() * shape.offset;
-    const EHitActorType opponents =
-        attacker.ActorType() == EActorType::Player ? EHitActorType::Monster : EHitActorType::Player;
-    const std::uint32_t mask =
-        HitMask(shape.overrideHitActorType != EHitActorType{} ? shape.overrideHitActorType : opponents);
+    const std::uint32_t mask = ToLayerMask(Override({}, shape.overrideHitActorType, attacker.ActorType()));
 
     if (shape.shape == CollisionInfo::EShape::Box) {
         CollectInBox(center + Vector3::Up() * (shape.size.y / 2), axis, shape.size, mask, &attacker);
@@ -172,9 +156,9 @@ const std::vector<Actor*>& GameLogicManager::TryCheckCollision(Vector3 position,
         direction == Vector3() ? position : position + Quaternion::LookRotation(direction) * shape.offset;
 
     if (shape.shape == CollisionInfo::EShape::Box) {
-        CollectInBox(center, axis, shape.size, HitMask(hitActorType), nullptr);
+        CollectInBox(center, axis, shape.size, ToLayerMask(hitActorType), nullptr);
     } else if (shape.shape == CollisionInfo::EShape::Fan) {
-        CollectInColumn(center, shape, HitMask(hitActorType), nullptr);
+        CollectInColumn(center, shape, ToLayerMask(hitActorType), nullptr);
         std::erase_if(m_targetList, [&](const Actor* actor) {
             const Vector3 towards = (actor->GetTransform().Position() - center).Flat().Normalized();
             return shape.angle < FullCircle && !(DegreesBetween(axis, towards) <= shape.angle / 2);
@@ -220,9 +204,9 @@ const std::vector<Actor*>& GameLogicManager::TryCheckActorCollision(Vector3 cent
                 m_actorsInArea.push_back(actor);
         }
     };
-    if (Has(hitActorType, EHitActorType::Player))
+    if (HasFlag(hitActorType, EHitActorType::Player))
         collect(ActivePlayerList);
-    if (Has(hitActorType, EHitActorType::Monster))
+    if (HasFlag(hitActorType, EHitActorType::Monster))
         collect(ActiveMonsterList);
     return m_actorsInArea;
 }
@@ -235,7 +219,7 @@ const std::vector<ProjectileBase*>& GameLogicManager::TryCheckProjectileCollisio
     const Area zone(center, area);
     for (ProjectileBase* projectile : ProjectileList) {
         const Actor* caster = projectile->Caster().Get();
-        if (caster != nullptr && Has(hitCasterType, SideOf(caster->ActorType())) &&
+        if (caster != nullptr && HasFlag(hitCasterType, ToHitActorType(caster->ActorType())) &&
             zone.Contains(projectile->Position()))
             m_projectilesInArea.push_back(projectile);
     }
@@ -245,7 +229,7 @@ const std::vector<ProjectileBase*>& GameLogicManager::TryCheckProjectileCollisio
 void GameLogicManager::DetectInRange(const Actor& origin, float range, EActorType actorType,
                                      std::vector<Actor*>& targetList)
 {
-    CollectTargets(engine::Physics::OverlapSphere(origin.GetTransform().Position(), range, HitMask(SideOf(actorType)),
-                                                  m_overlapColliderArray),
+    CollectTargets(engine::Physics::OverlapSphere(origin.GetTransform().Position(), range,
+                                                  ToLayerMask(ToHitActorType(actorType)), m_overlapColliderArray),
                    nullptr, targetList);
 }

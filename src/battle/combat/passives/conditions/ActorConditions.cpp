@@ -12,6 +12,7 @@
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/Log.h"
 #include "engine/physics/Physics.h"
+#include "kit/util/ELayer.h"
 
 #include <algorithm>
 
@@ -267,7 +268,7 @@ void CheckPassiveCondition::Update(float deltaTime)
     if (Data().checkPassiveType == ECheck::None || !CheckConditionBase())
         return;
 
-    const std::uint32_t mask = GameLogicManager::HitMask(GameLogicManager::EHitActorType::All);
+    const std::uint32_t mask = LayerMask(ELayer::PlayerHit, ELayer::MonsterHit);
     std::array<engine::Collider*, 50> room;
     for (const engine::Collider* collider :
          engine::Physics::OverlapSphere(Caster().MC().Position(), Data().range, mask, room)) {
