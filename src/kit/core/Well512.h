@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <utility>
 
 namespace CorvexSDK {
 
@@ -31,6 +32,12 @@ public:
     // From min to max - 1; min when the range is empty. Named apart, so that no two sizes pick it by accident.
     std::uint64_t NextUInt64(std::uint64_t min, std::uint64_t max);
     bool TrueOrFalse();
+    template <class List>
+    void Shuffle(List& list)
+    {
+        for (auto count = static_cast<std::int32_t>(list.size()); count > 1; --count)
+            std::swap(list[Next(0, count)], list[count - 1]);
+    }
 
 private:
     std::uint32_t NextWord();

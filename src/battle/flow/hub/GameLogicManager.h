@@ -208,8 +208,7 @@ public:
     template <class List>
     void Shuffle(List& list)
     {
-        for (auto count = static_cast<std::int32_t>(list.size()); count > 1; --count)
-            std::swap(list[RollDice(0, count)], list[count - 1]);
+        m_randomizer.Shuffle(list);
     }
 
     // GameLogicManager_Queries.cpp. A result lasts until the next query of its name, which a hit can make: copy the
@@ -230,8 +229,6 @@ public:
                                                                     const AreaEffectCollision& area);
     // Appends; the origin is not left out.
     void DetectInRange(const Actor& origin, float range, EActorType actorType, std::vector<Actor*>& targetList);
-    // The hit layers of those sides.
-    static std::uint32_t HitMask(EHitActorType hitActorType);
 
     // GameLogicManager_Result.cpp
 

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/physics2d/Physics2D.h"
+#include "kit/core/Well512.h"
 #include "kit/util/ELayer.h"
 #include "lobby/widgets/AuthoredPart.h"
 
@@ -43,13 +44,13 @@ bool PinBallMonMng::IsDeadMon() const
 
 float PinBallMonMng::AnyBetween(float from, float to)
 {
-    return std::uniform_real_distribution<float>(from, to)(m_random);
+    return CorvexSDK::Well512::Random().Next(from, to);
 }
 
 const EventBilliardsConstants::MonData* PinBallMonMng::DrawMonData(const EventBilliardsConstants& constants,
                                                                    const EventBilliardsConstants::SpawnData& turn)
 {
-    std::int32_t drawn = std::uniform_int_distribution<std::int32_t>(0, 99)(m_random);
+    std::int32_t drawn = CorvexSDK::Well512::Random().Next(0, 100);
     for (const EventBilliardsConstants::MonSpawnData& entry : turn.MonSpawnDatas) {
         drawn -= entry.SpawnProbability;
         if (drawn >= 0)
@@ -97,7 +98,7 @@ const PinBallMon* PinBallMonMng::FindNear(const PinBallMon& mon, engine::Vector2
 
 std::optional<engine::Vector2> PinBallMonMng::GetClearPositionIn8Directions(const PinBallMon& mon, float distance)
 {
-    std::ranges::shuffle(directions, m_random);
+    CorvexSDK::Well512::Random().Shuffle(directions);
     const engine::Vector2 present = mon.Position();
     for (const engine::Vector2 direction : directions) {
         const engine::Vector2 candidate = present + direction * distance;

@@ -4,7 +4,6 @@
 
 #include <array>
 #include <optional>
-#include <random>
 #include <vector>
 
 // The monsters of a turn, and the plane that they stand in: its middle is that of this object.
@@ -20,7 +19,7 @@ public:
 
     // For the monsters; positions are those of the plane
 
-    float AnyBetween(float from, float to);
+    static float AnyBetween(float from, float to);
     // A wall or another obstacle is in the way of one that stands there.
     bool CheckObstacle(const PinBallMon& mon, engine::Vector2 position) const;
     // The first that stands nearer to the position than the monster's own radius; null when there is none.
@@ -38,7 +37,6 @@ private:
     float moveRadius = 300; // of the area in which they appear
 
     std::vector<engine::Ref<PinBallMon>> allMonsters;
-    std::minstd_rand m_random{std::random_device()()};
     std::array<engine::Vector2, 8> directions{{{-1, 0},
                                                {1, 0},
                                                {0, 1},

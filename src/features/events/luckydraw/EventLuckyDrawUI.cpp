@@ -6,6 +6,7 @@
 #include "features/events/luckydraw/EventLuckyDrawStepSlotUI.h"
 #include "features/events/luckydraw/EventLuckyDrawUIModel.h"
 #include "gamedesign/tables/PointStepTable.h"
+#include "kit/core/Well512.h"
 #include "lobby/core/controls/OxToggle.h"
 #include "lobby/core/controls/TextHolder.h"
 #include "lobby/widgets/AuthoredPart.h"
@@ -19,8 +20,6 @@
 #include "user/state/ICheckItemEnough.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
-
-#include <random>
 
 namespace Tarnwick::UI {
 
@@ -226,7 +225,6 @@ private:
     // Now and then a covered tile stirs, seldom the same one twice.
     engine::Task<> InduceClicks(engine::CancellationToken token)
     {
-        std::minstd_rand random{std::random_device()()};
         for (;;) {
             co_await engine::Seconds(2, token);
             std::vector<std::int32_t> covered;
@@ -238,8 +236,8 @@ private:
                 std::erase(covered, m_lastClickInductionIndex);
             if (covered.empty())
                 continue;
-            std::uniform_int_distribution<std::size_t> any(0, covered.size() - 1);
-            m_lastClickInductionIndex = covered[any(random)];
+            const auto any = CorvexSDK::Well512::Random().Next(0, static_cast<std::int32_t>(covered.size()));
+            m_lastClickInductionIndex = covered[static_cast<std::size_t>(any)];
             m_tiles[static_cast<std::size_t>(m_lastClickInductionIndex)]->PlayClickInductionAnimation();
         }
     }

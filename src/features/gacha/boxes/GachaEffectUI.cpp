@@ -6,6 +6,7 @@
 #include "features/gacha/boxes/BoxScreenModels.h"
 #include "features/gacha/boxes/GachaEffectParts.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
+#include "kit/core/Well512.h"
 #include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/GradeImageHolder.h"
 #include "lobby/core/controls/OxButton.h"
@@ -14,7 +15,6 @@
 #include "user/rules/Design.h"
 
 #include <algorithm>
-#include <random>
 
 namespace Tarnwick::UI {
 
@@ -75,8 +75,7 @@ private:
         if (Design().TryFindShopBox(m_model->randomBoxId, box))
             return skimParam->GetParam(box->skinName);
         constexpr std::string_view BuiltIn[] = {"SkinA", "SkinB", "SkinC"};
-        static std::minstd_rand random{std::random_device()()};
-        return skimParam->GetParam(BuiltIn[std::uniform_int_distribution<std::size_t>(0, 2)(random)]);
+        return skimParam->GetParam(BuiltIn[CorvexSDK::Well512::Random().Next(0, 3)]);
     }
 
     void ApplySkin(std::int32_t best)

@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "features/gacha/roulette/Copies.h"
 #include "gamedesign/tables/RouletteSlotTable.h"
+#include "kit/core/Well512.h"
 
 #include <algorithm>
 #include <cmath>
@@ -80,14 +81,13 @@ RouletteSlot* Roulette::FindSlot(std::int32_t slotNumber) const
     return slot != ListSlot().end() ? slot->Get() : nullptr;
 }
 
-float Roulette::ChooseTarget(std::int32_t slotNumber)
+float Roulette::ChooseTarget(std::int32_t slotNumber) const
 {
     const float width = 360 / static_cast<float>(m_TotalSlotCount);
     const auto place = static_cast<float>(slotNumber % static_cast<std::int32_t>(m_TotalSlotCount));
     const float padding = width / 2 * m_RouletteConfig->AnglePadding;
     const int turns = m_RouletteConfig->SpinDuration * m_RouletteConfig->SpinRotateSpeed;
-    return static_cast<float>(turns * 360) + place * width +
-           std::uniform_real_distribution<float>(-padding, padding)(m_random);
+    return static_cast<float>(turns * 360) + place * width + CorvexSDK::Well512::Random().Next(-padding, padding);
 }
 
 void Roulette::TurnTo(float angle) const

@@ -6,7 +6,6 @@
 #include "lobby/widgets/roulette/RoulettePointer.h"
 
 #include <cstdint>
-#include <random>
 #include <span>
 #include <vector>
 
@@ -34,7 +33,7 @@ private:
     void OnPause(bool isPaused) override { m_isSkipping = m_isSkipping || isPaused; }
 
     // Degrees, with all turns.
-    float ChooseTarget(std::int32_t slotNumber);
+    float ChooseTarget(std::int32_t slotNumber) const;
     void TurnTo(float angle) const;
 
     engine::Ref<RoulettePointer> m_RoulettePointer;
@@ -48,7 +47,6 @@ private:
     std::size_t m_TotalSlotCount = 0;
     std::vector<engine::Ref<RouletteSlot>> m_ListSlot; // in their order on the wheel; kept, as the bars
     std::vector<engine::Ref<engine::Transform>> m_ListSlotBar;
-    std::minstd_rand m_random{std::random_device()()};
     bool m_isSkipping = false;
 };
 ENGINE_RECORD(Roulette);

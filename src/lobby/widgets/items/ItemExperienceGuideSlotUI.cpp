@@ -1,11 +1,10 @@
 #include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
 
-#include "engine/Global.h"
 #include "engine/scene/SceneObject.h"
+#include "kit/core/Well512.h"
 
 #include <cmath>
 #include <numbers>
-#include <random>
 
 namespace Tarnwick {
 
@@ -19,14 +18,11 @@ namespace {
 
 constexpr std::int32_t DelayedIcons = 5;
 
-// Of its own, so that showing a reward draws nothing from a battle's generator.
-engine::Global<std::minstd_rand> scatter;
-
 engine::Vector2 InsideUnitCircle()
 {
-    std::uniform_real_distribution<float> share;
-    const float radius = std::sqrt(share(*scatter));
-    const float angle = share(*scatter) * 2 * std::numbers::pi_v<float>;
+    CorvexSDK::Well512& random = CorvexSDK::Well512::Random();
+    const float radius = std::sqrt(random.Next(0.0f, 1.0f));
+    const float angle = random.Next(0.0f, 2 * std::numbers::pi_v<float>);
     return {radius * std::cos(angle), radius * std::sin(angle)};
 }
 
