@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/scene/Transform.h"
+#include "kit/core/UtilRoutine.h"
 
 #include <cmath>
 #include <numbers>
@@ -37,10 +38,9 @@ Vector3 Slerp(Vector3 from, Vector3 to, float share)
 
 void UICompTransporter::Fire(const CellContentsData& destination, std::function<void()> onEnd)
 {
-    ForceStop();
     const CellExtraInfo cell = destination.GetCellExtra();
     m_destination = {cell.CellPosRatioX, cell.CellPosRatioY, 0};
-    m_flight = StartRoutine([&] { return Process(std::move(onEnd)); });
+    UtilRoutine::PlayRoutine(m_flight, [&] { return Process(std::move(onEnd)); }, *this);
 }
 
 engine::Task<> UICompTransporter::Process(std::function<void()> onEnd)

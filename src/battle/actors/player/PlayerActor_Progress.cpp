@@ -11,6 +11,7 @@
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
+#include "gamedesign/tables/ModuleTableExtension.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
 #include "resources/ResourceHandler.h"
 #include "resources/lookups/RowSearch.h"
@@ -58,7 +59,8 @@ void AppendModule(std::int32_t moduleID, std::int32_t level)
     if (moduleID <= 0 || level < 0)
         return;
     const RowList<ModuleTable> levels = ModuleTable::FindGroup(moduleID);
-    GrantRow(moduleID, !levels.empty() && levels.front()->level == 0 ? level : level - 1);
+    const bool isFromZero = !levels.empty() && Script::GameDesign::Data::ModuleTableExtension::IsStartZeroLevel(levels);
+    GrantRow(moduleID, isFromZero ? level : level - 1);
 }
 
 // False, with a log line, when one is missing.

@@ -8,6 +8,7 @@
 #include "battle/flow/pools/IObjectPool.h"
 #include "engine/Clock.h"
 #include "engine/scene/Transform.h"
+#include "kit/core/UtilRoutine.h"
 #include "kit/game/EntityClock.h"
 
 using engine::Quaternion;
@@ -68,9 +69,8 @@ void IndicatorBase::CleanUp()
 
 void IndicatorBase::SetScaleRatio(float ratio)
 {
-    StopRoutine(m_scaleRoutine);
     const Vector3 origin = GetTransform().LocalScale();
-    m_scaleRoutine = StartRoutine([&] { return ChangeScale(origin, origin * ratio); });
+    UtilRoutine::PlayRoutine(m_scaleRoutine, [&] { return ChangeScale(origin, origin * ratio); }, *this);
 }
 
 engine::Task<> IndicatorBase::ChangeScale(Vector3 origin, Vector3 target)

@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "kit/core/UtilRoutine.h"
 
 namespace Tarnwick::UI {
 
@@ -17,8 +18,7 @@ void ProfileTitleLabelUI::SetText(std::string text)
         return;
     m_labelTitle->SetText(std::move(text));
     StopMoveTitle();
-    if (Object().IsActiveInHierarchy())
-        m_move = StartRoutine([this] { return MoveTitle(); });
+    UtilRoutine::PlayRoutine(m_move, [this] { return MoveTitle(); }, *this);
 }
 
 void ProfileTitleLabelUI::SetActive(bool active)

@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutOptions.h"
 #include "engine/ui/OpacityGroup.h"
+#include "kit/util/MathHelpers.h"
 
 namespace Tarnwick::UI {
 
@@ -53,7 +54,7 @@ void HitCounterUI::CustomUpdate(const MainUIModel& model, float dt)
 
 bool HitCounterUI::IsCarryDigit(std::int32_t hit) const
 {
-    return std::to_string(hit).size() != m_digitCount;
+    return CorvexSDK::Legacy::MathExtension::GetDigit(hit) != m_digitCount;
 }
 
 void HitCounterUI::SetHit(const MainUIModel& model)
@@ -64,7 +65,7 @@ void HitCounterUI::SetHit(const MainUIModel& model)
     m_hitGroup->SetAlpha(1);
     m_hitTextAnimator->Play("UI_ANIM_IngameCombo");
     if (IsCarryDigit(model.HitCount)) {
-        m_digitCount = m_hitText->Text().size();
+        m_digitCount = CorvexSDK::Legacy::MathExtension::GetDigit(model.HitCount);
         for (const engine::EAxis axis : {engine::EAxis::Horizontal, engine::EAxis::Vertical})
             m_hitRect->SetPreferred(axis, m_hitText->PreferredSize(axis));
     }

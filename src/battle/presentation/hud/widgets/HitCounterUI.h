@@ -46,7 +46,7 @@ private:
     engine::Ref<engine::Animator> m_hitTextAnimator;
     engine::Ref<engine::Animator> m_hitImageAnimator;
 
-    std::size_t m_digitCount = 0;
+    std::int32_t m_digitCount = 0;
     bool m_hidesImages = false;
     float m_hideTimer = 0; // seconds since the last hit
 };
