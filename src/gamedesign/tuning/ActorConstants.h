@@ -25,8 +25,8 @@ struct ActorConstants
     float KnockBackAniStopTime = 0; // seconds into the animation
     bool LookAttackerWhenHit = false;
     engine::OrderedMap<EBonePositionType, VirtualBoneInfo> VirtualBoneDict;
-    bool UseAccumulation = false;   // hits are counted
-    float AccumulationDuration = 0; // seconds until the count starts over
+    bool UseAccumulation = false; // without effect, as the two that follow
+    float AccumulationDuration = 0;
     std::int32_t AccumulationTriggerTargetCount = 0;
     std::vector<PassiveID> passiveID; // those the actor begins with
 };

@@ -6,8 +6,7 @@
 // The tuning of one character.
 struct PlayerConstants : ActorConstants
 {
-    // Where its figure stands on the screens.
-    engine::Vector3 LobbyProfilePosition;
+    engine::Vector3 LobbyProfilePosition; // of its figure on all screens; the other two are without effect
     engine::Vector3 InventoryProfilePosition;
     engine::Vector3 CharacterProfilePosition;
 };
