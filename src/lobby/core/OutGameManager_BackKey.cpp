@@ -148,15 +148,20 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::LobbyGuildDungeonUI},
 };
 
+// They open above whatever shows the item.
+constexpr EUIType ItemDetails[] = {EUIType::LobbyEquipDisplayPopupUI, EUIType::BoxProbabilityNewUI,
+                                   EUIType::PackageItemDisplayPopupUI};
+
 }
 
 void OutGameManager::TryCheckEscape()
 {
     if (Master().IsBusy())
         return;
-    // A tooltip above the popup whose item it explains would be left behind.
+    // What lies above the popup whose item it explains would be left behind.
     std::shared_ptr<UI::TooltipPopupUIModel> tooltip;
-    const bool isCovered = TryGetManagedModel(EUIType::TooltipPopupUI, tooltip) && tooltip->isAboveQueue;
+    const bool isCovered = (TryGetManagedModel(EUIType::TooltipPopupUI, tooltip) && tooltip->isAboveQueue) ||
+                           std::ranges::any_of(ItemDetails, [this](EUIType type) { return CheckOpenModel(type); });
     if (IsHeadOnScreen() && !isCovered)
         return EscapeQueuedPopup();
     if (TryCheckEscapeNonQueuingUI())

@@ -73,6 +73,33 @@ TEST_F(RewardPopups, TheGridClosesOnlyOnceItIsFullAndThenRunsItsActionOnce)
     }
 }
 
+TEST_F(RewardPopups, TheDetailsOfAnItemOpenAboveItsGridAndTakeTheBackKeyFirst)
+{
+    const std::tuple<EItemType, int, EUIType> cases[] = {
+        {EItemType::Equip, 1501, EUIType::LobbyEquipDisplayPopupUI},
+        {EItemType::Package, 4001, EUIType::PackageItemDisplayPopupUI},
+        {EItemType::Package, 4002, EUIType::BoxProbabilityNewUI}, // of what it holds one comes
+    };
+    for (const auto& [kind, id, details] : cases) {
+        SCOPED_TRACE(id);
+        lobby->PopupItemGrid({Build(kind, id, 1)}, EResultGirdType::Reward, nullptr);
+        lobby.RunSeconds(1.3);
+        for (const bool byKey : {true, false}) {
+            lobby.player.Tap(*List().WidgetAt(0));
+            lobby.RunSeconds(0.5);
+            ASSERT_TRUE(lobby.IsOpen(details));
+            if (byKey)
+                lobby.PressBackKey();
+            else
+                lobby.Tap(details, "m_btnClose");
+            EXPECT_FALSE(lobby.IsOpen(details)) << byKey;
+            ASSERT_TRUE(lobby.IsOpen(Grid)) << byKey;
+        }
+        TapBeside();
+        lobby.RunSeconds(1.1); // the fly-in
+    }
+}
+
 TEST_F(RewardPopups, TheWaitOfOneGridDoesNotUnlockTheNext)
 {
     OpenGrid(1);

@@ -2,11 +2,13 @@
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/camera/ActionToolCameraController.h"
 #include "battle/flow/camera/CameraController.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/world/Camera.h"
 #include "kit/shake/CameraShakePresets.h"
 #include "kit/shake/CameraShaker.h"
+#include "support/TestPlayer.h"
 #include "support/game/battle/SampleBattle.h"
 
 #include <gmock/gmock.h>
@@ -110,6 +112,29 @@ TEST_F(Camera, ShakesWobbleThroughAPauseFadeOutAndAreUsedAgain)
 
     Controller().ShakeCamera({});
     EXPECT_EQ(shaker.ShakeInstances().size(), 2u);
+}
+
+TEST_F(Camera, TheAuthorsCameraTurnsWithADragAndZoomsWithinItsRange)
+{
+    engine::SceneObject& pivot = engine::SceneObject::Create("Pivot");
+    auto& tool = pivot.AddComponent<ActionToolCameraController>();
+    tool.rotationRange = {-10, 30};
+    tool.distanceRange = {20, 40};
+    TestPlayer mouse(battle.Clock(), engine::MousePointer);
+    mouse.Press({300, 300});
+    mouse.MoveTo({400, 310});
+    mouse.MoveTo({400, 900});
+    mouse.Release();
+    EXPECT_NEAR(pivot.GetTransform().EulerAngles().y, 50, 0.01f);
+    EXPECT_NEAR(std::remainder(pivot.GetTransform().EulerAngles().x, 360.0f), -10, 0.01f);
+
+    const engine::Transform& eye = Controller().MainCamera().GetTransform();
+    for (const auto& [steps, distance] : {std::pair(1.0f, 20.0f), {-1.0f, 40.0f}}) {
+        for (int notch = 0; notch < 60; ++notch)
+            engine::Input::Queue(engine::WheelEvent{{300, 300}, {0, steps}});
+        battle.Clock().RunFrames(1, 0);
+        EXPECT_NEAR(Distance(eye.Position(), battle.Player().GetTransform().Position()), distance, 0.6f);
+    }
 }
 
 }

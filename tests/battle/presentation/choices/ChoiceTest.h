@@ -22,14 +22,16 @@ struct ChoiceTest : testing::Test
     {
         battle.UseRealScreens({EUIType::MainUI, EUIType::EntityUI, EUIType::ModuleRequestUI, EUIType::InGameResultUI,
                                EUIType::InGameEndResult, EUIType::TutorialUI, EUIType::TooltipPopupUI,
-                               EUIType::DamageMeterUI});
+                               EUIType::DamageMeterUI, EUIType::LobbyEquipDisplayPopupUI,
+                               EUIType::PackageItemDisplayPopupUI});
         FailOnWarnings();
     }
 
     void Launch(const ShippedBattle::Match& match)
     {
         battle.Begin(match);
-        for (const EUIType type : {EUIType::TutorialUI, EUIType::TooltipPopupUI, EUIType::DamageMeterUI})
+        for (const EUIType type : {EUIType::TutorialUI, EUIType::TooltipPopupUI, EUIType::DamageMeterUI,
+                                   EUIType::LobbyEquipDisplayPopupUI, EUIType::PackageItemDisplayPopupUI})
             Root(type).SetActive(false); // asking for a screen makes it, shown
     }
     // On into the first wave, past the pick that precedes it.

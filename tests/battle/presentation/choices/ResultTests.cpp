@@ -1,4 +1,5 @@
 #include "battle/presentation/choices/ChoiceTest.h"
+#include "lobby/rewards/ItemSlotUIPopupList.h"
 #include "resources/items/PureItemData.h"
 #include "user/records/UserCacheInitData.h"
 
@@ -86,6 +87,38 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
     EXPECT_TRUE(Root(EUIType::DamageMeterUI).IsActive());
     battle.Leave(); // the connection is lost
     EXPECT_FALSE(Root(Stage).IsActive() || Root(EUIType::DamageMeterUI).IsActive());
+}
+
+TEST_F(Result, ATouchedRewardShowsItsDetailsAboveTheResult)
+{
+    Begin();
+    battle.LogIn({});
+    const auto boots = std::make_shared<PureItemEquipData>();
+    boots->ItemEquipID = 1501;
+    boots->Grade = 3;
+    boots->Level = 1;
+    const auto chest = std::make_shared<PureItemPackageData>();
+    chest->ItemPackID = 4001;
+    chest->Count = 1;
+    battle.Mode().ShowResult(
+        {.stageName = "[STAGE_10101_NAME]", .groupLevel = 1, .isVictory = true, .rewards = {boots, chest}});
+    battle.Step(100);
+    auto& rewards = *Part(Stage, "m_rewardList").GetComponent<UI::ItemSlotUIPopupList>();
+    std::set<EUIType> shown;
+    for (const std::int32_t place : {0, 1}) {
+        player.Tap(*rewards.WidgetAt(place));
+        battle.Step(60);
+        for (const EUIType details : {EUIType::LobbyEquipDisplayPopupUI, EUIType::PackageItemDisplayPopupUI}) {
+            if (!Root(details).IsActive())
+                continue;
+            shown.insert(details);
+            Look(Root(details), "over-the-result");
+            Tap(details, "m_btnClose");
+            EXPECT_FALSE(Root(details).IsActive());
+        }
+    }
+    EXPECT_EQ(shown.size(), 2);
+    EXPECT_TRUE(Root(Stage).IsActive());
 }
 
 TEST_F(Result, TakesThePlaceOfAPauseScreenOpenedWhileTheServerWasAsked)
