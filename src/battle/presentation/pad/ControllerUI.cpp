@@ -30,7 +30,7 @@ ENGINE_DESCRIBE(ControllerUI, "Tarnwick.UI.ControllerUI")
 {
     record.Base<UIPanel>();
     ENGINE_MEMBERS(m_autoBtn, m_autoOnImage, m_autoToggleAnim, m_virtualPadPanel, m_stickTransform, m_skillSlotPanel,
-                   m_skillSlotList, m_inputActions);
+                   m_skillBlocker, m_skillSlotList, m_inputActions);
 }
 
 void ControllerUI::Init(const std::shared_ptr<MainUIModel>& model)
@@ -56,8 +56,8 @@ void ControllerUI::BindControls()
     m_bindings.push_back(m_autoBtn->Clicked().Subscribe([this] { OnClickAutoButton(); }));
     m_bindings.push_back(m_inputActions->Action("Move").Subscribe(std::bind_front(&ControllerUI::OnMove, this)));
     for (int number = 0; const engine::Ref<SkillSlot>& slot : m_skillSlotList) {
-        const auto use = [slot](const engine::ActionContext& context) {
-            if (context.phase == engine::EActionPhase::Started && CanAction())
+        const auto use = [this, slot](const engine::ActionContext& context) {
+            if (context.phase == engine::EActionPhase::Started && TakesSkillKeys())
                 slot->UseSkill();
         };
         m_bindings.push_back(m_inputActions->Action("Skill" + std::to_string(++number)).Subscribe(use));
@@ -155,6 +155,11 @@ bool ControllerUI::CanAction()
 {
     const PlayerActor* player = FindPlayer();
     return player != nullptr && player->CanTarget();
+}
+
+bool ControllerUI::TakesSkillKeys() const
+{
+    return CanAction() && !GameLogicHandler::Logic().IsPause() && !m_skillBlocker->IsActive();
 }
 
 void ControllerUI::CustomUpdate()

@@ -57,6 +57,8 @@ private:
     ENGINE_DESCRIBES_PRIVATE(ControllerUI);
 
     static bool CanAction();
+    // Not while the battle stands still behind a screen, nor what a lesson keeps from the fingers.
+    bool TakesSkillKeys() const;
     void BindControls();
     void OnClickAutoButton();
     void SetAuto(bool isAuto);
@@ -71,6 +73,7 @@ private:
     engine::Ref<UIPanel> m_virtualPadPanel;
     engine::Ref<engine::LayoutRect> m_stickTransform;
     engine::Ref<UIPanel> m_skillSlotPanel;
+    engine::Ref<engine::SceneObject> m_skillBlocker; // over the panel, while a lesson keeps the skills back
     std::vector<engine::Ref<SkillSlot>> m_skillSlotList; // in the order of their keys
     engine::Ref<engine::InputActions> m_inputActions;
 

@@ -212,7 +212,7 @@ TEST_F(MainHud, SignsLeaveInTimeAndNothingReachesTheNextBattle)
     EXPECT_EQ(sign.StateName(), "Rest");
     EXPECT_EQ(Get<engine::Animator>("m_modeFinishAnimator").StateName(), "Rest");
     EXPECT_EQ(Find("m_passiveRow").ChildCount(), 0u);
-    for (const char* path : {"m_timeOut", "m_attackGuideIcon", "SkillBlocker", "m_touchBlocker"})
+    for (const char* path : {"m_timeOut", "m_attackGuideIcon", "m_skillBlocker", "m_touchBlocker"})
         EXPECT_FALSE(IsShown(path)) << path;
 }
 

@@ -83,10 +83,17 @@ TEST_F(SkillSlots, CastOrReserveByTapAndKeyUnlessBlocked)
     Learn(Quake);
     Hud().SetSkillBlocker(true);
     Tap("Skill1");
+    Hold(engine::EKey::Digit1, true);
     Hold(engine::EKey::Digit4, true); // an empty slot
     EXPECT_EQ(AI().CurrentSkill(), ESkillSlot::EOE);
 
     Hud().SetSkillBlocker(false);
+    battle.Logic().Pause(true);
+    Hold(engine::EKey::Digit2, true);
+    battle.Logic().Pause(false);
+    Hold(engine::EKey::Digit2, false);
+    EXPECT_EQ(AI().CurrentSkill(), ESkillSlot::EOE);
+
     Tap("Skill1");
     EXPECT_EQ(AI().CurrentSkill(), ESkillSlot::Skill1);
     Hold(engine::EKey::Digit2, true);
