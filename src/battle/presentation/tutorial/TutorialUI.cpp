@@ -109,7 +109,7 @@ engine::Task<> TutorialUI::DelayUISetting(engine::CancellationToken step)
     if (MainUI* hud = m_model->isTouchDrag ? BattleHud() : nullptr)
         hud->BindTouchDrag(std::bind_front(&TutorialUI::OnControllerTouchCallback, this));
     if (m_model->row.gamePauseUse)
-        GameLogicHandler::Logic().Pause(true);
+        HoldBattle(step).Forget();
     ShowStep();
     FollowTarget(step).Forget();
     if (m_model->isUseAutoNextTime)
@@ -140,6 +140,15 @@ void TutorialUI::HoldControls() const
         hud.LockVirtualPadPosition(true);
     } else if (m_model->currentTutorialStep == PadStep + 1) {
         hud.LockVirtualPadPosition(false);
+    }
+}
+
+// A pause screen that closes above the step lets the battle go on.
+engine::Task<> TutorialUI::HoldBattle(engine::CancellationToken step)
+{
+    for (;; co_await engine::NextFrame(step)) {
+        if (!GameLogicHandler::Logic().IsPause())
+            GameLogicHandler::Logic().Pause(true);
     }
 }
 

@@ -126,6 +126,11 @@ TEST_F(Tutorial, TheSkillsLessonWaitsForASkillAndTheVictoryEndsIt)
     cache.CompleteUpRequestModule(*cache.FindNextLevel(201), false, false);
     battle.RunUntil([this] { return battle.Logic().IsPause(); });
     EXPECT_TRUE(Shows(Overlay, "m_tutorialBox"));
+    for (int press = 0; press < 2; ++press) {
+        player.Press(engine::EKey::Escape);
+        battle.Step(2);
+    }
+    EXPECT_TRUE(battle.Logic().IsPause()) << "after a look at the pause screen";
     battle.Director().ClearStage();
     battle.Step(10);
     EXPECT_FALSE(Root(Overlay).IsActive() || battle.Logic().IsPause());
