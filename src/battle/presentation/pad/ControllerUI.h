@@ -73,7 +73,7 @@ private:
     engine::Ref<UIPanel> m_virtualPadPanel;
     engine::Ref<engine::LayoutRect> m_stickTransform;
     engine::Ref<UIPanel> m_skillSlotPanel;
-    engine::Ref<engine::SceneObject> m_skillBlocker; // over the panel, while a lesson keeps the skills back
+    engine::Ref<engine::SceneObject> m_skillBlocker;     // over the panel, while a lesson keeps the skills back
     std::vector<engine::Ref<SkillSlot>> m_skillSlotList; // in the order of their keys
     engine::Ref<engine::InputActions> m_inputActions;
 
