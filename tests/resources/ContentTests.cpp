@@ -7,6 +7,8 @@
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
+#include "gamedesign/tuning/ProjectileConstants.h"
+#include "kit/action/GameDesignActionData.h"
 #include "kit/util/ELayer.h"
 #include "resources/items/ItemInfo.h"
 #include "resources/lookups/IUtilFunction.h"
@@ -99,6 +101,46 @@ TEST(Content, PricesRewardsAndTextsExist)
         }
     }
     EXPECT_NO_FAULTS();
+}
+
+template <class Data>
+Data ReadAuthored(const std::filesystem::path& file)
+{
+    Data data;
+    engine::ReadJson(engine::ReadTextFile(file), engine::ValueTypeOf<Data>(), &data,
+                     {.hints = engine::ETypeHints::On, .takesShortForms = true});
+    return data;
+}
+
+// One that touches nobody does so only where it explodes.
+void ExpectToHurtIfItShall(const ProjectileData& shot, const ReactionInfo& reaction, std::string_view name)
+{
+    const auto explodes = [](const auto& option) {
+        return dynamic_cast<const ProjectileData::ExplosionOptionData*>(option.get()) != nullptr;
+    };
+    EXPECT_TRUE(!reaction.dealDamage.IsEnabled || shot.useActorImpact ||
+                dynamic_cast<const HowitzerProjectileData*>(&shot) != nullptr ||
+                std::ranges::any_of(shot.ProjectileOptions, explodes))
+        << name << " has a shot that shall hurt but strikes nobody";
+}
+
+TEST(Content, ShotsThatShallHurtStrikeSomebody)
+{
+    using namespace CorvexSDK::Legacy::Action::GameDesign;
+    for (const auto& entry : std::filesystem::directory_iterator(ContentFolder() / "actions/GameDesign")) {
+        for (const GameDesignActionData& action : ReadAuthored<std::vector<GameDesignActionData>>(entry.path())) {
+            for (const auto& event : action.eventDataArray) {
+                if (const auto* firing = dynamic_cast<const ProjectileEventData*>(event.get()))
+                    ExpectToHurtIfItShall(firing->Projectile(), firing->reactionInfo, action.ID);
+            }
+        }
+    }
+    for (const std::string owner : {"Player", "Monster"}) {
+        const auto tuning =
+            ReadAuthored<ProjectileConstants>(ContentFolder() / "tuning" / (owner + "ProjectileConstants.json"));
+        for (const ProjectileDataGroup& shot : tuning.ProjectileList())
+            ExpectToHurtIfItShall(*shot.projectileData, shot.reactionInfo, shot.key);
+    }
 }
 
 TEST(Content, TheLayersHaveTheNumbersOfTheKit)

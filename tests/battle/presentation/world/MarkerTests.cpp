@@ -1,6 +1,9 @@
+#include "battle/combat/shots/ProjectileDesc.h"
 #include "battle/presentation/markers/IndicatorUI.h"
 #include "battle/presentation/markers/ScreenIndicatorUI.h"
 #include "battle/presentation/world/WorldBattle.h"
+#include "battle/records/combat/ProjectileData.h"
+#include "battle/records/combat/ReactionInfo.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
 #include "support/ScreenParts.h"
@@ -80,6 +83,22 @@ TEST_F(Markers, AnObjectsHidesWhileThatIsInSightOrEndsThen)
     UI().SetIndicator(target.GetTransform(), Icon, true);
     battle.Step(2);
     EXPECT_EQ(ObjectMarker(), nullptr);
+}
+
+TEST_F(Markers, ShotsAskForTheirs)
+{
+    battle.StartQuiet();
+    NormalProjectileData data;
+    data.duration = 1;
+    data.positionOffset.x = 40;
+    data.useScreenIndicator = true;
+    data.screenIndicatorIcon = Icon;
+    const ReactionInfo reaction;
+    battle.Logic().CreateProjectile({.caster = &battle.Player(), .projectileData = &data, .reactionInfo = &reaction});
+    battle.Step(3);
+    ASSERT_NE(ObjectMarker(), nullptr);
+    EXPECT_TRUE(Part(*ObjectMarker(), "m_viewObj").IsActive());
+    battle.Leave();
 }
 
 TEST_F(Markers, ARecycledObjectKeepsItsForThreeSecondsAtAnyFrameRate)
