@@ -5,7 +5,6 @@
 #include "battle/actors/player/PlayerComponents.h"
 #include "battle/combat/ShotComponents.h"
 #include "battle/flow/StageComponents.h"
-#include "battle/flow/showcase/RotateMe.h"
 #include "battle/presentation/hud/HudViews.h"
 #include "battle/presentation/tutorial/TutorialBinder.h"
 #include "battle/presentation/world/EntityViews.h"
@@ -22,5 +21,5 @@ void RegisterBattleComponents()
     RegisterMonsterComponents();
     RegisterShotComponents();
     RegisterStageComponents();
-    engine::ComponentRegister::Add<RotateMe, Tarnwick::UI::TutorialBinder>();
+    engine::ComponentRegister::Add<Tarnwick::UI::TutorialBinder>();
 }

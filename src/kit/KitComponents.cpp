@@ -1,7 +1,5 @@
 #include "kit/KitComponents.h"
 
-#include "battle/flow/camera/ActionToolCameraController.h"
-#include "battle/flow/camera/CameraRig.h"
 #include "engine/scene/ComponentRegister.h"
 #include "kit/action/animation/AnimatedMesh.h"
 #include "kit/develop/AuthoringMarkers.h"
@@ -20,8 +18,8 @@
 void RegisterKitComponents()
 {
     using namespace CorvexSDK::Legacy::Game;
-    engine::ComponentRegister::Add<EffectBehaviour, CorvexSDK::AnimatedMesh, CameraShaker, CameraRig,
-                                   ActionToolCameraController, CorvexSDK::Game::CameraShaker>();
+    engine::ComponentRegister::Add<EffectBehaviour, CorvexSDK::AnimatedMesh, CameraShaker,
+                                   CorvexSDK::Game::CameraShaker>();
     engine::ComponentRegister::Add<DeviceSetting, LineGrid, AutoEdgeCollider, AnimationEventHandler, UIMaterialProperty,
                                    Velmora::ClampedSizeFitter, CorvexSDK::GotoEventClip, CorvexSDK::TimeMachineTrack>();
     engine::ComponentRegister::Add<GameOptionUI, RenderTest, ColliderDrawer, ResizeColliderToMesh,

@@ -7,10 +7,12 @@
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/showcase/RotateMe.h"
 #include "battle/records/combat/AreaEffectData.h"
 #include "battle/records/combat/ReactionInfo.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/world/Light.h"
+#include "engine/world/MeshRenderer.h"
 #include "support/TestLog.h"
 #include "support/game/battle/BareLogic.h"
 #include "support/game/battle/SampleBattle.h"
@@ -221,6 +223,23 @@ TEST(Showcase, FiguresComeAndGoByTheirUID)
     logic.DeleteProfileMonster(2);
     battle.Step();
     EXPECT_TRUE(logic.ActiveMonsterList.empty());
+}
+
+TEST(Showcase, ADecorationTumblesAboutTheMiddleOfWhatItShows)
+{
+    ManualClock clock;
+    engine::SceneObject& decoration = engine::SceneObject::Create("Shards");
+    std::vector<engine::Transform*> shards;
+    for (const float x : {1.0f, 3.0f}) {
+        engine::SceneObject& shard = engine::SceneObject::Create("Shard", &decoration);
+        shard.AddComponent<engine::MeshRenderer>();
+        shards.push_back(&shard.GetTransform());
+        shards.back()->SetLocalPosition({x, 0, 0});
+    }
+    decoration.AddComponent<RotateMe>();
+    clock.RunFrames(100);
+    EXPECT_GT(std::abs(shards[0]->Position().z), 0.1f);
+    EXPECT_LT(Distance((shards[0]->Position() + shards[1]->Position()) / 2, {2, 0, 0}), 0.01f);
 }
 
 TEST(Preloader, FillsTheEffectsPoolsUpToTheQualitysLimit)
