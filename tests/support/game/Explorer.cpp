@@ -47,14 +47,18 @@ void Explorer::PressAll()
 // By the screen, the object and its parent, as rows of a list are alike. Questions are told apart by who asks them.
 std::map<std::string, engine::Button*> Explorer::ButtonsHere() const
 {
+    const auto asked = std::ranges::find_if(m_here.rbegin(), m_here.rend(), [](const std::string& name) {
+        return !name.starts_with(engine::EnumerationText(EUIType::SelectPopupUI));
+    });
+    const std::string asker = asked != m_here.rend() ? *asked : std::string();
     std::map<std::string, engine::Button*> buttons;
     for (engine::Button* button : engine::SceneManager::FindComponents<engine::Button>()) {
         if (TouredGame::ButtonAt(TestPlayer::MiddleOf(button->Object())) != button)
             continue;
         const EUIType screen = ScreenOf(*button);
         std::string name = engine::EnumerationText(screen);
-        if (screen == EUIType::SelectPopupUI && !m_here.empty())
-            name += " after " + m_here.back();
+        if (screen == EUIType::SelectPopupUI)
+            name += " after " + asker;
         name += ": " + button->Object().Parent()->Name() + "/" + button->Object().Name();
         buttons.try_emplace(std::move(name), button);
     }
@@ -94,6 +98,7 @@ void Explorer::OpenAgain(engine::Ref<engine::Button> button)
         const EUIType screen = ScreenOf(*shown);
         if (lobby == nullptr || m_screens.contains(screen) || !lobby->TryGetManagedModel(screen, model))
             continue;
+        m_screens.insert(screen); // another may cover it
         if (button)
             button->Clicked().Raise();
         m_game.Pass(0.1);
