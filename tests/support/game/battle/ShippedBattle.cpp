@@ -1,6 +1,7 @@
 #include "support/game/battle/ShippedBattle.h"
 
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
@@ -36,6 +37,7 @@ constexpr double LongestBattle = 600;       // seconds
 constexpr std::int32_t LongestFlight = 600; // steps
 constexpr std::int32_t StepsAfterReport = 120;
 constexpr double LongestOutsideWalls = 1; // second
+constexpr double LongestPush = 4;         // seconds
 
 struct Kind
 {
@@ -167,7 +169,7 @@ void ShippedBattle::Begin(const Match& match)
     m_match = match;
     m_dice.SetSeed(match.seed);
     m_padSteps = m_stepsAloft = 0;
-    m_secondsOutside.clear();
+    m_troubles.clear();
     m_hash = 0;
     Start();
     m_autoPlay = Hud().stepEnds.Subscribe([this] { // in each step, so that it is the same at any frame rate
@@ -189,7 +191,7 @@ void ShippedBattle::PlayStep()
     Pick();
     AnswerRevival();
     HashStep();
-    WatchWalls();
+    WatchActors();
     NoteKinds();
 }
 
@@ -256,19 +258,24 @@ void ShippedBattle::HashStep()
     Mix(m_hash, std::bit_cast<std::uint64_t>(CorvexSDK::Well512(logic.Randomizer()).NextDouble()));
 }
 
-void ShippedBattle::WatchWalls()
+void ShippedBattle::WatchActors()
 {
     GameLogicManager& logic = Logic();
     if (logic.IsPause())
         return;
     const auto watch = [&](const Actor& actor) {
         const engine::Vector3 place = actor.GetTransform().Position();
-        double& seconds = m_secondsOutside[&actor];
-        const double before = seconds;
-        seconds = actor.CanTarget() && Director().MapController().IsOutsideMap(place) ? before + frameSeconds : 0;
-        if (before <= LongestOutsideWalls && seconds > LongestOutsideWalls)
-            engine::Log::Error(
-                engine::Format("{0} stands outside the walls, at {1}, {2}", actor.BaseData().name, place.x, place.z));
+        const auto check = [&](double& seconds, bool isInTrouble, double longest, std::string_view what) {
+            const double before = seconds;
+            seconds = isInTrouble ? before + frameSeconds : 0;
+            if (before <= longest && seconds > longest)
+                engine::Log::Error(
+                    engine::Format("{0} {1}, at {2}, {3}", actor.BaseData().name, what, place.x, place.z));
+        };
+        Trouble& trouble = m_troubles[&actor];
+        check(trouble.outsideWalls, actor.CanTarget() && Director().MapController().IsOutsideMap(place),
+              LongestOutsideWalls, "stands outside the walls");
+        check(trouble.pushed, actor.MC().IsPush(), LongestPush, "slides on and on");
     };
     for (const PlayerActor* player : logic.ActivePlayerList)
         watch(*player);

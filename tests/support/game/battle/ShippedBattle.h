@@ -11,7 +11,7 @@
 
 // Plays the program's own stages as a careless player would: on auto play, with a push of the pad now and then and
 // picks at random, all drawn from the seed. It declines revivals unless told otherwise. One battle may follow another.
-// Who can be hit and stays outside the walls for more than a second is logged as an error.
+// Who can be hit and stays outside the walls for more than a second is logged as an error; so is a push without an end.
 //
 //     ShippedBattle battle;
 //     const ShippedBattle::Outcome outcome = battle.Play({.stageID = 10102, .seed = 3});
@@ -66,11 +66,18 @@ public:
     std::vector<std::string> KindsNeverMet();
 
 private:
+    // Seconds that an actor has been in it.
+    struct Trouble
+    {
+        double outsideWalls = 0;
+        double pushed = 0;
+    };
+
     void UsePad();
     void Pick();
     void AnswerRevival();
     void HashStep();
-    void WatchWalls();
+    void WatchActors();
     void NoteKinds();
 
     Match m_match;
@@ -78,7 +85,7 @@ private:
     std::int32_t m_padSteps = 0; // until the thumb changes its mind
     int m_answeredOpenings = 0;  // of the pick screen
     std::int32_t m_stepsAloft = 0;
-    std::map<const Actor*, double> m_secondsOutside; // the walls
+    std::map<const Actor*, Trouble> m_troubles;
     std::uint64_t m_hash = 0;
     std::set<std::int32_t> m_metMonsters;
     std::set<std::type_index> m_metClasses;
