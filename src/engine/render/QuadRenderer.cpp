@@ -2,6 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/Error.h"
+#include "engine/Global.h"
 #include "engine/render/Screen.h"
 #include "engine/render/gl/GlContext.h"
 #include "engine/render/gl/QuadPainter.h"
@@ -9,27 +10,41 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <list>
 
 namespace engine {
 
 struct QuadRenderer::Graphics
 {
-    explicit Graphics(SDL_Window* window) : context(GlContext::Create(window)) {}
+    explicit Graphics(SDL_Window* window = nullptr) : context(GlContext::Create(window)) {}
     ~Graphics() { context->MakeCurrent(); }
 
     // Leaves the picture bound for reading.
     void PaintIntoTarget(const DrawList& list, Vector2Int size, Vector2 screen, float worldScale, bool isSmooth)
     {
-        if (!target || !target->Fits(size, isSmooth))
-            target.emplace(size, isSmooth);
-        painter.Paint(list, {target->Framebuffer(), size, screen, isSmooth, worldScale});
-        target->Resolve();
+        const GlTarget& target = TargetFor(size, isSmooth);
+        painter.Paint(list, {target.Framebuffer(), size, screen, isSmooth, worldScale});
+        target.Resolve();
     }
 
     std::unique_ptr<GlContext> context;
     bool hasCard = !GlContext::IsSoftware();
     QuadPainter painter;
-    std::optional<GlTarget> target;
+
+private:
+    // Its memory takes longer to get than a frame to draw, so two are kept, for pictures in both shapes.
+    const GlTarget& TargetFor(Vector2Int size, bool isSmooth)
+    {
+        const auto fitting =
+            std::ranges::find_if(m_targets, [=](const auto& target) { return target.Fits(size, isSmooth); });
+        if (fitting != m_targets.end())
+            return *fitting;
+        if (m_targets.size() == 2)
+            m_targets.pop_front();
+        return m_targets.emplace_back(size, isSmooth);
+    }
+
+    std::list<GlTarget> m_targets;
 };
 
 QuadRenderer::QuadRenderer(std::shared_ptr<SDL_Window> window)
@@ -40,6 +55,13 @@ QuadRenderer::QuadRenderer(std::shared_ptr<SDL_Window> window)
 QuadRenderer::QuadRenderer(Vector2Int size) : m_size(size) {}
 
 QuadRenderer::~QuadRenderer() = default;
+
+// One for all pictures, made by the first: that takes 0.5 s, and bringing the atlases there as long again.
+QuadRenderer::Graphics& QuadRenderer::WithoutWindow()
+{
+    static Global<Graphics> graphics;
+    return *graphics;
+}
 
 void QuadRenderer::Draw(const DrawList& list)
 {
@@ -99,10 +121,9 @@ Picture QuadRenderer::Capture() const
 {
     if (!m_list)
         throw Error("Nothing was drawn yet");
-    if (!m_graphics)
-        m_graphics = std::make_unique<Graphics>(nullptr);
-    m_graphics->context->MakeCurrent();
-    m_graphics->PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true);
+    Graphics& graphics = m_graphics ? *m_graphics : WithoutWindow();
+    graphics.context->MakeCurrent();
+    graphics.PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true);
 
     const std::ptrdiff_t rowLength = std::ptrdiff_t{m_size.x} * 4;
     Picture picture{m_size.x, m_size.y, std::vector<std::uint8_t>(static_cast<std::size_t>(rowLength * m_size.y))};

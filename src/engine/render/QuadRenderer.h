@@ -31,14 +31,15 @@ public:
 private:
     struct Graphics;
 
+    static Graphics& WithoutWindow();
     static float WorldScale(Vector2Int size, int pictureWidth);
     void FollowDevice();
     void Show();
 
     std::shared_ptr<SDL_Window> m_window;
-    mutable std::unique_ptr<Graphics> m_graphics; // without a window the first Capture makes it: that takes 0.5 s
-    Vector2Int m_size;                            // in pixels
-    float m_worldScale = 1;                       // the share of them that the world has along each side
+    std::unique_ptr<Graphics> m_graphics; // only with a window
+    Vector2Int m_size;                    // in pixels
+    float m_worldScale = 1;               // the share of them that the world has along each side
     std::optional<bool> m_isVerticalSync;
 
     std::optional<DrawList> m_list; // the last frame

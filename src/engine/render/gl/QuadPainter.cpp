@@ -42,39 +42,29 @@ void main() { pixel = textureLod(picture, point, level) * color; })";
 // Of a picture: the whole, then ever half as large. The margins in atlases are wide enough for so many.
 constexpr std::int32_t MostLevels = 4;
 
-Picture Rows(const Picture& picture, std::int32_t first, std::int32_t count)
+void MultiplyAlpha(std::span<std::uint8_t> pixels)
 {
-    const std::ptrdiff_t rowLength = std::ptrdiff_t{4} * picture.width;
-    const auto begin = picture.pixels.begin() + first * rowLength;
-    return {picture.width, count, {begin, begin + count * rowLength}};
-}
-
-Picture WithAlphaMultiplied(Picture picture)
-{
-    std::vector<std::uint8_t>& pixels = picture.pixels;
-    for (std::size_t pixel = 0; pixel + 3 < pixels.size(); pixel += 4) {
-        for (std::size_t channel = pixel; channel < pixel + 3; ++channel)
-            pixels[channel] = static_cast<std::uint8_t>((pixels[channel] * pixels[pixel + 3] + 127) / 255);
+    for (std::uint8_t* pixel = pixels.data(); pixel != pixels.data() + pixels.size(); pixel += 4) {
+        for (int channel = 0; channel < 3; ++channel)
+            pixel[channel] = static_cast<std::uint8_t>((pixel[channel] * pixel[3] + 127) / 255);
     }
-    return picture;
 }
 
-// Each pixel is the mean of four. An odd last row or column is left out.
-Picture Halved(const Picture& picture)
+// Adds rows of half the width: each pixel is the mean of four. An odd last row or column is left out.
+void AddHalved(const Picture& picture, std::vector<std::uint8_t>& pixels)
 {
-    Picture half{picture.width / 2, picture.height / 2, {}};
-    half.pixels.resize(std::size_t{4} * half.width * half.height);
     const std::size_t rowLength = std::size_t{4} * picture.width;
-    std::uint8_t* mean = half.pixels.data();
-    for (std::int32_t row = 0; row < half.height; ++row) {
+    const std::size_t former = pixels.size();
+    pixels.resize(former + std::size_t{4} * (picture.width / 2) * (picture.height / 2));
+    std::uint8_t* mean = pixels.data() + former;
+    for (std::int32_t row = 0; row < picture.height / 2; ++row) {
         const std::uint8_t* above = picture.pixels.data() + 2 * row * rowLength;
         const std::uint8_t* below = above + rowLength;
-        for (std::int32_t column = 0; column < half.width; ++column, above += 8, below += 8, mean += 4) {
+        for (std::int32_t column = 0; column < picture.width / 2; ++column, above += 8, below += 8, mean += 4) {
             for (int channel = 0; channel < 4; ++channel)
                 mean[channel] = (above[channel] + above[channel + 4] + below[channel] + below[channel + 4] + 2) / 4;
         }
     }
-    return half;
 }
 
 // Without its smaller versions an icon that is shown in small would be dotted.
@@ -87,15 +77,21 @@ GlTexture TextureFrom(const Picture& picture)
 
     Picture smaller{picture.width / 2, picture.height / 2, {}};
     smaller.pixels.reserve(std::size_t{4} * smaller.width * smaller.height);
+    Picture part{picture.width, 0, {}};
     for (std::int32_t top = 0; top < picture.height; top += RowsAtOnce) {
-        const Picture part = WithAlphaMultiplied(Rows(picture, top, std::min(RowsAtOnce, picture.height - top)));
+        part.height = std::min(RowsAtOnce, picture.height - top);
+        const std::ptrdiff_t rowLength = std::ptrdiff_t{4} * picture.width;
+        const auto begin = picture.pixels.begin() + top * rowLength;
+        part.pixels.assign(begin, begin + part.height * rowLength);
+        MultiplyAlpha(part.pixels);
         texture.Write({0, top}, {part.width, part.height}, part.pixels.data());
-        const Picture half = Halved(part);
-        smaller.pixels.insert(smaller.pixels.end(), half.pixels.begin(), half.pixels.end());
+        AddHalved(part, smaller.pixels);
     }
     for (std::int32_t level = 1; level < levels; ++level) {
         texture.Write({}, {smaller.width, smaller.height}, smaller.pixels.data(), level);
-        smaller = Halved(smaller);
+        Picture half{smaller.width / 2, smaller.height / 2, {}};
+        AddHalved(smaller, half.pixels);
+        smaller = std::move(half);
     }
     return texture;
 }
