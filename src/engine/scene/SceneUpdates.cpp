@@ -83,8 +83,12 @@ SceneUpdates& SceneUpdates::Instance()
 
 void SceneUpdates::OnComponentCreated(Component& component)
 {
-    for (Updated* updated : {&m_updates, &m_animations, &m_lateUpdates, &m_fixedSteps})
-        updated->components.push_back(&component);
+    const auto known = m_missingHooks.find(&component.Type());
+    const std::uint8_t missing = known != m_missingHooks.end() ? known->second : 0;
+    for (Updated* updated : {&m_updates, &m_animations, &m_lateUpdates, &m_fixedSteps}) {
+        if ((missing & updated->bit) == 0)
+            updated->components.push_back(&component);
+    }
 }
 
 void SceneUpdates::OnComponentEnabled(Component& component)
@@ -108,6 +112,7 @@ void SceneUpdates::Run(Updated& updated, std::string_view hookName)
             continue;
         CallHook(*component, hookName, [component] { (component->*Hook)(); });
         if ((component->m_missingHooks & updated.bit) != 0) {
+            m_missingHooks[&component->Type()] |= updated.bit;
             updated.components[index] = nullptr;
             hasEmptyPlaces = true;
         }

@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 namespace engine {
@@ -28,8 +29,8 @@ public:
     void CarryOutDestruction();
 
 private:
-    // The components whose classes override an update hook, in order of creation. Empty places are left by those found
-    // not to.
+    // The components whose classes may override an update hook, in order of creation. Empty places are left by those
+    // found not to.
     struct Updated
     {
         std::vector<Component*> components;
@@ -45,6 +46,8 @@ private:
     template <class Call>
     void ForEachActive(std::string_view hookName, Call call);
 
+    // By class, the bits of the hooks that it was found not to override.
+    std::unordered_map<const RecordType*, std::uint8_t> m_missingHooks;
     Updated m_updates;
     Updated m_animations;
     Updated m_lateUpdates;
