@@ -42,6 +42,8 @@ void OutGameManager::OpenUI(EUIType type, Model model)
         if (view == nullptr) // its loader has told why
             return MarkIfHead(type, model);
         managedUIs[type] = view;
+        if (!CheckOpenModel(type))
+            view->Object().SetSiblingIndex(SIZE_MAX); // above what is open with the same sorting order
         if (Model former = std::exchange(managedUIModels[type], model))
             KeepUntilNextFrame(std::move(former)).Forget();
         view->Open(model);

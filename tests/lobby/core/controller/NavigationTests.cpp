@@ -50,6 +50,21 @@ TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)
     EXPECT_EQ(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::Cheat), "Coming soon!");
 }
 
+TEST_F(Navigation, APopupOpensAboveThoseThatAreOpen)
+{
+    lobby.Start();
+    constexpr EUIType Popups[] = {EUIType::StaminaChargePopupUI, EUIType::GuideQuestUI};
+    for (const int first : {0, 1}) {
+        for (const EUIType type : {Popups[first], Popups[1 - first]}) {
+            lobby->OpenUI(type);
+            lobby.RunSeconds(0.5);
+        }
+        EXPECT_THAT(engine::CheckScreen(lobby.Screen(Popups[1 - first]).Object()), IsEmpty()) << first;
+        for (const EUIType type : Popups)
+            lobby->CloseUI(type);
+    }
+}
+
 TEST_F(Navigation, ASwitchClosesTheFormerSubScreenAndTheBackKeyLeadsHome)
 {
     using enum EUIType;
