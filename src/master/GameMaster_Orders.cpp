@@ -128,8 +128,10 @@ GameMaster::Orders GameMaster::DropOrders()
     Orders dropped = std::exchange(m_waitingOrders, {});
     if (m_orderInFlight != nullptr)
         dropped.push_front(std::exchange(m_orderInFlight, nullptr));
-    if (!dropped.empty())
+    if (!dropped.empty()) {
+        RetryNetLoadingUI(false);
         CloseNetLoadingUI();
+    }
     return dropped;
 }
 
@@ -151,9 +153,10 @@ void GameMaster::OpenNetLoadingUI(ENetStateType state)
     m_netStateUIOpen.Raise(true);
 }
 
+// Whoever ends last closes it: the player can do nothing before.
 void GameMaster::CloseNetLoadingUI()
 {
-    if (HasOrder())
+    if (HasOrder() || m_isAdRunning || Store().IsPurchasing())
         return;
     m_netStateUIModel = nullptr;
     SystemScreens::Hide(UIManager::EUIType::NetStateUI);

@@ -102,10 +102,12 @@ TEST(PaidGoods, MayComeLateWhileSomethingElseRuns)
     game.clock.RunUntil([&] { return game.Master().Store().IsPurchasing(); });
     game.Master().NoticeAfterResetTime();
     game.clock.RunUntil([&] { return !game.Master().HasOrder(); });
+    EXPECT_TRUE(game.IsOpen(UIManager::EUIType::NetStateUI));
     Press(Stall);
     EXPECT_FALSE(game.Master().HasOrder()) << "one purchase at a time";
     EXPECT_EQ(Gems(), gems);
     game.Pass(300);
+    EXPECT_FALSE(game.IsOpen(UIManager::EUIType::NetStateUI));
     EXPECT_EQ(Gems(), gems + 500);
     EXPECT_FALSE(game.Master().Store().HavePurchasedList());
 }
