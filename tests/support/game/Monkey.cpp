@@ -18,7 +18,7 @@
 #include "server/NewPlayer.h"
 #include "services/DeploymentSettings.h"
 #include "services/local/LocalProviders.h"
-#include "support/game/PlayedGame.h"
+#include "support/game/TouredGame.h"
 
 #include <algorithm>
 #include <chrono>
@@ -29,7 +29,9 @@ using EUIType = Tarnwick::UIManager::EUIType;
 
 namespace {
 
+const std::string WinnerAccount = "winner";
 constexpr double FrameSeconds = 0.05;
+constexpr double SlowFrameSeconds = 0.1;
 constexpr int CalmAfter = 40; // deeds in bonds, from which on the server is left in peace
 constexpr int StuckAfter = 400;
 constexpr int LongestBattle = 3000; // deeds
@@ -105,15 +107,38 @@ std::vector<std::string> Monkey::Play(int presses)
 void Monkey::Launch()
 {
     Note("start");
+    const bool isFirst = !m_game;
+    const engine::DateTime now = isFirst ? engine::DateTime(2024, 1, 1).AddHours(m_dice.Next(0, 365 * 24))
+                                         : engine::Clock::UtcNow().AddHours(m_dice.Next(0, 30));
     m_game.emplace(m_device, WholeGameSetup{.account = m_seed % 2 == 0 ? std::string(LocalServer::VeteranAccount) : "",
                                             .language = m_seed % 3 == 0 ? engine::ESystemLanguage::Korean
                                                                         : engine::ESystemLanguage::Other});
+    m_game->clock.SetUtcNow(now);
+    if (m_seed % 4 == 3) {
+        Tarnwick::DeploymentSettings::Current().Account = WinnerAccount;
+        if (isFirst)
+            TouredGame::MakeEmptyAccount(m_game->server, WinnerAccount);
+    }
+    ChangePurse();
     Tarnwick::DeploymentSettings::Current().StandIns.Notifier.clear();
     Tarnwick::InstallLocalProviders(Tarnwick::EAttendance::Player);
-    engine::Screen::SetWindow(Windows[m_dice.Next(0, static_cast<int>(std::size(Windows)))]);
+    engine::Screen::SetWindow(Any(Windows));
     m_game->Begin();
     m_deedsInBonds = m_deedsInBattle = 0;
     m_hasSpoiledAnswer = false;
+}
+
+// Poor, rich or as before.
+void Monkey::ChangePurse()
+{
+    constexpr std::int64_t Riches = 999'999;
+    const std::string& account = Tarnwick::DeploymentSettings::Current().Account;
+    const int fortune = m_dice.Next(0, 3);
+    if (fortune == 0 || account.empty())
+        return;
+    const std::int64_t money = fortune == 1 ? 0 : Riches;
+    m_game->server.ChangePlayer(account,
+                                [money](LocalServer::Player& player) { player.money.Gold = player.money.Gem = money; });
 }
 
 void Monkey::Act()
@@ -123,12 +148,11 @@ void Monkey::Act()
         int weight;
         void (Monkey::*act)();
     };
-    static constexpr Deed deeds[] = {{560, &Monkey::PressControl}, {30, &Monkey::PressTwoControls},
-                                     {40, &Monkey::PressAnywhere}, {80, &Monkey::Drag},
-                                     {90, &Monkey::PressKey},      {140, &Monkey::Wait},
-                                     {20, &Monkey::DecideBattle},  {10, &Monkey::HideWindow},
-                                     {8, &Monkey::JumpClock},      {20, &Monkey::SpoilAnswer},
-                                     {2, &Monkey::Launch}};
+    static constexpr Deed deeds[] = {
+        {622, &Monkey::PressControl}, {30, &Monkey::PressTwoControls}, {40, &Monkey::PressAnywhere},
+        {80, &Monkey::Drag},          {90, &Monkey::PressKey},         {70, &Monkey::Wait},
+        {20, &Monkey::DecideBattle},  {10, &Monkey::HideWindow},       {8, &Monkey::JumpClock},
+        {20, &Monkey::SpoilAnswer},   {8, &Monkey::ChangeServices},    {2, &Monkey::Launch}};
     int roll = m_dice.Next(0, 1000);
     for (const Deed& deed : deeds) {
         if ((roll -= deed.weight) >= 0)
@@ -140,21 +164,36 @@ void Monkey::Act()
     }
 }
 
-// Of two that are drawn, the one that was pressed less.
+// Of a few that can be touched, and a place beside them, what was pressed least: many a popup has only slots, and goes
+// when one presses beside it.
 std::optional<Monkey::Target> Monkey::ChooseTarget()
 {
+    constexpr std::size_t Choices = 4;
+    std::vector<engine::Control*> controls;
+    engine::SceneManager::Visit(engine::ESearch::Active, [&](engine::SceneObject& object) {
+        object.AppendComponents(controls);
+        if (const auto* screen = object.GetComponent<Tarnwick::UI::UIBase>())
+            m_seen.insert(screen->UIType());
+        return true;
+    });
     std::vector<Target> targets;
-    for (engine::Control* control : engine::SceneManager::FindComponents<engine::Control>()) {
+    while (targets.size() < Choices && !controls.empty()) {
+        std::swap(controls[m_dice.Next(0, static_cast<int>(controls.size()))], controls.back());
+        const engine::Control* control = controls.back();
+        controls.pop_back();
         const Vector2 middle = TestPlayer::MiddleOf(control->Object());
-        const engine::SceneObject* touched = engine::Canvas::FindAt(middle);
+        engine::SceneObject* touched = engine::Canvas::FindAt(middle);
         if (touched != nullptr && touched->GetComponentInParent<engine::Control>() == control)
             targets.push_back({NameOf(control->Object()), middle});
     }
     if (targets.empty())
         return std::nullopt;
-    const Target& first = targets[m_dice.Next(0, static_cast<int>(targets.size()))];
-    const Target& second = targets[m_dice.Next(0, static_cast<int>(targets.size()))];
-    const Target chosen = m_pressed[first.name] <= m_pressed[second.name] ? first : second;
+    const Vector2 place = AnyPlace();
+    if (engine::SceneObject* touched = engine::Canvas::FindAt(place))
+        targets.push_back({NameOf(*touched), place});
+
+    const Target chosen =
+        *std::ranges::min_element(targets, {}, [this](const Target& target) { return m_pressed[target.name]; });
     ++m_pressed[chosen.name];
     ++m_presses;
     Note(chosen.name);
@@ -211,7 +250,7 @@ void Monkey::PressKey()
 {
     using enum engine::EKey;
     constexpr engine::EKey Keys[] = {Escape, Escape, Escape, Escape, Return, R, L, W, Digit1, Digit2};
-    const engine::EKey key = Keys[m_dice.Next(0, static_cast<int>(std::size(Keys)))];
+    const engine::EKey key = Any(Keys);
     Note(engine::EnumerationText(key));
     ++m_presses;
     m_game->player.Press(key);
@@ -221,11 +260,11 @@ void Monkey::PressKey()
 void Monkey::Wait()
 {
     Note("wait");
-    Run(1.3);
+    Run(1.3, SlowFrameSeconds);
     const std::set<std::string> faults = ScreenFaults();
     if (faults.empty())
         return;
-    Run(3.1);
+    Run(3.1, SlowFrameSeconds);
     for (const std::string& fault : ScreenFaults()) {
         if (faults.contains(fault))
             Tell(fault);
@@ -276,17 +315,33 @@ void Monkey::SpoilAnswer()
         return;
     constexpr std::pair<LocalServer::EFault, const char*> Kinds[] = {
         {Refuse, "refuse"}, {Hold, "delay"}, {Close, "lose"}, {AskWhoIsThere, "forget"}};
-    const auto [kind, name] = Kinds[m_dice.Next(0, static_cast<int>(std::size(Kinds)))];
+    const auto [kind, name] = Any(Kinds);
     Note(name);
     m_hasSpoiledAnswer = true;
     m_game->server.Inject({.kind = kind, .times = kind == Close && m_dice.Next(0, 8) == 0 ? 17 : 1});
 }
 
-// Answers take real time, which the game's clocks do not count.
-void Monkey::Run(double seconds)
+// Adverts and payments are answered by hand or at once, fail, or take long enough for the program to end meanwhile.
+void Monkey::ChangeServices()
 {
-    for (; seconds > 0 && !engine::Application::IsQuitting(); seconds -= FrameSeconds) {
-        m_game->clock.RunFrame(FrameSeconds);
+    using enum Tarnwick::ETestAnswer;
+    constexpr Tarnwick::ETestAnswer Answers[] = {Ask, Accept, Refuse, Leave};
+    constexpr double AdLoads[] = {0, 1, 30, -1};
+    constexpr double Deliveries[] = {0, 0, 5, 20};
+    Note("services");
+    Tarnwick::StandInSettings& standIns = Tarnwick::DeploymentSettings::Current().StandIns;
+    standIns.Ad = Any(Answers);
+    standIns.Purchase = Any(Answers);
+    standIns.AdLoadSeconds = Any(AdLoads);
+    standIns.AdLoadFails = m_dice.Next(0, 4) == 0;
+    standIns.PurchaseSeconds = Any(Deliveries);
+}
+
+// Answers take real time, which the game's clocks do not count.
+void Monkey::Run(double seconds, double frameSeconds)
+{
+    for (; seconds > 0 && !engine::Application::IsQuitting(); seconds -= frameSeconds) {
+        m_game->clock.RunFrame(frameSeconds);
         const Tarnwick::GameMaster* master = m_game->StartUp().Master();
         if (master == nullptr || master->HasOrder() || master->MaybyVoidGameFocus() != nullptr) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));

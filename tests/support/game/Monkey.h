@@ -2,6 +2,7 @@
 
 #include "engine/Event.h"
 #include "kit/core/Well512.h"
+#include "lobby/core/UIManager.h"
 #include "support/game/WholeGame.h"
 
 #include <cstdint>
@@ -25,6 +26,7 @@ public:
     std::vector<std::string> Play(int presses);
     // How often each control was pressed, as "screen: object".
     const std::map<std::string, int>& Pressed() const { return m_pressed; }
+    const std::set<Tarnwick::UIManager::EUIType>& Seen() const { return m_seen; }
 
 private:
     struct Target
@@ -34,6 +36,7 @@ private:
     };
 
     void Launch();
+    void ChangePurse();
     void Act();
     void PressControl();
     void PressTwoControls();
@@ -45,10 +48,16 @@ private:
     void HideWindow();
     void JumpClock();
     void SpoilAnswer();
+    void ChangeServices();
 
     std::optional<Target> ChooseTarget();
     engine::Vector2 AnyPlace();
-    void Run(double seconds);
+    template <class T, std::size_t Count>
+    const T& Any(const T (&choices)[Count])
+    {
+        return choices[m_dice.Next(0, static_cast<int>(Count))];
+    }
+    void Run(double seconds, double frameSeconds = 0.05);
     bool IsInBattle() const;
     bool IsFree() const;
     // Whether the lobby's refusal of a missing feature, or a fault that was done to the server, explains the line.
@@ -68,6 +77,7 @@ private:
     int m_heldDeeds = 0;             // until held answers are let go
     bool m_hasSpoiledAnswer = false; // in this run of the program
     std::map<std::string, int> m_pressed;
+    std::set<Tarnwick::UIManager::EUIType> m_seen;
     std::deque<std::string> m_lastDeeds;
     std::set<std::string> m_told;
     std::vector<std::string> m_faults;

@@ -180,6 +180,12 @@ void TouredGame::UseAccount(const std::string& account)
 
 void TouredGame::UseEmptyAccount(const std::string& account)
 {
+    MakeEmptyAccount(server, account);
+    Tarnwick::DeploymentSettings::Current().Account = account;
+}
+
+void TouredGame::MakeEmptyAccount(LocalServer::GameServer& server, const std::string& account)
+{
     LocalServer::Player veteran;
     server.ChangePlayer(std::string(LocalServer::VeteranAccount),
                         [&veteran](const LocalServer::Player& player) { veteran = player; });
@@ -203,7 +209,6 @@ void TouredGame::UseEmptyAccount(const std::string& account)
         for (LocalServer::Guild& guild : world.guilds)
             guild.info.JoinType = Tarnwick::Shared::EGuildJoinType::SignUp;
     });
-    Tarnwick::DeploymentSettings::Current().Account = account;
 }
 
 void TouredGame::GoHome()

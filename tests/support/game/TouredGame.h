@@ -34,6 +34,7 @@ public:
     // Makes the account a player who has won as much as the veteran, so that every screen is open to him, and has
     // nothing.
     void UseEmptyAccount(const std::string& account);
+    static void MakeEmptyAccount(LocalServer::GameServer& server, const std::string& account);
     // While something new is being shown, or a cut scene plays, no touch has any effect.
     void AwaitTouches();
     // From wherever the program stands.
