@@ -2,6 +2,7 @@
 
 #include "engine/render/Picture.h"
 
+#include <memory>
 #include <string_view>
 
 namespace engine {
@@ -13,7 +14,10 @@ public:
     // For a load of that address that follows soon. Does nothing when no catalogue has it.
     static void Begin(std::string_view address);
     // The decoded picture of an asset file, for its loader; waits for what was begun. Throws Error as ReadPng.
-    static Picture Take(const AssetFile& file);
+    static std::shared_ptr<const Picture> Take(const AssetFile& file);
+
+    // For programs that begin anew many times, as tests do: no picture is decoded twice, even after ResetGlobals.
+    static void KeepAll();
 };
 
 }

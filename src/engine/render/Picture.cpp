@@ -31,7 +31,7 @@ struct PngImage : png_image
 
 ENGINE_LOAD_ASSET(Picture, "picture")
 {
-    return std::make_shared<Picture>(DecodedAhead::Take(file));
+    return DecodedAhead::Take(file);
 }
 
 Picture ReadPng(std::span<const std::uint8_t> file)

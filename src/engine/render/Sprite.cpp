@@ -34,7 +34,7 @@ ENGINE_LOAD_ASSET(Sprite, "sprite")
 {
     if (file.Text().starts_with('{'))
         return MakeSprite(ReadJson<SpriteRecord>(file.Text()), {});
-    const auto picture = std::make_shared<Picture>(DecodedAhead::Take(file));
+    const auto picture = DecodedAhead::Take(file);
     const Rect whole{0, 0, static_cast<float>(picture->width), static_cast<float>(picture->height)};
     return std::make_shared<Sprite>(Sprite{std::string(file.address), picture, whole, {}});
 }

@@ -14,22 +14,19 @@
 #include "resources/TextureAssetManager.h"
 #include "resources/items/ItemInfo.h"
 #include "support/Folders.h"
+#include "support/LinkFiles.h"
 #include "support/ScreenParts.h"
 #include "support/game/ModeServices.h"
 
 using namespace Tarnwick;
-namespace fs = std::filesystem;
 
 WidgetTest::WidgetTest(std::string_view decorations)
 {
     FailOnWarnings();
     content.UseShippedRules();
     for (const char* name : {"animations/Widgets", "builtin", "fonts", "generated/atlases", "generated/fonts",
-                             "generated/pictures", "generated/tables", "texts", "ui"}) {
-        const fs::path copy = content.Device().ContentFolder() / name;
-        fs::create_directories(copy);
-        fs::copy(ContentFolder() / name, copy, fs::copy_options::recursive);
-    }
+                             "generated/pictures", "generated/tables", "texts", "ui"})
+        LinkFiles(ContentFolder() / name, content.Device().ContentFolder() / name);
     content.Write("ui/gif_star.json", R"({"Busy": "", "sprite": "Theme:Exp", "size": [60, 60]})");
     if (!decorations.empty())
         content.WriteTable("ItemTable/ItemProfileTable", decorations);

@@ -29,6 +29,7 @@
 #include "services/providers/ServiceProviders.h"
 #include "services/store/LocalDBHandler.h"
 #include "support/Folders.h"
+#include "support/LinkFiles.h"
 #include "support/TestLog.h"
 #include "support/game/WholeGame.h"
 
@@ -207,8 +208,7 @@ TEST_F(StartUp, TheConsentsLinkToTheirPagesInThePlayersLanguage)
 TEST_F(StartUp, AsksBeforeALargeDownload)
 {
     const WholeGameSetup setup{.account = Veteran, .serverFolder = device.Folder() / "server"};
-    std::filesystem::copy(ContentFolder(), device.ContentFolder(),
-                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    LinkFiles(ContentFolder(), device.ContentFolder());
     device.WriteContent("generated/pictures/Large.png", std::string(6 << 20, 'x'));
     engine::BuildContent(device.ContentFolder(), setup.serverFolder);
     for (const bool agrees : {false, true}) {
@@ -467,8 +467,7 @@ TEST_F(StartUp, AFirstModeThatFailsIsAFailedStart)
 TEST_F(StartUp, UnreadableTablesAreFetchedAnewAtTheNextStart)
 {
     const WholeGameSetup setup{.account = Veteran, .serverFolder = device.Folder() / "server"};
-    std::filesystem::copy(ContentFolder(), device.ContentFolder(),
-                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    LinkFiles(ContentFolder(), device.ContentFolder());
     device.WriteContent("generated/tables/AccountLevelTableBin.bytes", "damaged");
     engine::BuildContent(device.ContentFolder(), setup.serverFolder);
     int downloads[2] = {};

@@ -3,6 +3,7 @@
 #include "engine/Error.h"
 #include "engine/Files.h"
 #include "support/Folders.h"
+#include "support/LinkFiles.h"
 
 #include <set>
 #include <sstream>
@@ -10,12 +11,6 @@
 namespace fs = std::filesystem;
 
 namespace {
-
-void Copy(const fs::path& from, const fs::path& to)
-{
-    fs::create_directories(to.parent_path());
-    fs::copy(from, to, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
-}
 
 std::vector<std::string> SplitLine(const std::string& line)
 {
@@ -71,7 +66,7 @@ std::string TableText(std::vector<SampleStage::Cells> rows)
 SampleStage::SampleStage()
 {
     const fs::path stage = TestDataFolder() / "stage";
-    Copy(stage, Device().ContentFolder());
+    LinkFiles(stage, Device().ContentFolder());
     m_content.UseShippedRules();
     TakeShipped("graphs");
     TakeShipped("builtin/Layers.json");
@@ -92,7 +87,7 @@ void SampleStage::Replace(std::string_view name, std::string_view text, std::str
 
 void SampleStage::TakeShipped(std::string_view name) const
 {
-    Copy(ContentFolder() / name, Device().ContentFolder() / name);
+    LinkFiles(ContentFolder() / name, Device().ContentFolder() / name);
 }
 
 void SampleStage::TakeShippedScreens() const
@@ -118,7 +113,7 @@ void SampleStage::BecomeShipped()
         TakeShipped(name);
     }
     // The title scene would start the whole game.
-    Copy(TestDataFolder() / "stage/scenes/First.json", Device().ContentFolder() / "scenes/First.json");
+    LinkFiles(TestDataFolder() / "stage/scenes/First.json", Device().ContentFolder() / "scenes/First.json");
     Replace("scenes/First.json", R"("engine.Animator": {})",
             R"("engine.Animator": {"controller": "Animations/CameraRig"})");
 }
