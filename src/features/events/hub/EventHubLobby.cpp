@@ -64,11 +64,6 @@ void EventHubLobby::RefreshRelayShop()
         hub->Refresh(Lobby().UserHandler(), EEventType::RelayShop);
 }
 
-void EventHubLobby::RefreshTabs()
-{
-    Lobby().Refresh(&LobbyEventUIModel::SetTab);
-}
-
 EventInfoList EventHubLobby::GetEvents(std::int32_t eventGroupID) const
 {
     EventInfoList events;

@@ -28,7 +28,6 @@ public:
     // The hub reads the events anew, and draws the page that has the focus: its event may depend on the kind that has
     // changed. None: only the tabs.
     void Refresh(EEventType changed);
-    void RefreshTabs();
     // The rewards of a purchase were closed: the relay shop goes on to its next step.
     void RefreshRelayShop();
     // The page that has the focus; null if it is of another class.
