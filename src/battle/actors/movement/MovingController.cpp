@@ -133,6 +133,7 @@ void MovingController::MoveWithAvoidance(Vector3 destination, bool isRight, floa
     Vector3 direction = (destination - Position()).Normalized();
     if (const auto hit = FirstInTheWay(Position(), direction, rayDistance, layerMask))
         direction = Quaternion::AngleAxis(isRight ? -90.0f : 90.0f, Vector3::Up()) * hit->normal;
+    m_motion.ResetPush(); // it goes against one
     Walk(direction, speed);
 }
 

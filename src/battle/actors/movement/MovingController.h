@@ -54,7 +54,7 @@ public:
     void MoveStop();
     // A drift that adds to walking.
     void MovePushing(Vector3 direction, float speed);
-    // Along an obstacle that is no further ahead than rayDistance.
+    // Along an obstacle that is no further ahead than rayDistance. Ends a push.
     void MoveWithAvoidance(Vector3 destination, bool isRight, float rayDistance, float speed, std::uint32_t layerMask);
     // The isRight for that.
     bool GenerateAvoidanceDirection(Vector3 destination, std::uint32_t layerMask) const;

@@ -270,10 +270,12 @@ TEST_F(MovingControllerTest, WalksRoundAnObstacleOnTheSideWhereItWasStruck)
     const std::uint32_t obstacles = LayerMask(ELayer::Obstacle);
     Hero().MC().SetPosition({8.5f, 0, 6});
     const bool isRight = Hero().MC().GenerateAvoidanceDirection(goal, obstacles);
+    Hero().MC().Push(East, 5, 0, 0, false);
     const engine::Subscription walking =
         battle.Hud().stepEnds.Subscribe([&] { Hero().MC().MoveWithAvoidance(goal, isRight, 2, 5, obstacles); });
     Step(3);
-    EXPECT_THAT(Hero().MC().Position(), IsAt({8.5f + 3 * 5 * StepTime, 0, 6}));
+    EXPECT_THAT(Hero().MC().Position(), IsAt({8.5f + (1 + 3) * 5 * StepTime, 0, 6})); // the push's one step too
+    EXPECT_FALSE(Hero().MC().IsPush());
 }
 
 TEST_F(MovingControllerTest, APathLeadsRoundTheRockOnTheSurfaceOfItsSize)
