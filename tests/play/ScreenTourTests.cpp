@@ -107,6 +107,9 @@ TEST_F(ScreenTour, EveryScreenOpensTwiceAndThenServesAnotherPlayer)
     for (const Stop& stop : TouredGame::Stops()) {
         game.GoTo(stop);
         EXPECT_TRUE(game.IsOpen(stop.screen)) << engine::EnumerationText(stop.screen);
+        game.player.Press(engine::EKey::Escape); // leaves all but the screens of the tabs
+        game.Pass(0.3);
+        EXPECT_EQ(game.IsOpen(stop.screen), stop.close == "m_slot3") << engine::EnumerationText(stop.screen);
     }
     game.GoTo({EUIType::StageIdleRapidPopupUI, {"m_btnStageIdle", "m_btnRapid"}}); // left open, with their countdowns
     EXPECT_EQ(LogOut(), waitsOfSignIn);

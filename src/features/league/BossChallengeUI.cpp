@@ -60,6 +60,12 @@ void BossChallengeUIModel::OnCurrenciesChanged(const IUserHandler& player)
     CallIfSet(UpdateCallCommonState);
 }
 
+void BossChallengeUIModel::TryClose()
+{
+    CallIfSet(OnLeave);
+    TryEnterSubUI(LobbySubUI::Stage);
+}
+
 // The way into the battle, with the keys that are left today.
 struct DungeonButton
 {
@@ -126,10 +132,7 @@ private:
 
     void Bind() override
     {
-        On(m_btnClose->Clicked(), [this] {
-            m_shownBoss.clear();
-            m_model->TryClose();
-        });
+        On(m_btnClose->Clicked(), &BossChallengeUIModel::TryClose);
         On(m_btnGuide->Clicked(), [this] {
             m_model->PopupOnlyOk(Translated("[UI_BOSSCHALLANGE_GUIDE_POPUP_TITLE_TEXT]"),
                                  Translated("[UI_BOSSCHALLANGE_GUIDE_POPUP_DESC_TEXT]"), {}, {},
@@ -154,6 +157,7 @@ private:
     void InitOpenState() override
     {
         m_model->RunExperienceContents(BossChallenge);
+        m_model->OnLeave = [this] { m_shownBoss.clear(); };
         m_model->OnOftenBossChallengeparticipation = [this] {
             TellNews();
             ShowStanding();

@@ -32,7 +32,7 @@ struct BossChallengeUIModel : ScreenModel<UIManager::EUIType::BossChallengeUI>, 
 
     void Read(const IUserHandler& player) override;
     void OnCurrenciesChanged(const IUserHandler& player) override;
-    void TryClose() override { TryEnterSubUI(LobbySubUI::Stage); }
+    void TryClose() override;
 
     std::shared_ptr<ActorProfileUIModel> actorProfileUIModel; // of the boss
     CommonCostState commonCostState;
@@ -83,6 +83,7 @@ struct BossChallengeUIModel : ScreenModel<UIManager::EUIType::BossChallengeUI>, 
     std::function<void()> OnOftenBossChallengeRoundRecord;
     std::function<void()> ResultSweepBossChallenge;
     std::function<void()> UpdateCallCommonState;
+    std::function<void()> OnLeave; // for home
 };
 
 }

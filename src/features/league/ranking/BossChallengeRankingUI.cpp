@@ -50,6 +50,14 @@ void BossChallengeRankingUIModel::Read(const IUserHandler& player)
     GetBossChallengeLastSearchTime = std::bind_front(&ILocalDB::GetBossChallengeLastSearchTime, player.Local());
 }
 
+void BossChallengeRankingUIModel::TryClose()
+{
+    if (IsSearchingRanking())
+        PopupToastLocal("[UI_BOSSCHALLANGE_TOASTPOPUP_LOADING_WAIT_TEXT]");
+    else
+        OpenBossChallenge();
+}
+
 // The best three with their heroes, the whole league by what becomes of its players, and the player's own place. It
 // asks for all of it again every minute, and leaves when the round ends.
 class BossChallengeRankingUI : public ScreenView<BossChallengeRankingUIModel>
@@ -59,12 +67,7 @@ private:
 
     void Bind() override
     {
-        On(m_btnClose->Clicked(), [this] {
-            if (m_model->IsSearchingRanking())
-                m_model->PopupToastLocal("[UI_BOSSCHALLANGE_TOASTPOPUP_LOADING_WAIT_TEXT]");
-            else
-                m_model->TryClose();
-        });
+        On(m_btnClose->Clicked(), &BossChallengeRankingUIModel::TryClose);
         On(m_btnRoundReward->Clicked(), [this] { m_model->OpenBossChallengeRoundRewardPreview(); });
         On(m_guide->Clicked(), [this] {
             m_model->PopupOnlyOk(Translated("[UI_BOSSCHALLANGE_RANKING_GUIDE_POPUP_TITLE_TEXT]"),
@@ -113,7 +116,7 @@ private:
             return;
         StartRoutine([&] {
             return CallWhenPast(
-                isOver ? round->startTime : round->endTime, [this] { m_model->TryClose(); }, OpeningToken());
+                isOver ? round->startTime : round->endTime, [this] { m_model->OpenBossChallenge(); }, OpeningToken());
         });
     }
 

@@ -19,7 +19,8 @@ struct BossChallengeRankingUIModel : ScreenModel<UIManager::EUIType::BossChallen
     explicit BossChallengeRankingUIModel(IOutGameManager& lobby);
 
     void Read(const IUserHandler& player) override;
-    void TryClose() override { OpenBossChallenge(); }
+    // Not while the table is being fetched.
+    void TryClose() override;
 
     std::array<std::shared_ptr<ActorProfileUIModel>, 3> topModels; // of the heroes on the podium
     // None until the server has sent it.
