@@ -5,6 +5,7 @@
 #include "features/guild/CGuildSettingClientData.h"
 #include "features/guild/GuildLobby.h"
 #include "features/profile/ProfileLobby.h"
+#include "lobby/core/CellRedDotData.h"
 #include "master/IGameMasterHandler.h"
 #include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/GuildOrders.h"
@@ -106,8 +107,11 @@ void GuildMaster::GuildInfoRequest()
 
 void GuildMaster::GuildInfoResponse(const Result<Listen::CGuildInfoResponse>& result)
 {
-    if (IsGuildSuccess(result->ResponseCode))
-        UserWriter().UpdateGuildInfo(result->GuildInfo);
+    if (!IsGuildSuccess(result->ResponseCode))
+        return;
+    UserWriter().UpdateGuildInfo(result->GuildInfo);
+    if (IGameMasterSlaveOutGame* lobby = Master().MaybeOutGameFocus())
+        lobby->TryRefreshRedDot(ERedDotCase::BottomGuild); // the lobby's bar is there before the answer
 }
 
 void GuildMaster::GuildPointRequest(std::int32_t guildID)

@@ -32,7 +32,6 @@ bool CanPay(const IUserCacheReader& user, std::int32_t consumeID)
            });
 }
 
-// Ads go by the device's clock.
 template <class Predicate>
 bool AnyInstalled(const IUserCacheReader& user, Predicate predicate)
 {

@@ -98,9 +98,11 @@ TEST_F(ShopScreen, APackageForEachStageIsSoldOnce)
 TEST_F(ShopScreen, YesterdaysMarketIsAskedForAnewOnce)
 {
     lobby.notices.shopDailyShopState->SetTime = engine::Clock::UtcNow().AddDays(-1);
+    lobby.notices.shopDailyShopState->ValidList[4].TotalBuyCount = 1; // the one for an advert
     lobby.Start();
     lobby->Get<ShopLobby>().OpenShop(ShopSubUI::Special);
     lobby.RunSeconds(3);
+    EXPECT_FALSE(IsShown(lobby.Screen(screen).Object(), "m_tabSpecial/redDot")); // the player has seen it today
     Press("m_tabCurrency");
     Press("m_tabSpecial");
     EXPECT_EQ(lobby.master.sent.size(), 1);

@@ -81,6 +81,8 @@ void ShopLobby::TryDailyRefresh(bool isManual)
 void ShopLobby::NoteMarketSeen()
 {
     Local().RegisterDailyMarketRefreshTime(DateTimeHelper::Now());
+    for (const ERedDotCase marked : {ERedDotCase::ShopSpecial, ERedDotCase::BottomShop})
+        Lobby().RefreshRedDotCase(marked);
 }
 
 void ShopLobby::RefreshDailyMarket()

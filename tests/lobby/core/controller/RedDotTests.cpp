@@ -1,5 +1,6 @@
 #include "engine/Clock.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "net/orders/GuildResults.h"
 #include "support/game/UserStateTest.h"
 
 namespace {
@@ -55,6 +56,21 @@ TEST_F(RedDots, RefreshesReachOnlyTheFirstCellOfACase)
     lobby->UpdateStackItems();
     EXPECT_THAT(first, ElementsAre(Off, Off, Normal));
     EXPECT_THAT(second, ElementsAre(Off));
+}
+
+TEST_F(RedDots, TheGuildsQuestsAreMarkedAsSoonAsTheServerHasNamedTheGuild)
+{
+    UnlockAllBut();
+    constexpr std::int32_t Patrols = 25023;
+    lobby.notices.quest.guildQuest = {engine::Clock::UtcNow(), {{Patrols, 1, 2, EQuestEachState::proceeding}}};
+    lobby.Start();
+    lobby->UnRegisterRedDotCellData(BottomGuild);
+    std::vector<ERedDotType> looks;
+    lobby->RegisterRedDotCellData(BottomGuild, {[&looks](ERedDotType look) { looks.push_back(look); }});
+    const auto answer = std::make_shared<Network::OrderListen::CGuildInfoResponse>();
+    answer->GuildInfo = Shared::CGuildInfo{.GuildID = 7};
+    lobby.master.Answer(answer);
+    EXPECT_THAT(looks, ElementsAre(Off, Normal));
 }
 
 TEST_F(RedDots, ABoxIsMarkedForItsAdOrTenTicketsButNotBeforeTheShopWasAnnounced)
