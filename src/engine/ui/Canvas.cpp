@@ -138,18 +138,28 @@ std::vector<Canvas*> Canvas::LayersFromBehind()
     struct Layer
     {
         std::int32_t order;
-        std::vector<std::size_t> path;
         Canvas* canvas;
+        std::vector<std::size_t> path = {};
     };
-    const std::vector<SceneObject*> roots = SceneManager::Roots();
     std::vector<Layer> layers;
     for (Canvas* canvas : s_frame->canvases) {
         if (canvas->IsLayer())
-            layers.push_back({canvas->SortingOrder(), PathOf(canvas->Object(), roots), canvas});
+            layers.push_back({canvas->SortingOrder(), canvas});
     }
-    std::ranges::sort(layers, [](const Layer& a, const Layer& b) {
-        return a.order != b.order ? a.order < b.order : a.path < b.path;
-    });
+    std::ranges::sort(layers, {}, &Layer::order);
+
+    // Those of one order lie as in the scene.
+    const std::vector<SceneObject*> roots = SceneManager::Roots();
+    for (auto first = layers.begin(); first != layers.end();) {
+        const auto last =
+            std::find_if(first, layers.end(), [first](const Layer& layer) { return layer.order != first->order; });
+        if (last - first > 1) {
+            std::for_each(first, last, [&roots](Layer& layer) { layer.path = PathOf(layer.canvas->Object(), roots); });
+            std::ranges::sort(first, last, {}, &Layer::path);
+        }
+        first = last;
+    }
+
     std::vector<Canvas*> canvases;
     for (const Layer& layer : layers)
         canvases.push_back(layer.canvas);

@@ -1,5 +1,6 @@
 #include "support/game/Monkey.h"
 
+#include "app/Presses.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
@@ -149,10 +150,11 @@ void Monkey::Act()
         void (Monkey::*act)();
     };
     static constexpr Deed deeds[] = {
-        {622, &Monkey::PressControl}, {30, &Monkey::PressTwoControls}, {40, &Monkey::PressAnywhere},
-        {80, &Monkey::Drag},          {90, &Monkey::PressKey},         {70, &Monkey::Wait},
-        {20, &Monkey::DecideBattle},  {10, &Monkey::HideWindow},       {8, &Monkey::JumpClock},
-        {20, &Monkey::SpoilAnswer},   {8, &Monkey::ChangeServices},    {2, &Monkey::Launch}};
+        {643, &Monkey::PressControl}, {20, &Monkey::Visit},        {30, &Monkey::PressTwoControls},
+        {40, &Monkey::PressAnywhere}, {80, &Monkey::Drag},         {50, &Monkey::PressKey},
+        {70, &Monkey::Wait},          {20, &Monkey::DecideBattle}, {10, &Monkey::HideWindow},
+        {8, &Monkey::JumpClock},      {20, &Monkey::SpoilAnswer},  {8, &Monkey::ChangeServices},
+        {1, &Monkey::Launch}};
     int roll = m_dice.Next(0, 1000);
     for (const Deed& deed : deeds) {
         if ((roll -= deed.weight) >= 0)
@@ -227,6 +229,26 @@ Vector2 Monkey::AnyPlace()
     return {x, m_dice.Next(0.0f, engine::Screen::Size().y)};
 }
 
+// Along the tour's way to one of its screens, as far as the buttons show.
+void Monkey::Visit()
+{
+    if (!IsFree() || IsInBattle())
+        return;
+    const std::span<const Stop> stops = TouredGame::Stops();
+    const Stop& stop = stops[m_dice.Next(0, static_cast<int>(stops.size()))];
+    Note("visit " + engine::EnumerationText(stop.screen));
+    std::vector<std::string_view> way{"m_slot3"}; // the home screen's tab
+    way.insert(way.end(), stop.way.begin(), stop.way.end());
+    for (const std::string_view button : way) {
+        const std::optional<Vector2> place = app::FindButton(button);
+        if (!place)
+            return;
+        m_game->player.Tap(*place);
+        ++m_presses;
+        Run(0.5);
+    }
+}
+
 void Monkey::PressAnywhere()
 {
     Note("anywhere");
@@ -249,7 +271,7 @@ void Monkey::Drag()
 void Monkey::PressKey()
 {
     using enum engine::EKey;
-    constexpr engine::EKey Keys[] = {Escape, Escape, Escape, Escape, Return, R, L, W, Digit1, Digit2};
+    constexpr engine::EKey Keys[] = {Escape, Escape, Return, R, L, W, Digit1, Digit2};
     const engine::EKey key = Any(Keys);
     Note(engine::EnumerationText(key));
     ++m_presses;
@@ -361,7 +383,7 @@ bool Monkey::IsInBattle() const
 bool Monkey::IsFree() const
 {
     const Tarnwick::GameMaster* master = m_game->StartUp().Master();
-    if (master == nullptr || master->IsBusy() || PlayedGame::IsOpen(EUIType::LoadingUI))
+    if (master == nullptr || master->IsBusy())
         return false;
     if (IsInBattle())
         return !master->GameLogic().IsPause() && !master->GameLogic().isOpendPopup;

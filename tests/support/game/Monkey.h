@@ -40,6 +40,7 @@ private:
     void Act();
     void PressControl();
     void PressTwoControls();
+    void Visit();
     void PressAnywhere();
     void Drag();
     void PressKey();
