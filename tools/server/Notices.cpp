@@ -140,6 +140,7 @@ std::vector<CMessage> TellAll(const Player& player)
     std::vector<CMessage> messages;
     for (const Notice& notice : notices)
         messages.push_back(notice.tellAll(player));
+    messages.push_back(CMessage::Of(CNotifyActiveCouponInfo{.IsActive = true}));
     return messages;
 }
 

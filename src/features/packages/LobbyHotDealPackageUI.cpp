@@ -14,6 +14,7 @@
 #include "services/store/ILocalDB.h"
 #include "services/store/LoginCookie.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -157,7 +158,7 @@ private:
     void UpdateProducts() const
     {
         std::vector<HotPackage> packages = GetShopModels(*m_period);
-        if (m_model->countryCode == "KR") {
+        if (m_model->countryCode == StringKey::CountryCode::Korea) {
             const std::size_t rest = packages.size() % 3;
             packages.resize(packages.size() + (rest == 0 ? 3 : rest));
         }

@@ -10,6 +10,7 @@
 #include "services/store/LoginCookie.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
@@ -82,7 +83,7 @@ private:
         SetShown(m_allInOneGroup.go, both != nullptr);
         if (both != nullptr)
             ShowBoth(*both);
-        SetShown(m_goGuide, m_model->CountryCode == "KR");
+        SetShown(m_goGuide, m_model->CountryCode == StringKey::CountryCode::Korea);
         StartRoutine([this] {
             return CallWhenPast(m_model->Pass.info.EndTime, [this] { m_model->TryClose(); }, OpeningToken());
         });

@@ -4,6 +4,7 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 
@@ -64,7 +65,7 @@ void SubscriptionResultSlotUI::Update()
     const EUIDisplayState look = isRunning ? EUIDisplayState::Normal : EUIDisplayState::Disable;
     m_timeIcon->SetMode(look);
     m_textRemainTime->SetMode(look);
-    m_textRemainTime->SetText(isRunning ? StringConvert::BuildRemainTimeText(left, "[UI_RANDOMBOX_SHOP_PERIOD_TEXT]")
+    m_textRemainTime->SetText(isRunning ? StringConvert::BuildRemainTimeText(left, StringKey::Time::RemainTimeTextForm)
                                         : Translated("[UI_TIME_TEXT_PERIOD_END_TEXT]"));
     ShowExtension(*m_offer, m_row->extensionShopID, IsExtendable(*m_model, m_row->ID), *m_model);
 }

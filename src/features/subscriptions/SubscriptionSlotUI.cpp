@@ -7,6 +7,7 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -94,7 +95,7 @@ void SubscriptionSlotUI::ShowRemainTime()
     const bool isLeft = m_state.endTime > DateTimeHelper::Now();
     SetShown(m_goRemainTime, isLeft);
     const auto show = [this](engine::TimeSpan left) {
-        m_textRemainTime->SetText(StringConvert::BuildRemainTimeText(left, "[UI_RANDOMBOX_SHOP_PERIOD_TEXT]"));
+        m_textRemainTime->SetText(StringConvert::BuildRemainTimeText(left, StringKey::Time::RemainTimeTextForm));
     };
     if (isLeft)
         StartRoutine([=, this] { return CountDown(m_state.endTime, show, m_remainTime.Token()); });

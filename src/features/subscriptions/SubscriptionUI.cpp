@@ -6,6 +6,7 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "services/store/LoginCookie.h"
+#include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -53,7 +54,7 @@ private:
     {
         m_model->ForceUpdate = [this] { RefreshUI(); };
         m_model->OnRunExperienceContents(EContentsType::Subscriptions);
-        SetShown(m_goGuide, m_model->CountryCode == "KR");
+        SetShown(m_goGuide, m_model->CountryCode == StringKey::CountryCode::Korea);
         RefreshUI();
     }
 

@@ -3,6 +3,9 @@
 #include "lobby/home/settings/SettingLobby.h"
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
+#include "net/orders/MailOrders.h"
+#include "services/providers/IWebPageProvider.h"
+#include "services/providers/ServiceProviders.h"
 
 namespace {
 
@@ -17,6 +20,7 @@ protected:
     Account()
     {
         screen = EUIType::SettingPopupUI;
+        lobby.notices.nonUserState.ExposedCouponEnter = true;
         lobby.Start();
         lobby->Get<SettingLobby>().OnSetting();
         lobby.RunFrames(2);
@@ -78,6 +82,28 @@ TEST_F(Account, ASignInOfAnotherAccountLeadsThere)
     lobby.PressBackKey();
     lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
     EXPECT_THAT(lobby.master.TakeCalls(), testing::ElementsAre("LogOut 0"));
+}
+
+// The player closes each page at once.
+struct ClosedPages : IWebPageProvider
+{
+    std::string opened;
+
+    void ShowUrl(const std::string& url, const WebViewConfiguration&, WebViewCallback callback) override
+    {
+        opened = url;
+        callback(EWebViewEvent::Close, "", std::nullopt);
+    }
+    void ShowInBrowserTab(const std::string&) override { ADD_FAILURE(); }
+};
+
+TEST_F(Account, WhoReturnsFromThePageOfCouponsGetsHisMail)
+{
+    const auto pages = std::make_shared<ClosedPages>();
+    ServiceProviders::Current().webPages.Set(pages);
+    Press("m_btnCoupon");
+    EXPECT_THAT(pages->opened, testing::HasSubstr("/coupon"));
+    lobby.master.Sent<CMailRefreshRequest>();
 }
 
 TEST_F(Account, OnlyAnAcceptedRatingIsKept)

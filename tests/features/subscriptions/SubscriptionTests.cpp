@@ -64,6 +64,7 @@ TEST_F(Subscriptions, AreBoughtAloneOrTogether)
     Open();
     Look(screen, "none");
     EXPECT_THAT(ShownTexts(Slot(Patrol)), IsSupersetOf({"Patrol licence", "Not active", "For 30 days", "No adverts"}));
+    EXPECT_THAT(ShownTexts(Slot(Royal)), IsSupersetOf({"Patrol experience +20%", "Revivals +1"}));
     EXPECT_EQ(Buy(Slot(Patrol)), 41);
     EXPECT_EQ(Buy(Slot(Royal)), 19001);
     EXPECT_EQ(Buy(PartOf(lobby.Screen(screen).Object(), "m_goAll")), 19003);

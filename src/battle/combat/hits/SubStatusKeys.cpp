@@ -1,40 +1,43 @@
 #include "battle/combat/hits/SubStatusKeys.h"
 
 #include "engine/Global.h"
+#include "user/convert/SkillTexts.h"
 
-#include <array>
+#include <string>
 
 namespace SubStatusKeys {
 
 namespace {
 
-using Keys = std::array<std::string_view, 4>;
+namespace StringConvert = Tarnwick::StringConvert;
 
-engine::Global<std::string> skillKey; // kept for its memory: every hit of a skill asks
+engine::Global<std::string> latestKey; // kept for its memory: every hit asks
 
-template <class Enumeration>
-std::string_view KeyOf(const Keys& keys, Enumeration value)
+std::string_view KeyOf(std::string_view skills, std::string_view counter)
 {
-    const auto index = static_cast<std::size_t>(value);
-    return index < keys.size() ? keys[index] : std::string_view();
+    return skills.empty() ? std::string_view() : latestKey->assign(skills).append(counter);
 }
 
 }
 
 std::string_view SkillValueUp(ESkillSlot slot)
 {
-    return KeyOf(
-        {"SkillSlot1SkillValueUp", "SkillSlot2SkillValueUp", "SkillSlot3SkillValueUp", "SkillSlot4SkillValueUp"}, slot);
+    return SkillValueUp(StringConvert::ToSkillSlot(slot));
+}
+
+std::string_view SkillValueUp(PassiveData::ESkillSlot slot)
+{
+    return SkillValueUp(StringConvert::ToSkillSlot(slot));
 }
 
 std::string_view SkillValueUp(std::string_view skillID)
 {
-    return skillKey->assign(skillID).append("SkillValueUp");
+    return KeyOf(skillID, "SkillValueUp");
 }
 
 std::string_view ForceCritical(PassiveData::ESkillType skillType)
 {
-    return KeyOf({"NoneForceCritical", "AttackForceCritical", "SkillForceCritical", "EvolveForceCritical"}, skillType);
+    return KeyOf(StringConvert::ToSkillType(skillType), "ForceCritical");
 }
 
 }

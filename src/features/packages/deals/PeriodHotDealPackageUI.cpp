@@ -12,6 +12,7 @@
 #include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
 #include "services/store/LoginCookie.h"
+#include "user/convert/StringKey.h"
 #include "user/state/IUserHandler.h"
 
 #include <algorithm>
@@ -65,7 +66,7 @@ private:
             ReadDeals();
             GoPage(m_pageIndex);
         };
-        SetShown(m_goGuide, m_model->CountryCode == "KR");
+        SetShown(m_goGuide, m_model->CountryCode == StringKey::CountryCode::Korea);
         ReadDeals();
         GoFocusID();
     }

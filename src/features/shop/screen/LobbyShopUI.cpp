@@ -16,6 +16,7 @@
 #include "services/store/ILocalDB.h"
 #include "services/store/LoginCookie.h"
 #include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -196,7 +197,7 @@ private:
         }
         for (const auto& [shop, slot] : m_focus == ShopSubUI::Special ? m_daily : m_currencies)
             slot->Open(*shop, m_model);
-        const bool needsGuide = m_model->CountryCode == "KR";
+        const bool needsGuide = m_model->CountryCode == StringKey::CountryCode::Korea;
         SetShown(m_goGuideSpecial, needsGuide);
         SetShown(m_goGuideCurrency, needsGuide);
         if (m_focus == ShopSubUI::Special) {

@@ -142,7 +142,7 @@ UserEventRelayQuestData FromEventRelayQuestAdData(const Shared::CEventRelayQuest
 ByID<UserEventRelayQuestData> FromEventRelayQuestData(const std::vector<Shared::CEventRelayQuestAdViewInfo>& infos);
 ByID<UserEventLuckyDrawData> FromEventLuckyDrawData(const std::vector<Shared::CEventLuckyDrawInfo>& infos);
 std::vector<CDrawResult> FromLuckyDrawRewardInfo(const std::vector<Shared::CEventLuckyDrawRweardInfo>& infos);
-// The first roulette of an event type counts.
+// Of two events of a type, the one that the player has spun last counts.
 engine::OrderedMap<EEventType, UserRouletteInfoData> FromRouletteInfo(const std::vector<Shared::CRouletteInfo>& infos);
 
 // Shops

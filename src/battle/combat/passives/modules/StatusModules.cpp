@@ -132,9 +132,8 @@ void SkillValueUpModule::CleanUpInternal()
 
 std::string_view SkillValueUpModule::Key() const
 {
-    if (const auto slot = static_cast<std::int32_t>(Data().checkBySkillSlot); slot > 0)
-        return SubStatusKeys::SkillValueUp(static_cast<ESkillSlot>(slot - 1));
-    return Data().checkBySkillID.empty() ? std::string_view() : SubStatusKeys::SkillValueUp(Data().checkBySkillID);
+    const std::string_view ofSlot = SubStatusKeys::SkillValueUp(Data().checkBySkillSlot);
+    return ofSlot.empty() ? SubStatusKeys::SkillValueUp(Data().checkBySkillID) : ofSlot;
 }
 
 void SkillValueUpPerWeaponTypeModule::Start()
