@@ -10,7 +10,6 @@
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
-#include "battle/presentation/core/CountTexts.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/tween/Tweens.h"
@@ -20,6 +19,7 @@
 #include "resources/ResourceHandler.h"
 #include "services/store/SettingData.h"
 #include "user/convert/ParseConvert.h"
+#include "user/convert/StringConvert.h"
 
 #include <algorithm>
 
@@ -238,8 +238,8 @@ void ModuleRequestUI::ShowOffers() const
 void ModuleRequestUI::ShowRerolls() const
 {
     const BattleCache::RerollData rerolls = GameLogicHandler::Logic().Cache().GetRerollData();
-    const std::string count =
-        std::to_string(rerolls.rerollCount) + BonusText(std::min(rerolls.rerollBuffCount, rerolls.rerollCount));
+    const std::string count = std::to_string(rerolls.rerollCount) +
+                              StringConvert::BuildBuffText(std::min(rerolls.rerollBuffCount, rerolls.rerollCount));
     m_goRerollDisabled->SetActive(!CanReroll());
     m_textReroll->SetText(count);
     m_textRerollDisabled->SetText("( " + count + " )");

@@ -4,9 +4,9 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/mode/IInGameManager.h"
-#include "battle/presentation/core/CountTexts.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {
 
@@ -72,7 +72,7 @@ bool ResurrectionUI::TryShowOffer() const
         kind.group.SetActive(isOffered);
         if (isOffered)
             kind.group.m_countText->SetText(engine::Format("{0}/{1}", kind.count, kind.maxCount) +
-                                            BonusText(kind.bonus));
+                                            StringConvert::BuildBuffText(kind.bonus));
         hasOffer |= isOffered;
     }
     return hasOffer;

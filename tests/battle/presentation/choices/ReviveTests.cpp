@@ -29,6 +29,7 @@ TEST_F(Revive, TheFreeWayComesFirstAndTheCountdownEndsTheBattle)
     Die();
     EXPECT_EQ(TextOf(Hud, "m_buttonGroupStatus/m_countText"), "1/1<color=#00A421>(+1)</color>");
     EXPECT_FALSE(Shows(Hud, "m_buttonGroupAds"));
+    Look(Part(Hud, "m_resurrectionUI"), "free");
     Tap(Hud, "m_buttonGroupStatus");
     battle.Step(200);
     EXPECT_FALSE(battle.Player().IsDead() || battle.Logic().IsPause() || battle.Logic().isOpendPopup);
