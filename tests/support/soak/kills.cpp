@@ -267,13 +267,18 @@ private:
     PlayedGame m_game;
 };
 
+// Not those of the server that each game brings along, which stays idle here.
+std::filesystem::path PlayersOf(const TemporaryDevice& device)
+{
+    return device.Folder() / "kept.json";
+}
+
 // Enough to last until the next device.
 void Endow(const TemporaryDevice& device)
 {
     constexpr int Plenty = 1000;
     constexpr std::int64_t FirstMail = 1000;
-    LocalServer::GameServer server(
-        {.tables = ContentFolder() / "generated/tables", .players = device.Folder() / "players.json"});
+    LocalServer::GameServer server({.tables = ContentFolder() / "generated/tables", .players = PlayersOf(device)});
     server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player& player) {
         player.stamina.Stamina = Plenty;
         player.money.Gem = Plenty * Plenty;
@@ -384,7 +389,7 @@ private:
         if (::pipe(out) != 0)
             throw engine::Error("No pipe");
         const std::string port = m_frontEnd.empty() ? "0" : m_frontEnd.substr(m_frontEnd.rfind(':') + 1);
-        const std::string players = m_device->Folder() / "players.json";
+        const std::string players = PlayersOf(*m_device);
         const std::string tables = ContentFolder() / "generated/tables";
         const std::string content = BuildFolder() / "server";
         const std::string program = BuildFolder() / "bin/serve";
