@@ -49,18 +49,9 @@ bool FallsAtNight(const NotificationDesc& desc)
     return hour < FirstHourOfDay || hour >= FirstHourOfNight;
 }
 
-// With what is left of its time; one that is past is dropped.
-void Book(NotificationDesc& desc)
+bool IsAllowed(const NotificationDesc& desc)
 {
-    if (desc.Id == 0 || g_state->handler == nullptr)
-        return;
-    desc.ReserveTime = desc.FireTime - Clock::UtcNow();
-    if (desc.ReserveTime <= TimeSpan()) {
-        desc = {};
-        return;
-    }
-    g_state->handler->SendNotification(desc);
-    Log::Information(engine::Format("[{0}에 {1}] 대한 로컬 푸쉬 예약", Clock::ToLocal(desc.FireTime), desc.IdString()));
+    return g_state->isEnableNoti && (g_state->isEnableNotiNight || !FallsAtNight(desc));
 }
 
 void Cancel(const NotificationDesc& desc)
@@ -71,10 +62,24 @@ void Cancel(const NotificationDesc& desc)
     Log::Information(engine::Format("{0}에 대한 로컬 푸쉬 취소", desc.IdString()));
 }
 
+// With what is left of its time; one that is past is dropped.
+void Book(NotificationDesc& desc)
+{
+    if (desc.Id == 0 || g_state->handler == nullptr)
+        return;
+    desc.ReserveTime = desc.FireTime - Clock::UtcNow();
+    if (desc.ReserveTime <= TimeSpan()) {
+        Cancel(desc);
+        desc = {};
+        return;
+    }
+    g_state->handler->SendNotification(desc);
+    Log::Information(engine::Format("[{0}에 {1}] 대한 로컬 푸쉬 예약", Clock::ToLocal(desc.FireTime), desc.IdString()));
+}
+
+// An earlier booking never stays: it would come at the wrong time, or to another player.
 void Request(ENotificationID id, TimeSpan delay, std::string_view titleKey)
 {
-    if (!g_state->isEnableNoti || delay <= TimeSpan())
-        return;
     NotificationDesc& desc = g_state->descriptors.at(static_cast<std::size_t>(id));
     desc = {.Id = static_cast<std::int32_t>(id),
             .Title = StringConvert::ToNewLine(ResourceHandler::Instance()->Text().GetText(titleKey)),
@@ -82,10 +87,10 @@ void Request(ENotificationID id, TimeSpan delay, std::string_view titleKey)
             .FireTime = Clock::UtcNow() + delay,
             .LargeIcon = "large_icon1",
             .SmallIcon = "small_icon1"};
-    if (g_state->isEnableNotiNight || !FallsAtNight(desc))
+    if (IsAllowed(desc))
         Book(desc);
     else
-        Cancel(desc); // an earlier booking would come too soon
+        Cancel(desc);
 }
 
 // Null before the first login.
@@ -193,10 +198,8 @@ void PushNotificationManager::SendNotificationByID(ENotificationID id)
 
 void PushNotificationManager::UndoReleasingNotificationAll()
 {
-    if (!IsEnableNoti())
-        return;
     for (NotificationDesc& desc : g_state->descriptors) {
-        if (IsEnableNotiNight() || !FallsAtNight(desc))
+        if (IsAllowed(desc))
             Book(desc);
     }
 }

@@ -47,11 +47,9 @@ struct Notifications : UserStateTest
 TEST_F(Notifications, TheSwitchesDecideWhatIsBookedByTheDevicesNight)
 {
     Manager::SendNotificationAll();
-    Manager::ApplySwitches(true, true);
     EXPECT_THAT(Lines(), IsEmpty());
 
     Manager::ApplySwitches(true, false);
-    Manager::SendNotificationAll();
     EXPECT_THAT(Lines(), ElementsAre(Stamina));
     Manager::ApplySwitches(true, true);
     EXPECT_THAT(Lines(), ElementsAre("cancelled 1", Stamina, Idle));
@@ -60,8 +58,10 @@ TEST_F(Notifications, TheSwitchesDecideWhatIsBookedByTheDevicesNight)
     EXPECT_THAT(Lines(), ElementsAre("cancelled 2"));
 
     Manager::ApplySwitches(false, false);
+    user->UpdateStamina(*now, 27);
+    Manager::SendNotificationAll();
     Manager::ApplySwitches(true, false);
-    EXPECT_THAT(Lines(), ElementsAre("cancelled 1", Stamina));
+    EXPECT_THAT(Lines(), ElementsAre("cancelled 1", "booked 1 for 2024-01-01 06:00:00: Stamina full"));
 }
 
 TEST_F(Notifications, BookingAgainKeepsTheMomentAndDropsWhatIsPast)
@@ -87,14 +87,15 @@ TEST_F(Notifications, AMomentThatMovesIntoTheNightTakesItsBookingAlong)
     EXPECT_THAT(Lines(), ElementsAre("booked 1 for 2024-01-02 00:00:00: Stamina full"));
 }
 
-TEST_F(Notifications, NothingIsBookedForWhatIsFullOrLocked)
+TEST_F(Notifications, NothingStaysBookedForWhatIsFullOrLocked)
 {
     Manager::ApplySwitches(true, true);
+    Manager::SendNotificationAll();
     user->UpdateStamina(*now, 30);
     user->UpdateAccountExp(0);
     Manager::SendNotificationAll();
     Manager::SendNotificationByID(Manager::ENotificationID::EOE);
-    EXPECT_THAT(Lines(), IsEmpty());
+    EXPECT_THAT(Lines(), ElementsAre(Stamina, Idle, "cancelled 1", "cancelled 2"));
     EXPECT_FAULTS("EOE가 유효하지 않습니다.");
 }
 
