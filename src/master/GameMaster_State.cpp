@@ -58,6 +58,7 @@ void GameMaster::OftenPushConfig(const Result<Listen::CUserOftenPushConfig>& res
     settings.IsPush = result->isPush;
     settings.IsNightPush = result->isNightPush;
     Local().RegisterSettingData(settings);
+    PushNotificationManager::ApplySwitches(result->isPush, result->isNightPush);
 }
 
 void GameMaster::OftenAccountExp(const Result<Listen::CUserOftenAccountExp>& result)

@@ -11,6 +11,7 @@
 #include "net/orders/QuestResults.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
+#include "services/notifications/PushNotificationManager.h"
 #include "services/store/ILocalDB.h"
 #include "services/store/OxPrefs.h"
 #include "support/TestLog.h"
@@ -240,6 +241,12 @@ TEST_F(Switches, ToTheSignInChoiceFollowALoginOnAnotherDevice)
     EXPECT_EQ(Local().GetLastGuildLevel(), 0);
     Master().OnReconnect();
     EXPECT_EQ(PopupText(), "[CODE_USER_LOGIN_CONNECT_FAIL_TEXT] : User");
+
+    const auto push = std::make_shared<Listen::CUserOftenPushConfig>();
+    push->isPush = true;
+    orders.Answer(push);
+    EXPECT_TRUE(Local().GetSettingData().IsPush);
+    EXPECT_TRUE(PushNotificationManager::IsEnableNoti()) << "the next player's choice holds at once";
 }
 
 TEST(StateNotices, MarkOnlyTheVisitsThatARunningGuideQuestAsksFor)

@@ -27,7 +27,6 @@ struct InGameDesc
     std::optional<DungeonScheduleInfo> dungeonScheduleInfo;
     DungeonTable::DungeonType dungeonType = DungeonTable::DungeonType::MainStage;
     std::pair<std::int32_t, std::int32_t> dungeonLv; // group, step
-    std::int32_t dungeonWaveStep = 0;
     std::int32_t characterLevel = 0;
     engine::OrderedMap<std::int32_t, UserCharacterData> ownedCharacters; // none in the tutorial
     std::vector<PureItemEquipData> equipItems;                           // those installed
