@@ -7,6 +7,7 @@
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
+#include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
 
@@ -15,16 +16,17 @@ using UI::SubscriptionUIModel;
 
 namespace {
 
-// Adds the subscriptions that have just ended, without rewards; once in a game day.
-void AddExpiredSubscriptions(ILocalDB& local, SubscriptionLobby::Rewards& results)
+// Adds the player's subscriptions that have just ended, without rewards; once in a game day.
+void AddExpiredSubscriptions(const IUserCacheReader& user, ILocalDB& local, SubscriptionLobby::Rewards& results)
 {
     if (DateTimeHelper::CheckSameDayFromResetHour(local.GetSubscriptionExpireAlertViewTime()))
         return;
     const engine::DateTime now = DateTimeHelper::Now();
     const std::int32_t hours = Design().GetGlobalRuleValue(EGlobalRuleID::EXTENSION_HOURS_AFTER_SUBSCRIPTION_ENDTIME);
+    const auto owned = user.GetSubscriptions();
     bool anyExpired = false;
     for (const auto& [subscriptionID, expiry] : local.GetSubscriptionExpireTime()) {
-        if (now < expiry)
+        if (now < expiry || !owned.contains(subscriptionID)) // another player of this device has had it
             continue;
         anyExpired = true;
         if (now < expiry.AddHours(hours))
@@ -59,7 +61,7 @@ void SubscriptionLobby::QueueStartResult()
 {
     constexpr double Delay = 0.7; // seconds, until the home screen has come to rest
     Rewards results = Local().GetAlertSubscriptionRewardsByLogin();
-    AddExpiredSubscriptions(Local(), results);
+    AddExpiredSubscriptions(User(), Local(), results);
     if (results.empty())
         return;
     const auto pause = std::make_shared<UI::DelayVoidPopupUIModel>(Lobby());

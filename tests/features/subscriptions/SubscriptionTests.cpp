@@ -138,4 +138,13 @@ TEST_F(Subscriptions, WhatCameWhileNobodyLookedIsShownOnceAtTheStart)
     EXPECT_FALSE(lobby.IsOpen(Result));
 }
 
+TEST_F(Subscriptions, OfAnotherPlayerOfTheDeviceEndUntold)
+{
+    lobby.LogIn();
+    lobby.Local().RegisterSubscriptionExpireTime({{Patrol, {.subscriptionId = Patrol, .endTime = noon.AddHours(-1)}}});
+    lobby.Start();
+    lobby.RunSeconds(2.5);
+    EXPECT_FALSE(lobby.IsOpen(Result));
+}
+
 }
