@@ -39,8 +39,6 @@ void AccountMaster::LinkAuthResponse(const Result<Listen::CLinkAuthResponse>& re
             lobby->ResultChangeLinkAuth(true);
         Master().ReportAccountLink();
         return OnLinkResultNoti();
-    case EOrderResponse::AuthLink_Fail_Cancel:
-        return ToastLocal("[UI_TOASTPOPUP_LINKING_CANCEL_TEXT]");
     case EOrderResponse::AuthLink_Fail_YetLinked:
         return ToastLocal("[UI_TOASTPOPUP_LINKING_ALREADY_TEXT]");
     case EOrderResponse::AuthLink_Fail_LinkedAnotherAuth:
@@ -48,7 +46,7 @@ void AccountMaster::LinkAuthResponse(const Result<Listen::CLinkAuthResponse>& re
             lobby->OfferLinkedAccount(result->AuthTarget);
         return;
     default:
-        return;
+        return ToastLocal("[UI_TOASTPOPUP_LINKING_CANCEL_TEXT]");
     }
 }
 

@@ -43,10 +43,12 @@ protected:
 TEST_F(Account, ALinkedSignInIsShownAndToldToTheServer)
 {
     Look(screen, "guest");
-    Press("m_google");
-    EXPECT_EQ(lobby.master.Sent<CLinkAuthRequest>().auth, ELoginAuth::Google);
-    Answer<CLinkAuthResponse>(EOrderResponse::AuthLink_Fail_Cancel, ELoginAuth::Google);
-    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_LINKING_CANCEL_TEXT]"));
+    for (const auto failure : {EOrderResponse::AuthLink_Fail_Cancel, EOrderResponse::AuthLink_Fail_Various}) {
+        Press("m_google");
+        EXPECT_EQ(lobby.master.Sent<CLinkAuthRequest>().auth, ELoginAuth::Google);
+        Answer<CLinkAuthResponse>(failure, ELoginAuth::Google);
+        EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_LINKING_CANCEL_TEXT]"));
+    }
     EXPECT_TRUE(IsShown(lobby.Screen(screen).Object(), "m_google/unlinked"));
 
     Press("m_google");
