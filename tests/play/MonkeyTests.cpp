@@ -9,13 +9,13 @@ class RoughHands : public testing::TestWithParam<std::int32_t>
 {
 };
 
-// Even seeds are the veteran's, every third is Korean. `monkey FIRST LAST` plays more.
+// A new player, one who has everything, and one who has won much and has nothing. `monkey FIRST LAST` plays more.
 TEST_P(RoughHands, FindNoFault)
 {
     EXPECT_THAT(Monkey(GetParam()).Play(250), testing::IsEmpty());
     TakeFaults(); // the monkey has judged them
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, RoughHands, testing::Values(1, 2, 6));
+INSTANTIATE_TEST_SUITE_P(Seeds, RoughHands, testing::Values(1, 2, 3));
 
 }

@@ -30,7 +30,17 @@ using EUIType = Tarnwick::UIManager::EUIType;
 
 namespace {
 
-const std::string WinnerAccount = "winner";
+struct PlayerKind
+{
+    std::string_view account;
+    void (*make)(LocalServer::GameServer&, const std::string& account) = nullptr;
+};
+
+// By the seed.
+constexpr PlayerKind PlayerKinds[] = {{LocalServer::VeteranAccount},
+                                      {""}, // new
+                                      {"full", TouredGame::MakeFullAccount},
+                                      {"empty", TouredGame::MakeEmptyAccount}};
 constexpr double FrameSeconds = 0.05;
 constexpr double SlowFrameSeconds = 0.1;
 constexpr int CalmAfter = 40; // deeds in bonds, from which on the server is left in peace
@@ -111,15 +121,13 @@ void Monkey::Launch()
     const bool isFirst = !m_game;
     const engine::DateTime now = isFirst ? engine::DateTime(2024, 1, 1).AddHours(m_dice.Next(0, 365 * 24))
                                          : engine::Clock::UtcNow().AddHours(m_dice.Next(0, 30));
-    m_game.emplace(m_device, WholeGameSetup{.account = m_seed % 2 == 0 ? std::string(LocalServer::VeteranAccount) : "",
+    const PlayerKind& player = PlayerKinds[m_seed % std::size(PlayerKinds)];
+    m_game.emplace(m_device, WholeGameSetup{.account = std::string(player.account),
                                             .language = m_seed % 3 == 0 ? engine::ESystemLanguage::Korean
                                                                         : engine::ESystemLanguage::Other});
     m_game->clock.SetUtcNow(now);
-    if (m_seed % 4 == 3) {
-        Tarnwick::DeploymentSettings::Current().Account = WinnerAccount;
-        if (isFirst)
-            TouredGame::MakeEmptyAccount(m_game->server, WinnerAccount);
-    }
+    if (isFirst && player.make != nullptr)
+        player.make(m_game->server, std::string(player.account));
     ChangePurse();
     Tarnwick::DeploymentSettings::Current().StandIns.Notifier.clear();
     Tarnwick::InstallLocalProviders(Tarnwick::EAttendance::Player);

@@ -165,6 +165,12 @@ TouredGame::TouredGame(const TemporaryDevice& device, engine::ESystemLanguage la
 
 void TouredGame::UseAccount(const std::string& account)
 {
+    MakeFullAccount(server, account);
+    Tarnwick::DeploymentSettings::Current().Account = account;
+}
+
+void TouredGame::MakeFullAccount(LocalServer::GameServer& server, const std::string& account)
+{
     LocalServer::Player veteran;
     server.ChangePlayer(std::string(LocalServer::VeteranAccount),
                         [&veteran](const LocalServer::Player& player) { veteran = player; });
@@ -175,7 +181,6 @@ void TouredGame::UseAccount(const std::string& account)
         player = veteran;
     });
     server.ChangeWorld([&veteran](LocalServer::World& world) { FillUp(world, veteran.userID); });
-    Tarnwick::DeploymentSettings::Current().Account = account;
 }
 
 void TouredGame::UseEmptyAccount(const std::string& account)

@@ -31,6 +31,7 @@ public:
 
     // Makes the account such a player, whom the next sign-in as a guest brings.
     void UseAccount(const std::string& account);
+    static void MakeFullAccount(LocalServer::GameServer& server, const std::string& account);
     // Makes the account a player who has won as much as the veteran, so that every screen is open to him, and has
     // nothing.
     void UseEmptyAccount(const std::string& account);
