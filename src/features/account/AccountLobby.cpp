@@ -55,9 +55,10 @@ void AccountLobby::ResultChangeLinkAuth(bool isLink)
 
 void AccountLobby::OfferLinkedAccount(ELoginAuth kind)
 {
+    const auto stay = [] {}; // with it the popup has a cross
     Lobby().PopupOnlyOk(
         Translated("[UI_POPUP_NOTI_NAME_TEXT]"), Translated("[UI_POPUP_LOGIN_DESC_TEXT]"),
-        [&master = Lobby().Master(), kind] { master.LogOut(kind); }, nullptr, UI::ETextViewType::Normal);
+        [&master = Lobby().Master(), kind] { master.LogOut(kind); }, stay, UI::ETextViewType::Normal);
 }
 
 void AccountLobby::ShowTerms()

@@ -1,6 +1,7 @@
 #include "services/local/LocalAccounts.h"
 
 #include "engine/Cryptography.h"
+#include "services/DeploymentSettings.h"
 
 #include <algorithm>
 
@@ -71,6 +72,13 @@ User& AddUser(Users& users, std::vector<LinkedAccount> links)
     return users.All.emplace_back(User{engine::RandomHexadecimal(UserIDSize), std::move(links)});
 }
 
+}
+
+// A run that plays a given account may log out: the device's own guest could never come back.
+LocalAccounts::LocalAccounts(TestDialogs dialogs)
+    : m_dialogs(std::move(dialogs)),
+      m_file(DeploymentSettings::Current().Account.empty() ? "accounts.json" : "given-accounts.json")
+{
 }
 
 engine::Task<EDependencyStatus> LocalAccounts::CheckDependencies()

@@ -31,7 +31,7 @@ public:
         std::string CurrentID;
     };
 
-    explicit LocalAccounts(TestDialogs dialogs) : m_dialogs(std::move(dialogs)) {}
+    explicit LocalAccounts(TestDialogs dialogs);
 
     engine::Task<EDependencyStatus> CheckDependencies() override;
     std::optional<AccountUser> CurrentUser() const override;
@@ -50,7 +50,7 @@ private:
     AccountUser SignIn(Users& users, const User& user, std::string_view kind) const;
 
     TestDialogs m_dialogs;
-    StandInFile<Users> m_file{"accounts.json"};
+    StandInFile<Users> m_file;
     ServicesLog m_log{"accounts"};
 };
 ENGINE_RECORD(LocalAccounts::LinkedAccount);

@@ -73,10 +73,12 @@ TEST_F(Account, ALinkedSignInIsShownAndToldToTheServer)
 
 TEST_F(Account, ASignInOfAnotherAccountLeadsThere)
 {
-    Press("m_apple");
-    Answer<CLinkAuthResponse>(EOrderResponse::AuthLink_Fail_LinkedAnotherAuth, ELoginAuth::Apple);
-    Look(EUIType::SelectPopupUI, "other-account");
-    lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
+    for (const char* choice : {"m_buttonClose", "m_buttonOk"}) {
+        Press("m_apple");
+        Answer<CLinkAuthResponse>(EOrderResponse::AuthLink_Fail_LinkedAnotherAuth, ELoginAuth::Apple);
+        Look(EUIType::SelectPopupUI, "other-account");
+        lobby.Tap(EUIType::SelectPopupUI, choice);
+    }
     EXPECT_THAT(lobby.master.TakeCalls(), testing::ElementsAre("LogOut 2"));
 
     Press("m_btnLogOut");

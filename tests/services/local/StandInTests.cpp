@@ -114,6 +114,17 @@ TEST_F(Accounts, ALinkedAccountLeadsBackToItsPlayerAndToNoOther)
     }
 }
 
+TEST_F(Accounts, OfTheDeviceOutlastTheLogOutOfAGivenOne)
+{
+    Start();
+    const std::string guest = SignIn(AuthParam::Guest());
+    DeploymentSettings::Current().Account = "veteran";
+    InstallLocalProviders(EAttendance::Nobody);
+    EXPECT_TRUE(Finish(manager->LogOut()));
+    Start();
+    EXPECT_EQ(SignIn(AuthParam::Guest()), guest);
+}
+
 TEST_F(Accounts, ASignInMayBeRefusedOrLeft)
 {
     Start();
