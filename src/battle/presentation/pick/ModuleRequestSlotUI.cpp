@@ -134,7 +134,7 @@ void ModuleRequestSlotUI::UpdateIconPunch(bool isPunch)
     m_punch = engine::Tweens::Punch(icon, {strength, strength, strength}, PunchSeconds, 0, 0).Start();
 }
 
-void ModuleRequestSlotUI::UpdateInfo(const RequestModuleInfo& offer, ModuleIDs partners)
+void ModuleRequestSlotUI::UpdateInfo(const RequestModuleInfo& offer, ModuleIDs partners, bool isPunch)
 {
     m_focusInfo = offer;
     InitClear();
@@ -142,6 +142,7 @@ void ModuleRequestSlotUI::UpdateInfo(const RequestModuleInfo& offer, ModuleIDs p
     ShowState();
     if (!offer.IsSupply()) {
         ShowGrowth(*offer.moduleTable, partners);
+        UpdateIconPunch(isPunch);
         m_layoutBuilder->RebuildAndDisable();
     }
 }

@@ -51,8 +51,7 @@ public:
     // Draws the eye to the lock.
     void Open() const;
     // The partners are the modules that one of the player's needs to evolve; a new one of them is recommended.
-    void UpdateInfo(const RequestModuleInfo& offer, ModuleIDs partners);
-    void UpdateIconPunch(bool isPunch);
+    void UpdateInfo(const RequestModuleInfo& offer, ModuleIDs partners, bool isPunch);
     void SetLockState(bool useAnim) const;
     void InitAnim() const { SetDimmed(false); }
     void PlayDimedAnim() const { SetDimmed(true); }
@@ -64,6 +63,7 @@ private:
     void OnClickSlot();
     void OnChangeLock() const;
     void SetDimmed(bool isDimmed) const;
+    void UpdateIconPunch(bool isPunch);
 
     void InitClear();
     void ShowKind(bool isSupply) const;

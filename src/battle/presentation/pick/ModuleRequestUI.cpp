@@ -131,7 +131,7 @@ void ModuleRequestUI::InitOpenState()
     m_goBlock->SetActive(false);
 
     PlayOpening();
-    Refresh();
+    Refresh(false);
     ShowRerolls();
     const SelectCountInfo& series = m_model->SelectCountInfo;
     m_goSelectCount->SetActive(series.maxCount != 1);
@@ -154,7 +154,7 @@ void ModuleRequestUI::ReleaseModel()
 // The handler's refusals are not shown.
 void ModuleRequestUI::InstallActions()
 {
-    m_model->Call_ResetList = [this] { Refresh(); };
+    m_model->Call_ResetList = [this] { Refresh(true); };
     m_model->Call_SuccessGrowth = [this](std::int32_t) { m_goBlock->SetActive(true); };
     m_model->Call_ChangeLock = [this](std::int32_t slot, bool useAnim) {
         m_requestSlots.at(slot)->SetLockState(useAnim);
@@ -172,12 +172,12 @@ void ModuleRequestUI::PlayOpening() const
         slot->Open();
 }
 
-void ModuleRequestUI::Refresh() const
+void ModuleRequestUI::Refresh(bool isReroll) const
 {
     ShowOwnedActives();
     ShowOwnedPassives();
     ShowOwnedCores();
-    ShowOffers();
+    ShowOffers(isReroll);
 }
 
 void ModuleRequestUI::ShowOwnedActives() const
@@ -218,7 +218,8 @@ void ModuleRequestUI::ShowOwnedCores() const
         m_coreList->View().ScrollTo(0);
 }
 
-void ModuleRequestUI::ShowOffers() const
+// What a reroll has brought draws the eye.
+void ModuleRequestUI::ShowOffers(bool isReroll) const
 {
     const std::vector<RequestModuleInfo>& offers = m_model->RequestModuleListInfo.RequestModuleInfos;
     ModuleIDs offered;
@@ -232,7 +233,7 @@ void ModuleRequestUI::ShowOffers() const
     AddFirstPartners(m_model->OwnedModuleListData.Actives, partners);
     AddFirstPartners(m_model->OwnedModuleListData.Passives, partners);
     for (std::size_t index = 0; index < std::min(offers.size(), m_requestSlots.size()); ++index)
-        m_requestSlots[index]->UpdateInfo(offers[index], partners);
+        m_requestSlots[index]->UpdateInfo(offers[index], partners, isReroll && !offers[index].userData->isLock);
 }
 
 void ModuleRequestUI::ShowRerolls() const

@@ -30,11 +30,11 @@ private:
     void InstallActions();
     void PlayOpening() const;
 
-    void Refresh() const;
+    void Refresh(bool isReroll) const;
     void ShowOwnedActives() const;
     void ShowOwnedPassives() const;
     void ShowOwnedCores() const;
-    void ShowOffers() const;
+    void ShowOffers(bool isReroll) const;
     void ShowRerolls() const;
 
     void Reroll();

@@ -147,6 +147,12 @@ TEST_F(Pick, OneLockedOfferOutlastsTheRerolls)
 
     Tap(Screen, "m_btnReroll");
     EXPECT_EQ(Offer(1).moduleId, locked);
+    battle.Step(5);
+    const auto scaleOf = [this](const std::string& offer) {
+        return Part(Screen, offer + "/m_moduleIconGO").GetTransform().LocalScale().x;
+    };
+    EXPECT_GT(scaleOf("Offer1"), 1);
+    EXPECT_EQ(scaleOf("Offer2"), 1);
     EXPECT_EQ(TextOf(Screen, "m_textRerollDisabled"), "( 0 )");
     EXPECT_FALSE(battle.View(EUIType::ToastUI).IsOpen());
     Tap(Screen, "m_btnReroll");
