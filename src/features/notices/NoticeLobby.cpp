@@ -39,6 +39,7 @@ void NoticeLobby::QueueDailyNotice()
 void NoticeLobby::RegisterOpenedNotice(std::int32_t noticeID)
 {
     Local().RegisterOpenedNotice(noticeID);
+    Lobby().RefreshSideNotices();
 }
 
 void NoticeLobby::RegisterOpening()

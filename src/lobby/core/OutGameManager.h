@@ -417,6 +417,8 @@ public:
     void RefreshSidePasses();
     // The button of attendance there; its dot goes once all of today was taken.
     void RefreshSideAttendance();
+    // The dots of its menu, which go once every notice was read.
+    void RefreshSideNotices();
     void TryOpenEventGroupUI(bool shouldNotifyToUser) override;
     void NoticeAfterResetTime() override;
     void TryEnterCost(ECostType cost) override;

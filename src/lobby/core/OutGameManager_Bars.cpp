@@ -93,8 +93,7 @@ std::shared_ptr<LobbySideUIModel> OutGameManager::Get_UIModel_LobbySideUI()
     model->FocusGuideQuest = user->GetUserQuestState()->guideQuest;
     model->ReadUnlocks(*user);
     model->ReadOffers(*user);
-    model->ValidNotice = local->GetValidNotice();
-    model->OpenedNotice = local->GetOpenedNotice();
+    model->ReadNotices(*local);
 
     model->CheckContentsUnlock = std::bind_front(&IUserCacheReader::CheckContentsUnlock, user);
     model->CheckAnyRevivableShopRepeatHotDeal =
@@ -135,6 +134,15 @@ void OutGameManager::RefreshSideAttendance()
     home->LobbySideUIModel->DailyUserAttendanceData = record;
     if (record && record->attendanceState() == EAttendanceState::Ads)
         CallIfSet(home->LobbySideUIModel->UpdateDailyAttendanceRedDot);
+}
+
+void OutGameManager::RefreshSideNotices()
+{
+    std::shared_ptr<LobbyStageUIModel> home;
+    if (!TryGetManagedModel(EUIType::LobbyStageUI, home) || home->LobbySideUIModel == nullptr)
+        return;
+    home->LobbySideUIModel->ReadNotices(Local());
+    CallIfSet(home->OnFoldNotice);
 }
 
 void OutGameManager::TryOpenEventGroupUI(bool shouldNotifyToUser)

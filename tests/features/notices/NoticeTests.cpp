@@ -46,6 +46,9 @@ TEST_F(Notices, ATargetIsUnfoldedOnceAndCountsAsRead)
     over.EndTime = DateTimeHelper::Now().AddDays(-0.5);
     lobby.Local().RegisterNotice({Notice(1), over, Notice(2, "https://example.com/2")});
     lobby.Start();
+    const auto isMarked = [this] {
+        return IsShown(lobby.Screen(EUIType::LobbyStageUI).Object(), "m_goCommonRedDotImage");
+    };
     lobby->TryShortCutEx(EShortCutEx::NoticeNormal, 2, EUIType::LobbyStageUI);
     lobby.RunSeconds(0.3);
     Look(screen, "unfolded");
@@ -60,10 +63,12 @@ TEST_F(Notices, ATargetIsUnfoldedOnceAndCountsAsRead)
     Press("EventTab");
     Press("NoticeTab");
     EXPECT_FALSE(IsShown(Row(1), "m_goContent"));
+    EXPECT_TRUE(isMarked());
     lobby.player.Tap(PartOf(Row(0), "m_btnFold"));
     lobby.RunSeconds(0.3);
     EXPECT_FALSE(IsShown(Row(0), "m_btnDetail")) << "without a page";
     EXPECT_TRUE(lobby.Local().GetOpenedNotice().contains(1));
+    EXPECT_FALSE(isMarked());
 }
 
 TEST_F(Notices, BannersTakeTurnsAndLeadToWhatTheyTellOf)

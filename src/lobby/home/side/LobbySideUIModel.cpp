@@ -7,6 +7,7 @@
 #include "features/quests/QuestLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/home/settings/SettingLobby.h"
+#include "services/store/ILocalDB.h"
 #include "user/rules/NoticeHelper.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -48,6 +49,12 @@ void LobbySideUIModel::ReadOffers(const IUserCacheReader& user)
     AnyPurchasableHotDealPackageFreeAndAdView = user.CheckHotDealPackageAnyPurchasableFreeAndAdView();
     userSubscriptionData = user.GetSubscriptions();
     AnyRewardableHotDealPackageProgress = user.CheckHotDealPackageRewardableProgress();
+}
+
+void LobbySideUIModel::ReadNotices(const ILocalDB& local)
+{
+    ValidNotice = local.GetValidNotice();
+    OpenedNotice = local.GetOpenedNotice();
 }
 
 bool LobbySideUIModel::IsOpendNoticeAll() const

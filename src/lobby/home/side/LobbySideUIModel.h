@@ -24,6 +24,7 @@
 
 namespace Tarnwick {
 class EventUserInfo;
+class ILocalDB;
 class IOutGameManager;
 class IUserCacheReader;
 struct CellClickData;
@@ -46,6 +47,7 @@ struct LobbySideUIModel : IUIModelBase
 
     void ReadUnlocks(const IUserCacheReader& user);
     void ReadOffers(const IUserCacheReader& user);
+    void ReadNotices(const ILocalDB& local);
     bool IsOpendNoticeAll() const;
     bool CheckAnyCanOpenNotice() const { return !IsOpendNoticeAll(); }
 

@@ -116,9 +116,8 @@ void LobbyStageUI::CancelWaits()
 
 void LobbyStageUI::InstallRefreshes()
 {
-    m_model->RefereshUI = m_model->UpdateCallStamina = [this] { Refresh(); };
+    m_model->RefereshUI = m_model->UpdateCallStamina = m_model->OnFoldNotice = [this] { Refresh(); };
     m_model->UpdateCallIdleState = [this] { DrawIdleButton(); };
-    m_model->OnFoldNotice = [this] { RefreshPanel(); };
     m_model->UpdateDailyAttendanceRedDot = [this] { CallSideMenu(&LobbySideUIModel::UpdateDailyAttendanceRedDot); };
     m_model->UpdateQuestState = [this] { SetQuest(); };
     m_model->UpdateUnlockState = [this] {

@@ -76,7 +76,7 @@ struct LobbyStageUIModel : IUIModelBase, IShowsQuests, IShowsUnlocks, IShowsOffe
     std::function<void()> RefereshUI; // the stage panel, the activity buttons and the side menu's buttons
     std::function<void()> UpdateCallStamina;
     std::function<void()> UpdateCallIdleState;
-    std::function<void()> OnFoldNotice;
+    std::function<void()> OnFoldNotice; // when a notice was read
     std::function<void()> UpdateDailyAttendanceRedDot;
     std::function<void()> UpdateUnlockState;
     std::function<void()> UpdateQuestState; // hands FocusGuideQuest on to the side menu
