@@ -39,7 +39,9 @@ void GoodsRandomBoxSlotUI::ButtonAds::SetModeAll(EUIDisplayState state) const
 
 CellContentsData GoodsRandomBoxSlotUI::GetCellExtraInfo_10Time() const
 {
-    return PointerCellAt(*m_btnUI10Times.go);
+    const std::optional<BoxCost> ten =
+        BoxCost::Of(*m_model->boxTable, EBoxAction::Buy10Times, *m_model->ScopeCheckHaveItemInfo);
+    return PointerCellAt(*(ten && ten->canPay ? m_btnUI10Times : m_btnUIOnce).go);
 }
 
 void GoodsRandomBoxSlotUI::Bind()

@@ -56,7 +56,7 @@ public:
         engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
     };
 
-    // For a pointer at the button of ten openings.
+    // For a pointer at the button of ten openings, or at that of one while the player cannot pay ten.
     CellContentsData GetCellExtraInfo_10Time() const;
 
 private:

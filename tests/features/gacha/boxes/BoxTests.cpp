@@ -1,8 +1,10 @@
 #include "engine/Clock.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/SceneManager.h"
 #include "features/gacha/boxes/BoxLobby.h"
 #include "features/gacha/probability/ProbabilityLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "lobby/home/guides/TutorialGuideUI.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
 #include "resources/ITextHandler.h"
@@ -97,6 +99,20 @@ TEST_F(RandomBoxes, TenOpeningsAreShownAndTheBoxOpensAgainFromThere)
     Look(EUIType::GachaResultSoloUI, "best");
     lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultSoloUI));
+}
+
+TEST_F(RandomBoxes, APointerLeadsToTheFirstOpeningThatCanBePaid)
+{
+    lobby.notices.stackItems[3001].Count = 1;
+    lobby.LogIn();
+    lobby.Local().RegisterTutoGuide(EContentsType::TouchCommonCubeOpen);
+    OpenShop();
+    Look(screen, "pointer");
+    const auto* pointer = engine::SceneManager::FindComponent<Script::UI::Object::TutorialGuideUI>();
+    ASSERT_NE(pointer, nullptr);
+    const auto placeOf = [](const engine::SceneObject& object) { return engine::LayoutRect::Of(object)->Position().x; };
+    EXPECT_NEAR(placeOf(PartOf(pointer->Object(), "m_goArrowDown")),
+                placeOf(PartOf(lobby.Screen(screen).Object(), "m_btnUIOnce")), 1);
 }
 
 TEST_F(RandomBoxes, WhatIsNoEquipmentIsNamedToo)
