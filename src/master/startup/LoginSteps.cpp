@@ -135,7 +135,12 @@ void LoginSteps::UserLoginResponse(const Network::OrderListen::CUserLoginRespons
 void LoginSteps::StoreLogin(const Network::OrderListen::CUserLoginResponse& response)
 {
     m_netOrder.StartHeartBeat();
-    const bool isFirstLogin = m_localDB.GetLoginCookie().UserID == 0;
+    const std::int64_t lastUser = m_localDB.GetLoginCookie().UserID;
+    const bool isFirstLogin = lastUser == 0;
+    if (!isFirstLogin && lastUser != response.UserID) { // a given account comes and goes without a log-out
+        m_localDB.CompletePrevUserTrace();
+        m_localDB.RegisterLastGuildLevel(0);
+    }
     m_netOrder.FireBase().OnLogin(isFirstLogin);
     if (m_adjustHandler != nullptr)
         m_adjustHandler->SetLogin(isFirstLogin);

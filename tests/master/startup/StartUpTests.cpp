@@ -268,8 +268,10 @@ TEST_F(StartUp, TheStoredKindDecidesHowToSignIn)
         TakeFaults("SignIn");
     }
     // A given account is for one run.
+    local.RegisterFocusMainDungeonState(1, 2);
     WholeGame game(device, {.account = Veteran});
     ASSERT_TRUE(game.Start());
+    EXPECT_EQ(local.GetFocusMainDungeonState(5, 4).chapterLevel, 5) << "not the other player's stage";
     EXPECT_NE(game.Master().MaybeOutGameFocus(), nullptr);
     EXPECT_EQ(local.GetLastAuth(), ELoginAuth::Google);
 }
