@@ -228,7 +228,8 @@ public:
 
 private:
     void EscapeQueuedPopup();
-    bool TryCheckEscapeNonQueuingUI();
+    // The screen that lies on top takes the key. False: none has a use for it.
+    bool EscapeTopmost();
     Model Get_UIModel_ToastEscapeUI();
 
     // OutGameManager_SubScreens.cpp

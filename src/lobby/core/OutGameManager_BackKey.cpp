@@ -1,8 +1,10 @@
 #include "features/equipment/EquipLobby.h"
+#include "lobby/core/GuideCell.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/ToastEscapeUI.h"
+#include "lobby/core/UIBase.h"
 #include "lobby/popups/TooltipPopupUIModel.h"
 #include "lobby/popups/UseMultipleItemPopupUIModel.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
@@ -16,7 +18,7 @@ namespace {
 
 using EUIType = UIManager::EUIType;
 
-// What the key does to an open screen. False: it goes on to the next one.
+// What the key does to an open screen. False: it goes on to the one below.
 using Escape = bool(OutGameManager& lobby, EUIType type);
 
 bool Close(OutGameManager& lobby, EUIType type)
@@ -69,8 +71,8 @@ struct EscapeEntry
     Escape* escape = Close;
 };
 
-// The first one that is open takes the key.
-constexpr EscapeEntry EscapeOrder[] = {
+// The screens that have a use for the key; the order is of no account.
+constexpr EscapeEntry Escapes[] = {
     {EUIType::TooltipPopupUI, CloseTooltip},
     {EUIType::SelectPopupUI, Keep},
     {EUIType::CharacterRewardPopupUI},
@@ -162,23 +164,13 @@ constexpr EscapeEntry EscapeOrder[] = {
     {EUIType::BossChallengeUI},
 };
 
-// They open above whatever shows the item.
-constexpr EUIType ItemDetails[] = {EUIType::LobbyEquipDisplayPopupUI, EUIType::BoxProbabilityNewUI,
-                                   EUIType::PackageItemDisplayPopupUI};
-
 }
 
 void OutGameManager::TryCheckEscape()
 {
     if (Master().IsBusy())
         return;
-    // What lies above the popup whose item it explains would be left behind.
-    std::shared_ptr<UI::TooltipPopupUIModel> tooltip;
-    const bool isCovered = (TryGetManagedModel(EUIType::TooltipPopupUI, tooltip) && tooltip->isAboveQueue) ||
-                           std::ranges::any_of(ItemDetails, [this](EUIType type) { return CheckOpenModel(type); });
-    if (IsHeadOnScreen() && !isCovered)
-        return EscapeQueuedPopup();
-    if (TryCheckEscapeNonQueuingUI())
+    if (EscapeTopmost())
         return;
     if (CheckOpenModel(EUIType::ToastEscapeUI))
         Master().TryAppQuit();
@@ -200,11 +192,31 @@ void OutGameManager::EscapeQueuedPopup()
     TryCloseQueueingUI(head.UIType);
 }
 
-bool OutGameManager::TryCheckEscapeNonQueuingUI()
+bool OutGameManager::EscapeTopmost()
 {
-    return std::ranges::any_of(EscapeOrder, [this](const EscapeEntry& entry) {
-        return CheckOpenModel(entry.type) && entry.escape(*this, entry.type);
-    });
+    struct OpenScreen
+    {
+        EscapeEntry entry;
+        std::pair<std::int32_t, std::size_t> height; // of two with the same order the later object lies on top
+    };
+    std::vector<OpenScreen> open;
+    const auto add = [this, &open](const EscapeEntry& entry) {
+        const engine::SceneObject& view = managedUIs.at(entry.type)->Object();
+        open.push_back({entry, {UI::SortingOrderOf(view), view.SiblingIndex()}});
+    };
+    const EUIType head = IsHeadOnScreen() ? waitingPopupModels.front().UIType : EUIType::NON;
+    if (head != EUIType::NON)
+        add({head, [](OutGameManager& lobby, EUIType) {
+                 lobby.EscapeQueuedPopup();
+                 return true;
+             }});
+    for (const EscapeEntry& entry : Escapes) {
+        if (entry.type != head && CheckOpenModel(entry.type))
+            add(entry);
+    }
+    std::ranges::sort(open, std::ranges::greater(), &OpenScreen::height);
+    return std::ranges::any_of(
+        open, [this](const OpenScreen& screen) { return screen.entry.escape(*this, screen.entry.type); });
 }
 
 OutGameManager::Model OutGameManager::Get_UIModel_ToastEscapeUI()

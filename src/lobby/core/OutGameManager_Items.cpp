@@ -75,7 +75,6 @@ void OutGameManager::OpenToolTipPopup(const UI::TooltipPopupOrder& order)
 {
     auto model = std::make_shared<UI::TooltipPopupUIModel>();
     model->order = order;
-    model->isAboveQueue = IsHeadOnScreen();
     model->OnClose = Bind(&IOutGameManager::CloseToolTipPopup);
     OpenUI(EUIType::TooltipPopupUI, std::move(model));
 }

@@ -178,7 +178,7 @@ void OutGameManager::RunShortCut(EShortCut target, const Action& leave)
         leave();
         return Get<SubscriptionLobby>().OnOpenSubscriptionUI();
     case EShortCut::SideMenu:
-        leave();
+        SwitchByShortCut(LobbySubUI::Stage, leave);
         return OnSideMenuUI();
     case EShortCut::Attendance_Daily:
         SwitchByShortCut(LobbySubUI::Stage, leave);

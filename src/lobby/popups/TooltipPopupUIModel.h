@@ -10,7 +10,6 @@ struct TooltipPopupUIModel : IUIModelBase
 {
     TooltipPopupOrder order;
     std::function<void()> OnClose;
-    bool isAboveQueue = false; // it was opened while a popup of the lobby's queue was on screen
 };
 
 }

@@ -136,11 +136,13 @@ TEST_F(Queue, TheWaitingPopupTakesANewDelayWhileItWaits)
     EXPECT_TRUE(lobby.IsOpen(Reward));
 }
 
-TEST_F(Queue, TheBackKeyTakesTheHeadThenItsListAndWaitsForOrders)
+TEST_F(Queue, TheBackKeyTakesWhatLiesOnTopAndWaitsForOrders)
 {
     bool isSelected = true;
-    for (const EUIType type : {LobbyInvenUI, SettingPopupUI, QuestUI})
+    for (const EUIType type : {SettingPopupUI, LobbyInvenUI, QuestUI, SettingPopupUI}) {
+        lobby->CloseUI(type);
         lobby->OpenUI(type, AnyModel());
+    }
     lobby->OpenToolTipPopup({std::make_shared<UI::Param_NormalItem>("Name", "Text", 0),
                              {.SwitchSelected = [&isSelected](bool on) { isSelected = on; }}});
     Register({Reward});
@@ -148,7 +150,7 @@ TEST_F(Queue, TheBackKeyTakesTheHeadThenItsListAndWaitsForOrders)
     lobby.master.hasOrder = true;
     lobby.PressBackKey();
     lobby.master.hasOrder = false;
-    for (const EUIType type : {Reward, TooltipPopupUI, QuestUI, SettingPopupUI}) {
+    for (const EUIType type : {TooltipPopupUI, Reward, SettingPopupUI, QuestUI}) {
         std::vector<EUIType> left = OpenScreens();
         ASSERT_EQ(std::erase(left, type), 1);
         lobby.PressBackKey();
