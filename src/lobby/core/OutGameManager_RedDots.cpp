@@ -58,6 +58,8 @@ ERedDotType EquipDot(const IUserCacheReader& user)
         if (user.CheckAnyGradeUpByMerge())
             return ERedDotType::Normal;
     }
+    if (!user.CheckContentsUnlock(EContentsType::Character)) // their first books come earlier
+        return ERedDotType::Off;
     return user.CheckAnyCharacterCanUpgrade() ? ERedDotType::Upgrade1 : DotIf(user.CheckAnyCharacterCanUnlock());
 }
 

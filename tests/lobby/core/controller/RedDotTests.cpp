@@ -39,6 +39,14 @@ TEST_F(RedDots, EquipmentShowsTheMostUrgentLookThatIsUnlocked)
     EXPECT_EQ(Look(BottomEquip), EquipRecommend);
 }
 
+TEST_F(RedDots, HeroesAreNotMarkedBeforeTheyAreUnlocked)
+{
+    UnlockAllBut({EContentsType::Character});
+    lobby.LogIn();
+    Own(2003, 50);
+    EXPECT_EQ(Look(BottomEquip), Off);
+}
+
 TEST_F(RedDots, RefreshesReachOnlyTheFirstCellOfACase)
 {
     UnlockAllBut();
