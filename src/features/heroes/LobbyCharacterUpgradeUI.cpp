@@ -199,8 +199,11 @@ private:
         ManagerHandler::Sound()->PlayUISound(m_upgradeAudioName, 0);
     }
 
+    // Also called when the popup of a deal closes, whoever is shown then.
     void PlayEmptyGradeAnim() const
     {
+        if (!IsOwned())
+            return;
         const auto grade = CharacterGradeHelper::GetCharacterGradeVerificationData(NowLevel());
         if (!grade.IsShowEmpty)
             return;

@@ -175,6 +175,8 @@ TEST_F(HeroScreens, ALevelIsPaidAndAStarCompleted)
     EXPECT_FALSE(Shows("m_block"));
     Press("m_btnNext");
     EXPECT_TRUE(Shows("m_btnUnlock"));
+    lobby->Get<HeroLobby>().ResultCharacterCompleteGrade(); // a deal's popup has closed
+    EXPECT_FALSE(Shows("m_block"));
     Press("m_btnClose");
     screen = Select;
     EXPECT_TRUE(Shows("m_btnEarn")) << "the list shows the hero that was looked at last";

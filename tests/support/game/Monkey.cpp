@@ -12,6 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/LayoutRect.h"
 #include "lobby/core/UIBase.h"
 #include "master/GameMaster.h"
@@ -48,6 +49,7 @@ constexpr int StuckAfter = 400;
 constexpr int LongestBattle = 3000; // deeds
 constexpr std::size_t DeedsKept = 12;
 constexpr std::string_view SpoiledAnswerLines[] = {"Network: http"};
+const std::string Texts[] = {"Ann", "여우비", "x", " ", "<b>Ω😀", "a\tb'\"\\%s", std::string(200, 'W')};
 constexpr Vector2 Windows[] = {{720, 1280}, {720, 1560}, {720, 960}, {1280, 720}};
 
 std::string NameOf(engine::SceneObject& object)
@@ -194,7 +196,8 @@ std::optional<Monkey::Target> Monkey::ChooseTarget()
         const Vector2 middle = TestPlayer::MiddleOf(control->Object());
         engine::SceneObject* touched = engine::Canvas::FindAt(middle);
         if (touched != nullptr && touched->GetComponentInParent<engine::Control>() == control)
-            targets.push_back({NameOf(control->Object()), middle});
+            targets.push_back(
+                {NameOf(control->Object()), middle, dynamic_cast<const engine::InputField*>(control) != nullptr});
     }
     if (targets.empty())
         return std::nullopt;
@@ -212,10 +215,12 @@ std::optional<Monkey::Target> Monkey::ChooseTarget()
 
 void Monkey::PressControl()
 {
-    if (const std::optional<Target> target = ChooseTarget())
-        m_game->player.Tap(target->place);
-    else
-        Run(0.5);
+    const std::optional<Target> target = ChooseTarget();
+    if (!target)
+        return Run(0.5);
+    m_game->player.Tap(target->place);
+    if (target->takesText)
+        m_game->player.Type(Any(Texts));
 }
 
 // Both fingers lift in the same frame.

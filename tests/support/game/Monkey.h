@@ -33,6 +33,7 @@ private:
     {
         std::string name;
         engine::Vector2 place;
+        bool takesText = false;
     };
 
     void Launch();
