@@ -21,11 +21,13 @@
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventBilliardsTable.h"
+#include "gamedesign/tables/EventCurrencyShopTable.h"
 #include "gamedesign/tables/EventDailyQuestTable.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
 #include "gamedesign/tables/EventLuckyDrawTable.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
+#include "gamedesign/tables/EventStageTable.h"
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/GuildEmblemTable.h"
 #include "gamedesign/tables/GuildLevelTable.h"
@@ -79,13 +81,13 @@ std::vector<const engine::RecordType*> TablesInUse()
     return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
                    BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable,
                    BossChallengeTierTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable,
-                   DungeonTable, EventBilliardsTable, EventDailyQuestTable, EventDungeonModeRewardRuleTable,
-                   EventDungeonModeTable, EventLuckyDrawTable, EventRelayQuestTable, EventTable, GlobalRuleTable,
-                   GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable, ItemEquipGradeTable,
-                   ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable,
-                   ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable, PlayerActorTable,
-                   PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable,
-                   RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable, ShopProductTable,
+                   DungeonTable, EventBilliardsTable, EventCurrencyShopTable, EventDailyQuestTable,
+                   EventDungeonModeRewardRuleTable, EventDungeonModeTable, EventLuckyDrawTable, EventRelayQuestTable,
+                   EventStageTable, EventTable, GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable,
+                   ItemETCTable, ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable,
+                   ItemKeyTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable,
+                   PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable,
+                   QuestTable, RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable, ShopProductTable,
                    ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 

@@ -1,11 +1,15 @@
-// An event begins for a player, closes and ends; what he has not claimed then comes by mail.
+// An event begins for a player, closes and ends; what he has not claimed then comes by mail. Once it has expired it
+// begins anew.
 
 #include "engine/text/DateTimeText.h"
 #include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventBilliardsTable.h"
+#include "gamedesign/tables/EventCurrencyShopTable.h"
 #include "gamedesign/tables/EventDailyQuestTable.h"
 #include "gamedesign/tables/EventLuckyDrawTable.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
+#include "gamedesign/tables/EventStageTable.h"
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Lists.h"
@@ -94,32 +98,84 @@ Items UnclaimedSteps(Turn& turn, const EventTable& event)
     return points != nullptr ? Quests::ClaimSteps(turn, *points).value_or(Items()) : Items();
 }
 
+void MailUnclaimed(Turn& turn, CEventInfo& event, const EventTable& row)
+{
+    event.EventState = EventPostReceived;
+    if (row.eventType == EEventType::EventPass) {
+        if (Items due = Passes::TakeDue(turn, row.eventValue); !due.empty())
+            Send(turn.player, EPostType::EventBattlePassReward, std::move(due));
+    }
+    Items rewards = UnclaimedSteps(turn, row);
+    for (const std::int32_t questID : QuestsOf(turn, row, event)) {
+        auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
+        if (quest == nullptr || quest->State != EQuestState::Completed)
+            continue;
+        quest->State = EQuestState::Rewarded;
+        for (const QuestTable* step : turn.rows.FindGroup<QuestTable>(questID)) {
+            if (step->step == quest->Step)
+                std::ranges::move(turn.Draw(step->rewardID, 1, turn.random), std::back_inserter(rewards));
+        }
+    }
+    if (!rewards.empty())
+        Send(turn.player, EPostType::EventDailyQuestReward, std::move(rewards));
+}
+
 EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer::CCheckEventEndStateResponse&)
 {
     for (CEventInfo& event : turn.player.events.EventList) {
         const auto* row = turn.rows.Find<EventTable>(event.EventID);
-        if (event.EventState != EventEnd || row == nullptr)
-            continue;
-        event.EventState = EventPostReceived;
-        if (row->eventType == EEventType::EventPass) {
-            if (Items due = Passes::TakeDue(turn, row->eventValue); !due.empty())
-                Send(turn.player, EPostType::EventBattlePassReward, std::move(due));
-        }
-        Items rewards = UnclaimedSteps(turn, *row);
-        for (const std::int32_t questID : QuestsOf(turn, *row, event)) {
-            auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
-            if (quest == nullptr || quest->State != EQuestState::Completed)
-                continue;
-            quest->State = EQuestState::Rewarded;
-            for (const QuestTable* step : turn.rows.FindGroup<QuestTable>(questID)) {
-                if (step->step == quest->Step)
-                    std::ranges::move(turn.Draw(step->rewardID, 1, turn.random), std::back_inserter(rewards));
-            }
-        }
-        if (!rewards.empty())
-            Send(turn.player, EPostType::EventDailyQuestReward, std::move(rewards));
+        if (event.EventState == EventEnd && row != nullptr)
+            MailUnclaimed(turn, event, *row);
     }
     return EErrorCode::SUCCESS;
+}
+
+// Clients hear of records that are new again, but not of those that are gone.
+void ForgetPurchases(Turn& turn, std::int32_t shopID)
+{
+    auto& products = turn.player.products.ShopProductInfoList;
+    if (auto* bought = FindIn(products, &Shared::CShopProductInfo::ShopTableID, shopID))
+        *bought = {.ShopTableID = shopID, .UpdateTime = turn.now};
+}
+
+void CloseStages(Turn& turn, const EventStageTable& chapter)
+{
+    Answer::CNotifyStageListInfo notice;
+    for (Shared::CStageInfo& stage : turn.player.stages.StageList) {
+        const auto* row = turn.rows.Find<DungeonTable>(stage.StageID);
+        if (row != nullptr && row->type == DungeonTable::DungeonType::EventStage &&
+            row->groupLevel == chapter.groupLevel)
+            notice.StageList.push_back(stage = {.StageID = stage.StageID});
+    }
+    turn.Notify(notice);
+}
+
+// All that the player has reached in the event.
+void Forget(Turn& turn, const CEventInfo& event, const EventTable& row)
+{
+    Player& player = turn.player;
+    const std::vector<std::int32_t> quests = QuestsOf(turn, row, event);
+    std::erase_if(player.quests.QuestList, [&quests](const Shared::CQuestInfo& quest) {
+        return std::ranges::find(quests, quest.QuestID) != quests.end();
+    });
+    if (row.eventType == EEventType::RelayShop)
+        ForgetPurchases(turn, row.eventValue);
+    if (row.eventType == EEventType::CurrencyShop) {
+        if (const auto* stall = turn.rows.Find<EventCurrencyShopTable>(row.eventValue))
+            std::ranges::for_each(stall->shopID, [&turn](std::int32_t shopID) { ForgetPurchases(turn, shopID); });
+    }
+    if (row.eventType == EEventType::EventStage) {
+        if (const auto* chapter = turn.rows.Find<EventStageTable>(row.eventValue))
+            CloseStages(turn, *chapter);
+    }
+    const auto* draw =
+        row.eventType == EEventType::LuckyDraw ? turn.rows.Find<EventLuckyDrawTable>(row.eventValue) : nullptr;
+    if (draw != nullptr) {
+        EntryOf(player.luckyDraws.EventLuckyDrawInfoList, &Shared::CEventLuckyDrawInfo::EventID,
+                event.EventID) = {.EventID = event.EventID};
+        EntryOf(player.points.PointStepList, &Shared::CPointSetpInfo::PointID,
+                draw->pointID) = {.PointID = draw->pointID, .UpdateTime = turn.now};
+    }
 }
 
 EErrorCode PurchaseCurrency(Turn& turn, const Request::CPurchaseEventCurrencyRequest& request,
@@ -218,15 +274,22 @@ void Turn::BeginEvents()
     for (CEventInfo& event : events)
         event.EventState = StateAt(event, now);
     for (const EventTable* row : rows.FindAll<EventTable>()) {
-        if (FindIn(events, &CEventInfo::EventID, row->ID) != nullptr ||
-            !IsBetween(row->activeStartTime, row->activeEndTime) || !IsMet(row->conditionType, row->conditionValue))
+        CEventInfo* former = FindIn(events, &CEventInfo::EventID, row->ID);
+        if ((former != nullptr && now <= former->ExpireTime) || !IsBetween(row->activeStartTime, row->activeEndTime) ||
+            !IsMet(row->conditionType, row->conditionValue))
             continue;
-        CEventInfo& event = events.emplace_back(CEventInfo{.EventID = row->ID,
-                                                           .StartTime = now,
-                                                           .CloseTime = now.AddDays(row->toCloseDays),
-                                                           .EndTime = now.AddDays(row->toEndDays),
-                                                           .ExpireTime = now.AddDays(row->toExpireDays),
-                                                           .EventState = EventProgress});
+        if (former != nullptr) {
+            if (former->EventState == EventEnd)
+                MailUnclaimed(*this, *former, *row);
+            Forget(*this, *former, *row);
+        }
+        CEventInfo& event = EntryOf(events, &CEventInfo::EventID, row->ID);
+        event = {.EventID = row->ID,
+                 .StartTime = now,
+                 .CloseTime = now.AddDays(row->toCloseDays),
+                 .EndTime = now.AddDays(row->toEndDays),
+                 .ExpireTime = now.AddDays(row->toExpireDays),
+                 .EventState = EventProgress};
         if (row->eventType == EEventType::EventPass)
             EndWithPass(event, rows.Find<BattlePassTable>(row->eventValue));
         GiveReward(row->baseRewardID);

@@ -75,9 +75,7 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& wo
     OpenFirstStages(player, rows);
     turn.BeginDay();
     player.mail.PostList = {{.PostID = 1,
-                             .PostType = EPostType::GM,
-                             .Title = "Welcome",
-                             .Message = "From the local game server",
+                             .PostType = EPostType::Launch, // whose template welcomes him in his language
                              .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
     if (login.LinkID == VeteranAccount)
         LetPlay(turn);

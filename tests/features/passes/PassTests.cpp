@@ -160,13 +160,13 @@ TEST_F(Passes, PointsAreBoughtForGemsOrAdvertsUntilThePassCloses)
 
     const auto isSold = [this] { return IsShown(lobby.Screen(screen).Object(), "m_normalAdPointUp"); };
     EXPECT_TRUE(isSold());
-    lobby.Clock().SetUtcNow({2034, 1, 1, 0, 0, 1});
+    lobby.Clock().SetUtcNow({2099, 1, 1, 0, 0, 1});
     lobby.RunFrames(3);
     EXPECT_FALSE(isSold());
     EXPECT_FALSE(IsShown(Steps().HolderOf(2)->Root(), "btnJumpStep"));
     EXPECT_FALSE(IsShown(Steps().HolderOf(2)->Root(), "goUnderHighlight"));
     Press("m_goldExtension/m_offer");
-    lobby.Clock().SetUtcNow({2034, 1, 8, 0, 0, 1});
+    lobby.Clock().SetUtcNow({2099, 1, 8, 0, 0, 1});
     lobby.RunFrames(3);
     EXPECT_FALSE(lobby.IsOpen(EUIType::BattlePassExtensionUI));
     EXPECT_FALSE(lobby.IsOpen(screen));
@@ -203,7 +203,7 @@ TEST_F(Passes, ALaneIsSoldWithWhatItPaysAtOnce)
 TEST_F(Passes, AnEventHasOneInItsHub)
 {
     Record(Festival) = {.battlePassID = Festival, .nowValue = 140};
-    const DateTime end{2034, 1, 8, 0, 0, 0};
+    const DateTime end{2099, 1, 8, 0, 0, 0};
     lobby.notices.eventData[Festival] = {.eventID = Festival,
                                          .startTime = Now,
                                          .closeTime = end.AddDays(-7),

@@ -31,6 +31,9 @@ namespace {
 constexpr std::int32_t Tasks = 1;
 constexpr std::int32_t FirstTask = 61;
 constexpr std::int32_t Lantern = 6;
+constexpr std::int32_t FirstStage = 70101;
+constexpr std::int32_t Pedlar = 20002;
+constexpr std::int32_t Candies = 20081;
 
 struct FestivalTest : testing::Test
 {
@@ -75,6 +78,39 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
     EXPECT_THAT(client.IDs(), Not(Contains(2063))); // no more mail
     EXPECT_EQ(client.Ask<CPurchaseEventCurrencyResponse>(CPurchaseEventCurrencyRequest{.EventID = Tasks}).ErrorCode,
               EErrorCode::EVENT_NOT_PROGRESS_STATE);
+}
+
+// The player has stayed away when it ended.
+TEST_F(FestivalTest, ItBeginsAnewOnceItHasExpired)
+{
+    const std::string account(LocalServer::VeteranAccount);
+    ServerClient client(server, account);
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    server.ChangePlayer(account, [](LocalServer::Player& player) {
+        std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
+            EQuestState::Completed;
+        std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID)->ClearCount = 1;
+        for (const std::int32_t shopID : {Pedlar, Candies})
+            player.products.ShopProductInfoList.push_back({.ShopTableID = shopID, .PurchaseCount = 2});
+        player.mail.PostList.clear();
+    });
+    clock.SetUtcNow(Start.AddDays(40));
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventProgress);
+    server.ChangePlayer(account, [this](const LocalServer::Player& player) {
+        const auto& events = player.events.EventList;
+        EXPECT_EQ(std::ranges::find(events, Tasks, &Shared::CEventInfo::EventID)->StartTime, Start.AddDays(40));
+        EXPECT_EQ(
+            std::ranges::count(player.mail.PostList, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType),
+            1);
+        EXPECT_EQ(std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State,
+                  EQuestState::Progress);
+        EXPECT_EQ(std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID)->ClearCount, 0);
+        for (const Shared::CShopProductInfo& product : player.products.ShopProductInfoList) {
+            if (product.ShopTableID == Pedlar || product.ShopTableID == Candies)
+                EXPECT_EQ(product.PurchaseCount, 0);
+        }
+    });
 }
 
 TEST_F(FestivalTest, LanternsAreSoldForGemsAndThreeAdvertsADay)

@@ -85,7 +85,7 @@ TEST_F(PassTest, PointsComeFromQuestsAdvertsAndGems)
     EXPECT_EQ(charge(true), EErrorCode::BATTLEPASS_REMAIN_AD_VIEW_COOLTIME);
     EXPECT_EQ(charge(false), EErrorCode::SUCCESS);
     EXPECT_EQ(PassOf(client, Season).TotalPoint, 400) << "just as many as the step lacked";
-    Change([](CBattlePassInfo& pass) { pass.TotalPoint = 4000; });
+    Change([](CBattlePassInfo& pass) { pass.TotalPoint = 103'000; });
     EXPECT_EQ(charge(false), EErrorCode::BATTLEPASS_ALREADY_MAX_STEP);
     EXPECT_EQ(charge(true), EErrorCode::BATTLEPASS_ALREADY_MAX_STEP);
 }
@@ -108,11 +108,11 @@ TEST_F(PassTest, AnEventEndsWithItsPassAndSendsWhatWasNotClaimed)
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     const auto& events = client.Get<CNotifyUserEventInfo>().EventList;
     const auto event = std::ranges::find(events, Festival, &Shared::CEventInfo::EventID);
-    EXPECT_EQ(event->EndTime, engine::DateTime(2034, 1, 8, 0, 0, 0));
+    EXPECT_EQ(event->EndTime, engine::DateTime(2099, 1, 8, 0, 0, 0));
 
     server.ChangePlayer(std::string(LocalServer::VeteranAccount),
                         [](LocalServer::Player& player) { player.mail.PostList.clear(); });
-    clock.SetUtcNow({2034, 1, 8, 0, 0, 1});
+    clock.SetUtcNow({2099, 1, 8, 0, 0, 1});
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     const auto& mail = client.Get<CNotifyPostInfo>().PostList;
     EXPECT_EQ(std::ranges::count(mail, EPostType::EventBattlePassReward, &Shared::CPostInfo::PostType), 1);

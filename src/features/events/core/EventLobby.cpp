@@ -88,6 +88,17 @@ EventInfo MakeStageInfo(const EventTable& row, const UserEventData& data)
     return std::make_shared<EventStageUserInfo>(row, data, *chapter, std::move(stages));
 }
 
+// Those with content of their own.
+std::vector<std::int32_t> GroupsOf(const EventInfoList& events)
+{
+    engine::OrderedSet<std::int32_t> groups;
+    for (const auto& [eventID, event] : events) {
+        if (!IsAnyOf(event->EventType(), {NormalRoulette, Billiards, EventPass}))
+            groups.insert(event->EventGroupID());
+    }
+    return {groups.begin(), groups.end()};
+}
+
 // For the kinds that have one row of their own.
 template <class Info, class Row, class... More>
 EventInfo MakeFromRow(const EventTable& event, const UserEventData& data, const More&... more)
@@ -186,12 +197,7 @@ EventInfo EventLobby::FindProcessedEventInfo(EEventType type) const
 
 std::vector<std::int32_t> EventLobby::GetEventGroupList() const
 {
-    engine::OrderedSet<std::int32_t> groups;
-    for (const auto& [eventID, event] : GetProcessedEventInfo()) {
-        if (!IsAnyOf(event->EventType(), {NormalRoulette, Billiards, EventPass}))
-            groups.insert(event->EventGroupID());
-    }
-    return {groups.begin(), groups.end()};
+    return GroupsOf(GetProcessedEventInfo());
 }
 
 bool EventLobby::CheckEventGroupAlert(std::int32_t eventGroupID) const
@@ -204,7 +210,11 @@ bool EventLobby::CheckEventGroupAlert(std::int32_t eventGroupID) const
 
 bool EventLobby::CheckAnyEventNotiActivate() const
 {
-    return std::ranges::any_of(GetProcessedEventInfo(), [](const auto& event) { return event.second->TabNoti(); });
+    const EventInfoList events = GetProcessedEventInfo();
+    const std::vector<std::int32_t> groups = GroupsOf(events); // no way leads to the events of others
+    return std::ranges::any_of(events, [&groups](const auto& event) {
+        return event.second->TabNoti() && std::ranges::find(groups, event.second->EventGroupID()) != groups.end();
+    });
 }
 
 void EventLobby::CheckAnyRelayShopProductExist()

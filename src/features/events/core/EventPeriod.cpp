@@ -1,5 +1,6 @@
 #include "features/events/core/EventPeriod.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
@@ -11,8 +12,11 @@ engine::Task<> CountDownPeriod(EventPeriod period, PeriodPhrases phrases, engine
 {
     const auto showWith = [text](std::string_view phrase) {
         return [text, phrase](engine::TimeSpan left) {
-            if (text)
-                text->SetText(StringConvert::BuildRemainTimeText(left, phrase)); // none for an end that is years away
+            if (!text)
+                return;
+            const std::string time = StringConvert::BuildRemainTimeText(left, phrase);
+            text->SetText(time);
+            text->Object().Parent()->SetActive(!time.empty()); // an end that is years away has none
         };
     };
     co_await CountDown(period.CloseTime, showWith(phrases.ClosesIn), token);

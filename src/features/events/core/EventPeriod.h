@@ -29,7 +29,8 @@ inline constexpr PeriodPhrases EventPhrases{"[UI_EVENT_NEWBIEQUEST_CLOSE_TIME_NO
                                             "[UI_EVENT_NEWBIEQUEST_END_TIME_NOTI_TEXT]"};
 inline constexpr PeriodPhrases PassPhrases{"[UI_BATTLEPASS_CLSE_TIME_NOTI_TEXT]", "[UI_BATTLEPASS_END_TIME_NOTI_TEXT]"};
 
-// Counts down to the one and then to the other; afterwards the text stays. A text that the screen lacks is left out.
+// Counts down to the one and then to the other; afterwards the text stays. The text's row, with its icon, is hidden
+// while there is nothing to say. A text that the screen lacks is left out.
 engine::Task<> CountDownPeriod(EventPeriod period, PeriodPhrases phrases, engine::Ref<engine::Label> text,
                                engine::CancellationToken token);
 
