@@ -35,11 +35,6 @@ bool Contains(const Range& range, Value value)
 
 using enum EContentsType;
 
-// Whose locks can be explained to the player.
-constexpr EContentsType ExplainedContents[] = {Equip, EquipMerge,       StageIdle,     Shop,      Attendance,
-                                               Core,  ShopPackageTable, HardMode,      Character, BattlePass,
-                                               Event, EventDungeon,     BossChallenge, Guild};
-
 constexpr std::pair<LobbySubUI, EContentsType> SubScreenLocks[] = {
     {LobbySubUI::Shop, Shop},
     {LobbySubUI::WishList, Shop},
@@ -176,7 +171,7 @@ void OutGameManager::NoticeLockSubUI(LobbySubUI subUI)
 void OutGameManager::NoticeLockContents(EContentsType contents)
 {
     const ContentsUnlockTable* row = nullptr;
-    if (!Contains(ExplainedContents, contents) || !Design().TryFindContentsUnlockTable(contents, row))
+    if (!Design().TryFindContentsUnlockTable(contents, row))
         NotiDevelopmentING();
     else if (IsInReview())
         NoticeLockCondition(row->reviewConditionType, row->reviewValue);

@@ -129,6 +129,7 @@ std::span<const Stop> TouredGame::Stops()
         {EUIType::GuildBenefitPopupUI, {"m_slot5", "m_btnBenefit"}},
         {EUIType::LobbyGuildGuideInfoPopupUI, {"m_slot5", "m_btnGuide"}},
         {EUIType::LobbyGuildShopUI, {"m_slot5", "m_btnShop"}},
+        {EUIType::LobbyGuildQuestUI, {"m_slot5", "m_btnQuest"}},
         {EUIType::LobbyGuildDungeonUI, {"m_slot5", "m_btnDungeon"}},
         {EUIType::GuideQuestUI, {"btnOpenUI"}},
         {EUIType::ProfileUI, {"m_buttonProfile"}},

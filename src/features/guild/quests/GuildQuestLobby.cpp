@@ -13,7 +13,7 @@ GuildQuestLobby::GuildQuestLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 void GuildQuestLobby::OnGuildQuest()
 {
     if (User().GetMyGuildInfo())
-        Lobby().OpenUI(UI::LobbyGuildQuestUIModel::Screen);
+        Lobby().OpenSubUI(LobbySubUI::GuildQuest);
 }
 
 }

@@ -37,12 +37,13 @@ protected:
 TEST_F(Navigation, ALockedTargetNamesItsConditionAndKeepsTheRequester)
 {
     using enum EContentsType;
-    UnlockAllBut({Core, Equip, Event, StageIdle, FirstBuyInAppReward});
+    UnlockAllBut({Core, Equip, Event, StageIdle, FirstBuyInAppReward, Subscriptions});
     Start();
     const auto levelThree = HasSubstr("3");
     EXPECT_THAT(Refused(&OutGameManager::TryEnterSubUI, LobbySubUI::Core), levelThree);
     EXPECT_THAT(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::StageIdle), levelThree);
     EXPECT_THAT(Refused(&OutGameManager::TryShortCut, EShortCut::Core, Requester), levelThree);
+    EXPECT_THAT(Refused(&OutGameManager::TryShortCut, EShortCut::Subscription, Requester), levelThree);
     EXPECT_THAT(Refused(&OutGameManager::TryShortCutEx, EShortCutEx::Event, 1, Requester), levelThree);
     EXPECT_FALSE(lobby->CheckCanShortCut(EShortCut::EquipMerge)); // it needs the inventory too
     EXPECT_EQ(Refused(&OutGameManager::OnLobbySideUI, ELobbySideUI::FirstPurchase), "");
