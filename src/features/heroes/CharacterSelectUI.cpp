@@ -3,6 +3,8 @@
 #include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "user/state/IUserCacheReader.h"
+#include "user/state/IUserHandler.h"
 
 #include <array>
 
@@ -10,7 +12,12 @@ namespace Tarnwick::UI {
 
 using CorvexSDK::Legacy::UI::OxButton;
 
-// A choice between the first two heroes.
+bool CharacterSelectUIModel::HasChoice(const IUserHandler& player)
+{
+    const auto heroes = player.User()->GetCharacters();
+    return heroes.contains(1) && heroes.contains(2);
+}
+
 class CharacterSelectUI : public ScreenView<CharacterSelectUIModel>
 {
 public:

@@ -94,6 +94,7 @@ constexpr EscapeEntry Escapes[] = {
     {EUIType::StageIdleRapidPopupUI},
     {EUIType::StageIdleSimplePopupUI},
     {EUIType::HardModeMissionToolTipPopupUI},
+    {EUIType::CharacterSelectUI},
     {EUIType::StageSelectUI},
     {EUIType::LanguageUI},
     {EUIType::SettingPopupUI},

@@ -13,7 +13,7 @@ ENGINE_DESCRIBE(AccountLevelUpUI, "Tarnwick.UI.AccountLevelUpUI")
 
 void AccountLevelUpUI::Bind()
 {
-    On(m_buttonClose->Clicked(), &AccountLevelUpUIModel::TryClose);
+    On(m_buttonClose->Clicked(), &ResultPopupModel::CloseByPlayer);
 }
 
 void AccountLevelUpUI::InitClear()
@@ -31,9 +31,9 @@ void AccountLevelUpUI::InitOpenState()
 
 engine::Task<> AccountLevelUpUI::OpenDirection()
 {
-    m_buttonClose->SetInteractable(false);
+    m_model->IsCloseLocked = true;
     co_await engine::Seconds(m_ani->FirstClipLength(), OpeningToken());
-    m_buttonClose->SetInteractable(true);
+    m_model->IsCloseLocked = false;
 }
 
 }

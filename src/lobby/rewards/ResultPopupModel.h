@@ -12,7 +12,7 @@ struct CellClickData;
 
 namespace Tarnwick::UI {
 
-// What the popups share that fill with received items one by one, and cannot be closed meanwhile.
+// What the popups of received items share, which cannot be closed while they appear.
 struct ResultPopupModel : IUIModelBase
 {
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell; // both are the lobby's

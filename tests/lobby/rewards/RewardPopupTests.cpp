@@ -140,6 +140,8 @@ TEST_F(RewardPopups, LevelUpsComeOneAfterTheOtherEachWithItsFlyIn)
                                    {Gold(1000)->PureData(), Build(EItemType::Material, 2002, 2)->PureData(),
                                     Gold(2000)->PureData(), Build(EItemType::Currency, 3, 30)->PureData()});
     lobby->ResultDeltaAccountLevel(12, 13, {});
+    lobby.PressBackKey();
+    EXPECT_TRUE(lobby.IsOpen(LevelUp)) << "it still appears";
     lobby.RunSeconds(0.5);
     TapBeside();
     lobby.RunSeconds(0.5);

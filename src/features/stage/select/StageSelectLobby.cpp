@@ -1,5 +1,6 @@
 #include "features/stage/select/StageSelectLobby.h"
 
+#include "features/heroes/HeroLobby.h"
 #include "features/stage/select/StageInfoUIModel.h"
 #include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/OutGameManager.h"
@@ -44,6 +45,12 @@ void StageSelectLobby::ExitSelectMainStage(std::int32_t groupLv, std::int32_t st
         return;
     Local().RegisterFocusMainDungeonState(groupLv, stepLv);
     ExitSelectlessMainStage();
+}
+
+void StageSelectLobby::EnterWithChosenHero(std::int32_t groupLv, std::int32_t stepLv)
+{
+    ExitSelectMainStage(groupLv, stepLv);
+    Lobby().Get<HeroLobby>().EnterStageAfterCharacterSelect(groupLv, stepLv);
 }
 
 void StageSelectLobby::OpenStageInfoUI(const UserDungeonInfo& dungeonInfo)

@@ -15,6 +15,8 @@ public:
     void ExitSelectlessMainStage();
     // With that stage in focus. Nothing for one that is not open.
     void ExitSelectMainStage(std::int32_t groupLv, std::int32_t stepLv);
+    // The same, and over the home screen the question who plays it.
+    void EnterWithChosenHero(std::int32_t groupLv, std::int32_t stepLv);
     // The entry popup of the boss challenge.
     void OpenStageInfoUI(const UserDungeonInfo& dungeonInfo);
 };

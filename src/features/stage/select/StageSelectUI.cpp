@@ -1,6 +1,7 @@
 #include "features/stage/select/StageSelectUI.h"
 
 #include "engine/tween/Tweens.h"
+#include "features/heroes/CharacterSelectUIModel.h"
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "lobby/widgets/items/ItemClicks.h"
@@ -15,7 +16,8 @@ ENGINE_DESCRIBE(StageSelectUI, "Tarnwick.UI.StageSelectUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_topArea, m_goStars, m_btnStars, m_textTitle, m_textStep, m_textBestRecord, m_firstClearRewards);
-    ENGINE_MEMBERS(m_bottomArea, m_textRequirement, m_btnSelect, m_imageSelect, m_textSelect, m_scrollList, m_btnExit);
+    ENGINE_MEMBERS(m_bottomArea, m_textRequirement, m_btnSelect, m_imageSelect, m_textSelect, m_btnHero, m_scrollList,
+                   m_btnExit);
 }
 
 namespace {
@@ -48,11 +50,13 @@ void StageSelectUIModel::Read(const IUserHandler& player)
 {
     NowDungeonState = FocusedMainStage(player);
     openedDungeonUserDatas = player.User()->GetMainDungeonStates();
+    HasHeroChoice = CharacterSelectUIModel::HasChoice(player);
 }
 
 void StageSelectUI::Bind()
 {
     On(m_btnSelect->Clicked(), &StageSelectUI::OnSelect);
+    On(m_btnHero->Clicked(), &StageSelectUI::OnHero);
     On(m_btnExit->Clicked(), &StageSelectUIModel::TryClose);
     for (const auto& star : m_btnStars)
         On(star->Clicked(), &StageSelectUI::OnStarCondition);
@@ -136,6 +140,7 @@ void StageSelectUI::ShowTopArea(const UserDungeonInfo& stage)
 void StageSelectUI::ShowBottomArea(const UserDungeonInfo& stage)
 {
     SetShown(m_btnSelect, stage.IsOpen());
+    SetShown(m_btnHero, stage.IsOpen() && m_model->HasHeroChoice);
     m_imageSelect->SetMode(EUIDisplayState::Normal);
     m_textSelect->SetMode(EUIDisplayState::Normal);
     m_textRequirement->SetText(stage.IsOpen() ? "" : UnlockText(*stage.table));

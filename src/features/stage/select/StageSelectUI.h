@@ -29,6 +29,7 @@ private:
     void OnScrollingStarted();
     void OnScrollingEnded(std::int32_t groupLv, std::int32_t stepLv);
     void OnSelect() const { m_model->ExitSelectStage(focusDungeonKey.first, focusDungeonKey.second); }
+    void OnHero() const { m_model->EnterWithChosenHero(focusDungeonKey.first, focusDungeonKey.second); }
     void OnStarCondition() const;
     void ScaleTopArea(float scale);
     void ShowFocus();
@@ -47,6 +48,7 @@ private:
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnSelect;
     engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageSelect;
     engine::Ref<CorvexSDK::Legacy::UI::TextHolder> m_textSelect;
+    engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnHero; // starts the stage with a hero chosen for it
     engine::Ref<StageListScrollView> m_scrollList;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnExit;
 

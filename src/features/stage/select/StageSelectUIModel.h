@@ -18,11 +18,14 @@ struct StageSelectUIModel : ScreenModel<UIManager::EUIType::StageSelectUI>
 
     Tarnwick::NowDungeonState NowDungeonState; // the focus at the opening
     StageRecords openedDungeonUserDatas;
+    bool HasHeroChoice = false;
     std::function<void(const StageStarTooltipPopupOrder&)> OnStarStatePopup =
         Bind(&StarLobby::OpenStageStarTooltipPopup);
     std::function<void()> ExitSelectlessStage = Bind(&StageSelectLobby::ExitSelectlessMainStage);
     std::function<void(std::int32_t groupLv, std::int32_t stepLv)> ExitSelectStage =
         Bind(&StageSelectLobby::ExitSelectMainStage);
+    std::function<void(std::int32_t groupLv, std::int32_t stepLv)> EnterWithChosenHero =
+        Bind(&StageSelectLobby::EnterWithChosenHero);
     std::function<void(const CellClickData&, std::int32_t sortingOrder)> OnClickItemCell =
         Bind(&IOutGameManager::OnClickItemCell);
 };

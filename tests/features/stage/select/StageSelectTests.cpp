@@ -3,6 +3,7 @@
 #include "features/stage/select/StageSelectLobby.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "lobby/core/controls/OxButton.h"
+#include "net/orders/CharacterOrders.h"
 #include "services/store/ILocalDB.h"
 
 using namespace Tarnwick;
@@ -49,6 +50,7 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     EXPECT_EQ(Text("m_textStep"), "Stage 2-1");
     EXPECT_EQ(Text("m_textBestRecord"), "Best wave: 2/4");
     EXPECT_FALSE(IsShown(Root(Select), "m_firstClearRewards/goDimmed"));
+    EXPECT_FALSE(IsShown(Root(Select), "m_btnHero")) << "there is one hero";
     Look(Select, "reached");
 
     Turn(1);
@@ -67,6 +69,32 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     EXPECT_FALSE(lobby.IsOpen(Select));
     EXPECT_EQ(StoredFocus(), DungeonKey(1, 2));
     EXPECT_EQ(TextOf(Root(EUIType::LobbyStageUI), "m_textStageStep"), "Stage 1-2");
+}
+
+TEST_F(StageSelect, AnOpenStageCanBeStartedWithTheOtherHero)
+{
+    constexpr EUIType Choice = EUIType::CharacterSelectUI;
+    lobby.notices.characterData[2] = {2, 1};
+    lobby.Start();
+    Open();
+    Turn(1);
+    EXPECT_FALSE(IsShown(Root(Select), "m_btnHero")) << "the stage is not open";
+    Turn(-2);
+    Look(Select, "two-heroes");
+    lobby.Tap(Select, "m_btnHero");
+    ASSERT_TRUE(lobby.IsOpen(Choice));
+    EXPECT_EQ(TextOf(Root(EUIType::LobbyStageUI), "m_textStageStep"), "Stage 1-3");
+    Look(Choice, "over-home");
+    lobby.PressBackKey();
+    EXPECT_FALSE(lobby.IsOpen(Choice));
+
+    Open();
+    lobby.Tap(Select, "m_btnHero");
+    lobby.Tap(Choice, "m_character2");
+    lobby.Tap(Choice, "m_btnSelect");
+    const auto& order = lobby.master.Sent<Network::OrderSend::CCharacterSelectRequest>();
+    EXPECT_EQ(order.SelectPlayerActorID, 2);
+    EXPECT_EQ(order.ReservedStageStepLv, 3);
 }
 
 TEST_F(StageSelect, LeavingWhileThePagerMovesKeepsTheFocusAndSpoilsNothing)
