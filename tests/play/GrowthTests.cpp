@@ -1,3 +1,4 @@
+#include "server/NewPlayer.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -158,6 +159,31 @@ TEST_F(Growth, TheGuideLeadsThroughEquipmentHeroAndMergeToTheSecondChapterAndThe
     game.Press("m_store");
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
     EXPECT_GT(Gems(), gems);
+}
+
+TEST(SecondHero, FightsTheStageThatSheWasChosenFor)
+{
+    constexpr std::int32_t Mira = 2;
+    FailOnWarnings();
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        auto& heroes = player.characters.CharacterList;
+        heroes.push_back(heroes.front());
+        heroes.back().CharacterID = Mira;
+    });
+    game.StartInLobby();
+    game.DismissRewards();
+    for (const std::string_view button : {"m_btnFocusDungeon", "m_btnHero", "m_character2", "m_btnSelect"}) {
+        game.Press(button);
+        game.Pass(0.5);
+    }
+    ASSERT_NE(game.Master().MaybeInGameFocus(), nullptr);
+    EXPECT_EQ(game.User().GetEternalState().CharacterID, Mira);
+    game.clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
+    game.Pass(1);
+    game.TakePicture("CharacterSelectUI/fights");
 }
 
 }
