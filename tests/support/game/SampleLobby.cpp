@@ -59,8 +59,8 @@ void SampleLobby::Launch()
     content.Publish();
     ModeServices::LoadFirstScene(Clock());
     std::set<EUIType> realScreens;
-    for (int number = 0; number <= static_cast<int>(EUIType::PinBallPopupUI); ++number) {
-        const auto type = static_cast<EUIType>(number);
+    for (const engine::Enumerator& screen : engine::EnumerationOf<EUIType>().Enumerators()) {
+        const auto type = static_cast<EUIType>(screen.value);
         if (!standIns.contains(type) && engine::Assets::Knows(UIAssetManager::AssetNameOf(type)))
             realScreens.insert(type);
     }

@@ -64,8 +64,8 @@ protected:
     std::vector<EUIType> OpenScreens() const
     {
         std::vector<EUIType> open;
-        for (int number = 0; number <= static_cast<int>(EUIType::PinBallPopupUI); ++number) {
-            if (const auto type = static_cast<EUIType>(number); type != EUIType::ToastUI && lobby.IsOpen(type))
+        for (const engine::Enumerator& entry : engine::EnumerationOf<EUIType>().Enumerators()) {
+            if (const auto type = static_cast<EUIType>(entry.value); type != EUIType::ToastUI && lobby.IsOpen(type))
                 open.push_back(type);
         }
         return open;
