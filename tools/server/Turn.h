@@ -92,7 +92,8 @@ public:
     // Today's rewards of those that run, with their alert.
     void RewardSubscriptions();
     std::vector<std::int32_t> QuestsOfClosedEvents() const;
-    // Each event of the tables begins once the player meets its condition, and runs for its days from then on.
+    // Each event of the tables begins once the player meets its condition, runs for its days from then on, and begins
+    // anew when it has expired.
     void BeginEvents();
     // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
     void AddNewCores();

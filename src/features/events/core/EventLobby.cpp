@@ -261,8 +261,9 @@ void EventLobby::OnEndEventNotify(std::function<void()> onClosePopup)
 
 void EventLobby::NotiRefreshEnDailyEvent()
 {
-    Lobby().PopupOnlyOk(UI::Translated(NoticeTitleKey), UI::Translated(EndNoticeKey),
-                        Lobby().Bind(&EventLobby::NotiRefreshEndDailyEvent), {}, UI::ETextViewType::None);
+    const auto settle = Lobby().Bind(&EventLobby::NotiRefreshEndDailyEvent); // also for who closes it by a touch beside
+    Lobby().PopupOnlyOk(UI::Translated(NoticeTitleKey), UI::Translated(EndNoticeKey), settle, settle,
+                        UI::ETextViewType::None);
 }
 
 void EventLobby::TellUnsettledEvents()
@@ -283,8 +284,10 @@ void EventLobby::NotiRefreshEndDailyEvent()
 
 void EventLobby::UpdateEvent()
 {
-    for (const auto& [eventID, event] : GetEndedEventInfo())
+    for (const auto& [eventID, event] : GetEndedEventInfo()) {
         Local().CompleteAlertEndEvent(eventID); // the notice that led here has told of them
+        Local().CompleteRelayShopOpen(eventID);
+    }
     std::shared_ptr<UI::LobbyStageUIModel> home;
     if (Lobby().TryGetManagedModel(EUIType::LobbyStageUI, home))
         UI::CallIfSet(home->RefereshUI);
