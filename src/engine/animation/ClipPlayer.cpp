@@ -57,12 +57,6 @@ float ClipPlayer::Length()
     return m_playback.Length();
 }
 
-bool ClipPlayer::IsLooping()
-{
-    Prepare();
-    return m_playback.Loops();
-}
-
 void ClipPlayer::SetTime(float seconds)
 {
     Prepare();

@@ -30,7 +30,6 @@ public:
 
     // Of the present clip.
     float Length();
-    bool IsLooping();
     // From Play to Stop it runs on, also behind the clip's end.
     float Time() const { return static_cast<float>(m_playback.Time()); }
     // Shows that pose at once, playing or not; the events between are not called.

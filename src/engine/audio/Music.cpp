@@ -45,7 +45,6 @@ struct MusicPiece
 struct MusicPlayer
 {
     std::map<std::pair<std::string, std::string>, AssetField<AudioClip>> clips; // by playlist and name
-    std::string playlistName;
     std::string clipName;
     std::vector<MusicPiece> pieces; // all but the last are fading out
     Fade volume;
@@ -102,7 +101,6 @@ bool Music::Start(std::string_view playlist, std::string_view clip)
     const std::shared_ptr<const AudioClip> file = player.Find(std::string(playlist), std::string(clip));
     if (!file)
         return false;
-    player.playlistName = playlist;
     player.clipName = clip;
     player.isPaused = false;
 
@@ -115,11 +113,6 @@ bool Music::Start(std::string_view playlist, std::string_view clip)
     piece.fade.To(1, player.crossFadeTime);
     piece.channel = AudioDevice::Play(file, {player.Heard(piece)}, true);
     return true;
-}
-
-const std::string& Music::PlaylistName()
-{
-    return s_player->playlistName;
 }
 
 const std::string& Music::ClipName()

@@ -20,7 +20,6 @@ public:
     // changes, when its file is broken or the playlist lacks it, which warns once.
     static bool Start(std::string_view playlist, std::string_view clip);
     // Of the last start; empty before the first.
-    static const std::string& PlaylistName();
     static const std::string& ClipName();
 
     // Seconds, for the starts that follow; 1 at first.

@@ -69,11 +69,6 @@ float Material::GetFloat(std::string_view name) const
     return Find<float>(name).value_or(0);
 }
 
-Vector4 Material::GetVector(std::string_view name) const
-{
-    return Find<Vector4>(name).value_or(Vector4{});
-}
-
 Color Material::GetColor(std::string_view name) const
 {
     return Find<Color>(name).value_or(Color::Clear());

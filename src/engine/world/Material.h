@@ -72,7 +72,6 @@ public:
     bool HasProperty(std::string_view name) const;
     // All 0 for a property that it lacks or that is of another kind.
     float GetFloat(std::string_view name) const;
-    Vector4 GetVector(std::string_view name) const;
     Color GetColor(std::string_view name) const;
     // Nothing happens for such a property.
     void SetFloat(std::string_view name, float value) { Set(name, value); }
