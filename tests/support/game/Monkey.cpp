@@ -91,7 +91,7 @@ Monkey::Monkey(std::int32_t seed) : m_seed(seed), m_dice(seed)
 bool Monkey::IsExcused(std::string_view line) const
 {
     const auto isOf = [line](std::string_view beginning) { return line.starts_with(beginning); };
-    return isOf("Not built (") || (m_hasSpoiledAnswer && std::ranges::any_of(SpoiledAnswerLines, isOf));
+    return isOf("AndroidReview ") || (m_hasSpoiledAnswer && std::ranges::any_of(SpoiledAnswerLines, isOf));
 }
 
 std::vector<std::string> Monkey::Play(int presses)
@@ -160,7 +160,7 @@ void Monkey::Act()
         void (Monkey::*act)();
     };
     static constexpr Deed deeds[] = {
-        {643, &Monkey::PressControl}, {20, &Monkey::Visit},        {30, &Monkey::PressTwoControls},
+        {623, &Monkey::PressControl}, {40, &Monkey::Visit},        {30, &Monkey::PressTwoControls},
         {40, &Monkey::PressAnywhere}, {80, &Monkey::Drag},         {50, &Monkey::PressKey},
         {70, &Monkey::Wait},          {20, &Monkey::DecideBattle}, {10, &Monkey::HideWindow},
         {8, &Monkey::JumpClock},      {20, &Monkey::SpoilAnswer},  {8, &Monkey::ChangeServices},
@@ -205,8 +205,12 @@ std::optional<Monkey::Target> Monkey::ChooseTarget()
     if (engine::SceneObject* touched = engine::Canvas::FindAt(place))
         targets.push_back({NameOf(*touched), place});
 
+    // Now and then another of the last one's name, as for pieces of a list that belong together.
+    const auto alike = std::ranges::find(targets, m_lastDeeds.empty() ? "" : m_lastDeeds.back(), &Target::name);
     const Target chosen =
-        *std::ranges::min_element(targets, {}, [this](const Target& target) { return m_pressed[target.name]; });
+        alike != targets.end() && m_dice.Next(0, 2) == 0
+            ? *alike
+            : *std::ranges::min_element(targets, {}, [this](const Target& target) { return m_pressed[target.name]; });
     ++m_pressed[chosen.name];
     ++m_presses;
     Note(chosen.name);

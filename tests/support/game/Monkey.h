@@ -62,7 +62,7 @@ private:
     void Run(double seconds, double frameSeconds = 0.05);
     bool IsInBattle() const;
     bool IsFree() const;
-    // Whether the lobby's refusal of a missing feature, or a fault that was done to the server, explains the line.
+    // Whether the review, whose every step is an error line, or a fault that was done to the server explains the line.
     bool IsExcused(std::string_view line) const;
     void Tell(const std::string& fault);
     void Note(std::string deed);
