@@ -66,10 +66,10 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
             EQuestState::Completed;
         player.mail.PostList.clear();
     });
-    clock.SetUtcNow(Start.AddDays(29));
+    clock.SetUtcNow(Start.AddDays(13));
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventClose);
-    clock.SetUtcNow(Start.AddDays(30).AddSeconds(1));
+    clock.SetUtcNow(Start.AddDays(14).AddSeconds(1));
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventPostReceived);
     ASSERT_EQ(client.Get<CNotifyPostInfo>().PostList.size(), 1);
@@ -148,7 +148,7 @@ TEST_F(FestivalTest, EachDayOfTheCalendarBringsItsQuests)
         clock.SetUtcNow(Start.Date().AddDays(day));
     }
 
-    for (const int day : {27, 29}) { // the second is after the close
+    for (const int day : {11, 13}) { // the second is after the close
         clock.SetUtcNow(Start.AddDays(day));
         EXPECT_EQ(client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest()).ErrorCode,
                   EErrorCode::SUCCESS);
@@ -234,7 +234,7 @@ TEST_F(FestivalTest, ADrawEndsWithTheBoardAndItsPointsAreNotLost)
     const auto& points = client.Get<CNotifyPointStepListInfo>().PointStepList;
     EXPECT_EQ(std::ranges::find(points, Wishes, &Shared::CPointSetpInfo::PointID)->PointValue, 36);
 
-    clock.SetUtcNow(Start.AddDays(31));
+    clock.SetUtcNow(Start.AddDays(15));
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     const auto& mails = client.Get<CNotifyPostInfo>().PostList;
     EXPECT_EQ(std::ranges::count(mails, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType), 1);
