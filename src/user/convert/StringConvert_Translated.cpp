@@ -1,4 +1,6 @@
 #include "engine/Math.h"
+#include "engine/text/Format.h"
+#include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/Mail_Template_Table.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "resources/ITextHandler.h"
@@ -107,8 +109,11 @@ std::string BuildEventDungeonConditionText(EConditionType conditionType, std::in
     switch (conditionType) {
     case EConditionType::AccountLevel:
         return Fill("[UI_EVENTMODEDUNGEON_UNLOCK_LEVEL_TEXT]", value);
-    case EConditionType::ClearDungeonID:
-        return Fill("[UI_EVENTMODEDUNGEON_UNLOCK_TEXT]", value);
+    case EConditionType::ClearDungeonID: {
+        const DungeonTable* stage = DungeonTable::Find(value);
+        return Fill("[UI_EVENTMODEDUNGEON_UNLOCK_TEXT]",
+                    stage != nullptr ? engine::Format("{0}-{1}", stage->groupLevel, stage->stepLevel) : "");
+    }
     default:
         return "";
     }

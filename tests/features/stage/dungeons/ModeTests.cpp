@@ -110,6 +110,13 @@ TEST_F(DungeonModes, AModeThatEndsLeavesTheListAndCannotBeEntered)
     EXPECT_FALSE(lobby.IsOpen(Select));
 }
 
+TEST_F(DungeonModes, ALockedModeNamesTheStageThatOpensIt)
+{
+    SetSeason(2, {{"conditionType", "ClearDungeonID"}, {"conditionValue", "10604"}});
+    Open();
+    EXPECT_THAT(ShownTexts(Card(2)), Contains("After stage 6-4"));
+}
+
 TEST_F(DungeonModes, WithoutKeysACardOffersAdsWhileThereAreAny)
 {
     lobby.notices.eventDungeonModeAds[GoldRush] = {GoldRush, 1, {2030, 6, 29, 11, 59, 30}};
