@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "engine/net/HttpConnection.h"
 #include "engine/text/Format.h"
+#include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
 #include "net/client/LogManager.h"
 #include "net/orders/AccountOrders.h"
@@ -21,6 +22,7 @@
 
 namespace Tarnwick::Network {
 
+using Ostrafell::Wirestead::NetworkCommon::CMessage;
 using Ostrafell::Wirestead::NetworkCommon::ESendResult;
 
 namespace {
@@ -140,6 +142,8 @@ engine::Task<bool> ServerNetOrderManager::ProcessGetUserInfo(std::shared_ptr<con
     m_ingObjGetUserInfo = true;
     *m_initUserData = {};
     const Outcome outcome = co_await SendRequest(std::move(order));
+    if (outcome.IsFlawless())
+        m_unanswered.clear(); // the player sees now what has become of them
     co_return outcome.IsFlawless();
 }
 
@@ -153,22 +157,23 @@ engine::Task<ServerNetOrderManager::Outcome> ServerNetOrderManager::SendRequest(
     std::erase_if(m_ordersUnderWay, [](const auto& other) { return other.expired(); });
     m_ordersUnderWay.push_back(underWay);
 
-    const std::string key = KeyOf(order);
+    const std::string key = KeyOf(request);
     const ESendResult result = co_await m_serverNet.SendPacketAsync({*request.type, request.packet.get(), key});
+    if (result != ESendResult::NoAnswer)
+        std::erase_if(m_unanswered, [&key](const UnansweredRequest& sent) { return sent.key == key; });
     co_return Outcome{.isAnswered = result != ESendResult::NoAnswer,
                       .isWhole = result == ESendResult::Success,
                       .isEnded = underWay->isEnded};
 }
 
-std::string ServerNetOrderManager::KeyOf(const std::shared_ptr<const IOrderData>& order)
+std::string ServerNetOrderManager::KeyOf(const RequestPacket& request)
 {
-    std::erase_if(m_knownOrders, [](const KnownOrder& known) { return known.order.expired(); });
-    const auto known = std::ranges::find_if(
-        m_knownOrders, [&order](const KnownOrder& candidate) { return candidate.order.lock() == order; });
-    if (known != m_knownOrders.end())
-        return known->key;
+    std::vector<std::uint8_t> message = CMessage(*request.type, request.packet.get()).ToArray();
+    const auto sent = std::ranges::find(m_unanswered, message, &UnansweredRequest::message);
+    if (sent != m_unanswered.end())
+        return sent->key;
     constexpr std::size_t KeyBytes = 16;
-    return m_knownOrders.emplace_back(order, engine::RandomHexadecimal(KeyBytes)).key;
+    return m_unanswered.emplace_back(std::move(message), engine::RandomHexadecimal(KeyBytes)).key;
 }
 
 // The server has carried the order out, but what it did has not reached the game, which sees it by logging in again.

@@ -8,6 +8,7 @@
 #include "net/packets/EErrorCode.h"
 #include "services/ELoginAuth.h"
 
+#include <cstdint>
 #include <initializer_list>
 #include <memory>
 #include <optional>
@@ -31,6 +32,7 @@ struct CUserDeltaAccountLevel;
 }
 
 struct AnswerRule;
+struct RequestPacket;
 
 // The order layer. Orders become packets to the game server; each packet from it becomes a result for the one listener.
 // Start-up makes it for the login; it lives as long as the process. Asking for a service that the source lacked throws.
@@ -71,9 +73,9 @@ private:
         bool isEnded = false;
     };
 
-    struct KnownOrder
+    struct UnansweredRequest
     {
-        std::weak_ptr<const IOrderData> order; // kept by whoever may send it again
+        std::vector<std::uint8_t> message;
         std::string key;
     };
 
@@ -90,8 +92,9 @@ private:
     engine::Task<bool> ProcessUnlinkAuth();
     engine::Task<bool> ProcessLogOut(ELoginAuth nextLoginAuth);
     engine::Task<Outcome> SendRequest(std::shared_ptr<const IOrderData> order);
-    // The same at every send of this order.
-    std::string KeyOf(const std::shared_ptr<const IOrderData>& order);
+    // The same until an answer comes, also when the player has given up and presses anew: what the server has carried
+    // out meanwhile, it tells instead of doing it twice.
+    std::string KeyOf(const RequestPacket& request);
     void EndLostOrder(EOrderID kind);
 
     // Results in
@@ -146,7 +149,7 @@ private:
     IOrderResponseListener* m_listener = nullptr;
     std::vector<engine::Subscription> m_subscriptions;
     std::vector<std::weak_ptr<OrderUnderWay>> m_ordersUnderWay;
-    std::vector<KnownOrder> m_knownOrders;
+    std::vector<UnansweredRequest> m_unanswered; // since the last login
 
     // From the order for the player's state until its successful answer, the notices go into one record.
     bool m_ingObjGetUserInfo = false;

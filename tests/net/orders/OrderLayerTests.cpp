@@ -460,6 +460,20 @@ TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)
     EXPECT_THAT(listener.heard, IsEmpty());
     EXPECT_FALSE(Send(nullptr));
 
+    // Whoever gives up and asks anew for the same gets what was done then; only after that it is done again.
+    const auto lastDone = [this] {
+        std::string key;
+        server->ChangePlayer("player", [&key](const LocalServer::Player& player) { key = player.lastOrderKey; });
+        return key;
+    };
+    server->Inject({.kind = EFault::Close, .request = RequestIDs::ChangePushConfigRequest});
+    EXPECT_FALSE(Send<OrderSend::CChangePushConfigRequest>());
+    const std::string first = lastDone();
+    EXPECT_TRUE(Send<OrderSend::CChangePushConfigRequest>());
+    EXPECT_EQ(lastDone(), first);
+    EXPECT_TRUE(Send<OrderSend::CChangePushConfigRequest>());
+    EXPECT_NE(lastDone(), first);
+
     const int logins = server->ReceivedCount(RequestIDs::LoginRequest);
     server->Inject({.kind = EFault::Close, .request = RequestIDs::LoginRequest, .times = 3});
     EXPECT_FALSE(Login());
