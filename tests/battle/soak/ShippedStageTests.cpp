@@ -12,6 +12,8 @@ using testing::Le;
 
 namespace {
 
+constexpr std::int32_t FirstHardStage = 20101;
+
 class ShippedStages : public testing::Test
 {
 protected:
@@ -20,23 +22,48 @@ protected:
     ShippedBattle battle;
 };
 
-TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndGoesTheSameWayTwice)
+TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndIsMostlyWonByWhoHasGrownUpToIt)
 {
+    // How far a player is when he reaches a stage and those after it.
+    const struct
+    {
+        std::int32_t stageID;
+        std::int32_t heroLevel;
+        ShippedBattle::Gear weapon;
+        std::optional<ShippedBattle::Gear> otherPieces;
+    } Growth[] = {{10101, 1, {}, {}},
+                  {10201, 5, {2, 7}, {{1, 5}}},
+                  {10301, 8, {2, 10}, {{1, 5}}},
+                  {10303, 10, {2, 10}, {{2, 8}}},
+                  {10501, 15, {3, 15}, {{2, 10}}},
+                  {10503, 21, {3, 15}, {{3, 15}}},
+                  {10601, 26, {4, 20}, {{3, 15}}},
+                  {10602, 40, {4, 20}, {{4, 20}}},
+                  {10604, 62, {4, 20}, {{4, 20}}},
+                  {FirstHardStage, 10, {2, 10}, {{2, 8}}}};
+    std::int32_t wins = 0;
     std::int32_t seed = 0;
     std::set<std::string> scenes;
     for (const std::int32_t stageID : battle.StageIDs()) {
         SCOPED_TRACE(stageID);
         ++seed;
+        const auto grown =
+            std::ranges::upper_bound(Growth, stageID, {}, [](const auto& row) { return row.stageID; }) - 1;
         const ShippedBattle::Match match{.stageID = stageID,
                                          .heroID = 1 + seed / 2 % 2,
                                          .weaponID = seed % 2 != 0 ? ShippedBattle::Sword : ShippedBattle::Bow,
-                                         .seed = seed};
+                                         .seed = seed,
+                                         .heroLevel = grown->heroLevel,
+                                         .weapon = grown->weapon,
+                                         .otherPieces = grown->otherPieces};
         const ShippedBattle::Outcome first = battle.Play(match);
+        wins += stageID < FirstHardStage && first.report.result ? 1 : 0;
         EXPECT_FALSE(first.report.monsterKillInfoList.empty() && first.report.totalDamage == 0);
         if (scenes.insert(DungeonTable::Find(stageID)->stageSceneName).second) // the others would tell nothing new
             EXPECT_EQ(battle.Play(match).hash, first.hash);
         EXPECT_NO_FAULTS();
     }
+    EXPECT_GE(wins, 15) << "of 21 main stages; 18 are usual";
 }
 
 TEST_F(ShippedStages, TheFrameRateDecidesNothingAlsoWhereTriggersAddWaves)

@@ -15,6 +15,7 @@
 #include "battle/combat/zones/AntiProjectileAreaEffect.h"
 #include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/combat/zones/PassiveAreaEffect.h"
+#include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
 #include "battle/flow/offers/ModuleHandler.h"
@@ -265,17 +266,18 @@ void ShippedBattle::WatchActors()
         return;
     const auto watch = [&](const Actor& actor) {
         const engine::Vector3 place = actor.GetTransform().Position();
-        const auto check = [&](double& seconds, bool isInTrouble, double longest, std::string_view what) {
+        const auto check = [&](double& seconds, bool isInTrouble, double step, double longest, std::string_view what) {
             const double before = seconds;
-            seconds = isInTrouble ? before + frameSeconds : 0;
+            seconds = isInTrouble ? before + step : 0;
             if (before <= longest && seconds > longest)
                 engine::Log::Error(
                     engine::Format("{0} {1}, at {2}, {3}", actor.BaseData().name, what, place.x, place.z));
         };
         Trouble& trouble = m_troubles[&actor];
-        check(trouble.outsideWalls, actor.CanTarget() && Director().MapController().IsOutsideMap(place),
+        check(trouble.outsideWalls, actor.CanTarget() && Director().MapController().IsOutsideMap(place), frameSeconds,
               LongestOutsideWalls, "stands outside the walls");
-        check(trouble.pushed, actor.MC().IsPush(), LongestPush, "slides on and on");
+        // A push loses its force by steps, however long these are.
+        check(trouble.pushed, actor.MC().IsPush(), Tarnwick::ClockManager::FrameTime, LongestPush, "slides on and on");
     };
     for (const PlayerActor* player : logic.ActivePlayerList)
         watch(*player);
