@@ -136,13 +136,10 @@ ENGINE_DESCRIBE(GuildListPopup, "Tarnwick.UI.GuildListPopup")
 }
 
 template <class Model>
-class GuildListView : public UIView<Model, GuildListPopup>
+class GuildListView : public ScreenView<Model, GuildListPopup>
 {
-public:
-    UIManager::EUIType UIType() const override { return Model::Screen; }
-
 protected:
-    using View = UIView<Model, GuildListPopup>;
+    using View = ScreenView<Model, GuildListPopup>;
     using View::m_btnClose;
     using View::m_btnDimmed;
     using View::m_goEmpty;
@@ -165,8 +162,7 @@ protected:
         std::vector<BaseScrollListSlotUI::Entry> entries;
         for (const CGuildInfo& guild : guilds)
             entries.push_back(std::make_shared<CGuildInfoListData>(guild, m_model->IsJoinGuild, m_model->OnJoinGuild,
-                                                                   m_model->OnCancelJoinGuild,
-                                                                   static_cast<std::int32_t>(entries.size())));
+                                                                   m_model->OnCancelJoinGuild));
         SetShown(m_goEmpty, entries.empty());
         SetShown(m_guildList, !entries.empty());
         m_guildList->SetItems(std::move(entries));

@@ -19,10 +19,8 @@ struct CGuildInfoListData : BaseScrollListData
     using JoinAction = std::function<void(std::int32_t guildID, Shared::EGuildJoinType)>;
     using CancelAction = std::function<void(std::int32_t guildID, Shared::EGuildMemberClass)>;
 
-    CGuildInfoListData(Shared::CGuildInfo guild, IsJoin isJoin, JoinAction join, CancelAction cancel,
-                       std::int32_t index)
-        : BaseScrollListData(index),
-          guildInfo(std::move(guild)),
+    CGuildInfoListData(Shared::CGuildInfo guild, IsJoin isJoin, JoinAction join, CancelAction cancel)
+        : guildInfo(std::move(guild)),
           IsJoinGuild(std::move(isJoin)),
           OnJoinGuild(std::move(join)),
           OnCancelJoinGuild(std::move(cancel))
@@ -39,11 +37,8 @@ struct CGuildMemberListData : BaseScrollListData
 {
     using SettingAction = std::function<void(engine::LayoutRect& anchor, const Shared::CGuildMemberInfo&)>;
 
-    CGuildMemberListData(Shared::CGuildMemberInfo member, bool canSet, SettingAction clickSetting, std::int32_t index)
-        : BaseScrollListData(index),
-          guildMemberInfo(std::move(member)),
-          isSetting(canSet),
-          onClickSetting(std::move(clickSetting))
+    CGuildMemberListData(Shared::CGuildMemberInfo member, bool canSet, SettingAction clickSetting)
+        : guildMemberInfo(std::move(member)), isSetting(canSet), onClickSetting(std::move(clickSetting))
     {
     }
 
@@ -55,8 +50,8 @@ struct CGuildMemberListData : BaseScrollListData
 // One line of a guild's history, or the date above the lines of a day.
 struct CHistoryData : BaseScrollListData
 {
-    CHistoryData(Shared::CGuildHistoryInfo line, bool isDate, engine::DateTime time, std::int32_t index)
-        : BaseScrollListData(index), guildHistoryInfo(std::move(line)), isTime(isDate), WriteTime(time)
+    CHistoryData(Shared::CGuildHistoryInfo line, bool isDate, engine::DateTime time)
+        : guildHistoryInfo(std::move(line)), isTime(isDate), WriteTime(time)
     {
     }
 
@@ -70,11 +65,8 @@ struct CReceivedJoinMemberInfo : BaseScrollListData
 {
     using Answer = std::function<void(std::int64_t userID)>;
 
-    CReceivedJoinMemberInfo(Shared::CGuildMemberInfo applicant, Answer accept, Answer refuse, std::int32_t index)
-        : BaseScrollListData(index),
-          guildMemberInfo(std::move(applicant)),
-          onAcceptAction(std::move(accept)),
-          onDeleteAction(std::move(refuse))
+    CReceivedJoinMemberInfo(Shared::CGuildMemberInfo applicant, Answer accept, Answer refuse)
+        : guildMemberInfo(std::move(applicant)), onAcceptAction(std::move(accept)), onDeleteAction(std::move(refuse))
     {
     }
 

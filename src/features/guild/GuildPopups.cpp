@@ -45,8 +45,7 @@ private:
         OnSortMemeberInfo(members, m_model->OwnID);
         std::vector<BaseScrollListSlotUI::Entry> entries;
         for (CGuildMemberInfo& member : members)
-            entries.push_back(std::make_shared<CGuildMemberListData>(std::move(member), false, nullptr,
-                                                                     static_cast<std::int32_t>(entries.size())));
+            entries.push_back(std::make_shared<CGuildMemberListData>(std::move(member), false, nullptr));
         m_memberList->SetItems(std::move(entries));
         m_memberList->MoveScrollTo(0, false);
     }
@@ -104,8 +103,7 @@ private:
             const auto accept = std::bind_front(m_model->OnAccept, m_model->GuildID);
             const auto refuse = std::bind_front(m_model->OnRefuse, m_model->GuildID);
             for (const CGuildMemberInfo& applicant : *m_model->JoinMemberInfo)
-                entries.push_back(std::make_shared<CReceivedJoinMemberInfo>(applicant, accept, refuse,
-                                                                            static_cast<std::int32_t>(entries.size())));
+                entries.push_back(std::make_shared<CReceivedJoinMemberInfo>(applicant, accept, refuse));
         }
         m_textCount->SetText(StringConvert::BuildAPerB(
             std::ssize(entries), Design().GetGlobalRuleValue(EGlobalRuleID::GUILD_JOIN_ACCEPT_MAX)));

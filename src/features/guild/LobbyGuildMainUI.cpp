@@ -241,11 +241,9 @@ private:
         std::vector<BaseScrollListSlotUI::Entry> entries;
         for (CGuildMemberInfo& member : members)
             entries.push_back(std::make_shared<CGuildMemberListData>(
-                std::move(member), isLeader,
-                [this](const engine::LayoutRect& anchor, const CGuildMemberInfo& chosen) {
+                std::move(member), isLeader, [this](const engine::LayoutRect& anchor, const CGuildMemberInfo& chosen) {
                     m_settingBubble->SetUIPos(anchor, chosen);
-                },
-                static_cast<std::int32_t>(entries.size())));
+                }));
         m_memberList->SetItems(std::move(entries));
     }
 
@@ -292,8 +290,7 @@ private:
         std::ranges::stable_sort(lines, {}, &CGuildHistoryInfo::WriteTime);
         std::vector<BaseScrollListSlotUI::Entry> entries;
         const auto add = [&entries](CGuildHistoryInfo line, bool isDate, engine::DateTime time) {
-            const auto index = static_cast<std::int32_t>(entries.size());
-            entries.push_back(std::make_shared<CHistoryData>(std::move(line), isDate, time, index));
+            entries.push_back(std::make_shared<CHistoryData>(std::move(line), isDate, time));
         };
         std::optional<engine::DateTime> day;
         for (CGuildHistoryInfo& line : lines) {

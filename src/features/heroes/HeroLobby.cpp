@@ -71,7 +71,7 @@ void HeroLobby::OpenCharacterUnlockPopup(std::int32_t characterID)
     model->CharacterID = characterID;
     model->UserItemStackData = User().GetStackItemList();
     model->PopupToast = Lobby().Bind(&IOutGameManager::PopupToast);
-    Lobby().OpenUI(model->UIType, model);
+    Lobby().OpenUI(model->Screen, model);
 }
 
 void HeroLobby::OpenCharacterUpgradeRewardPopup(std::int32_t characterID, std::int32_t level)
@@ -79,7 +79,7 @@ void HeroLobby::OpenCharacterUpgradeRewardPopup(std::int32_t characterID, std::i
     const auto model = std::make_shared<UI::CharacterUpgradeResultPopupUIModel>(Lobby());
     model->CharacterID = characterID;
     model->CharacterLevel = level;
-    Lobby().OpenUI(model->UIType, model);
+    Lobby().OpenUI(model->Screen, model);
 }
 
 void HeroLobby::EnterStageAfterCharacterSelect(std::int32_t groupLv, std::int32_t stepLv)
@@ -153,7 +153,7 @@ void HeroLobby::ResultCharacterBuy(std::int32_t characterID)
         screen->CharacterID = characterID;
         screen->OnResultCharacterBuy(characterID);
     }
-    Lobby().CloseUI(UI::CharacterUnlockPopupUIModel::UIType);
+    Lobby().CloseUI(UI::CharacterUnlockPopupUIModel::Screen);
     Lobby().Get<ArrivalLobby>().AnnounceNewCharacter(characterID);
 }
 

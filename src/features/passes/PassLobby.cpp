@@ -129,7 +129,7 @@ void PassLobby::ResultBattlePassReward(std::int32_t passID, const PureItemList& 
         const auto pause = std::make_shared<UI::DelayVoidPopupUIModel>(Lobby());
         const ClaimedSteps steps(m_claimed, pass.user);
         pause->Delay = engine::TimeSpan::FromSeconds(GetTimeRewardEffectDirection(steps.Count(), false));
-        Lobby().RegisterOpenQueueingUI(pause->UIType, pause);
+        Lobby().RegisterOpenQueueingUI(pause->Screen, pause);
         shown->cacheBeforeRewardUserData = m_claimed;
     }
     Lobby().ResultRewardList(rewards);

@@ -101,10 +101,9 @@ private:
         std::vector<BaseScrollListSlotUI::Entry> entries;
         std::int32_t selected = 0;
         for (const ItemProfileTable* row : rows) {
-            const auto position = static_cast<std::int32_t>(entries.size());
             if (row->ID == tab.selected)
-                selected = position;
-            entries.push_back(std::make_shared<ProfileSlotData>(row->ID, position));
+                selected = static_cast<std::int32_t>(entries.size());
+            entries.push_back(std::make_shared<ProfileSlotData>(row->ID));
         }
         m_list->SetItems(std::move(entries));
         m_list->MoveScrollTo(selected, true);

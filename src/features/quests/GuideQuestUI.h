@@ -2,14 +2,14 @@
 
 #include "features/quests/GuideQuestScrollView.h"
 #include "features/quests/GuideQuestUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 
 // The chain of guide quests. It tells of the step in the middle of its list, claims the focused one or leads to where
 // that is done, and shows the next highlighted reward further on.
-class GuideQuestUI : public UIView<GuideQuestUIModel>
+class GuideQuestUI : public ScreenView<GuideQuestUIModel>
 {
 public:
     using OxButton = CorvexSDK::Legacy::UI::OxButton;
@@ -21,8 +21,6 @@ public:
         engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> btnImage;
         engine::Ref<engine::Label> btnText;
     };
-
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::GuideQuestUI; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(GuideQuestUI);

@@ -3,7 +3,7 @@
 #include "features/quests/PointTrackUI.h"
 #include "features/quests/QuestScreenModel.h"
 #include "features/quests/QuestSlotUI.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/widgets/items/ItemClicks.h"
 
 #include <vector>
@@ -34,13 +34,10 @@ private:
 ENGINE_RECORD(QuestScreen);
 
 template <class Model>
-class QuestScreenView : public UIView<Model, QuestScreen>
+class QuestScreenView : public ScreenView<Model, QuestScreen>
 {
-public:
-    UIManager::EUIType UIType() const override { return Model::Screen; }
-
 protected:
-    using View = UIView<Model, QuestScreen>;
+    using View = ScreenView<Model, QuestScreen>;
     using View::m_btnClose;
     using View::m_model;
     using View::m_pointTrack;

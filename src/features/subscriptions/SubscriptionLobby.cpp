@@ -66,7 +66,7 @@ void SubscriptionLobby::QueueStartResult()
         return;
     const auto pause = std::make_shared<UI::DelayVoidPopupUIModel>(Lobby());
     pause->Delay = engine::TimeSpan::FromSeconds(Delay);
-    Lobby().RegisterOpenQueueingUI(pause->UIType, pause);
+    Lobby().RegisterOpenQueueingUI(pause->Screen, pause);
     OpenSubscriptionResult(results);
     Local().ExperienceAlertSubscriptionRewards();
 }

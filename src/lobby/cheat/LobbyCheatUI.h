@@ -4,7 +4,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "lobby/cheat/LobbyCheatUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
@@ -13,11 +13,8 @@ struct CheatCommand;
 
 // The developers' panel: four number fields, and a button for each of CheatCommands, found by its name. It opens only
 // as one of the controller's initial screens, and stays until the lobby sleeps.
-class LobbyCheatUI : public UIView<LobbyCheatUIModel>
+class LobbyCheatUI : public ScreenView<LobbyCheatUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::LobbyCheatUI; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(LobbyCheatUI);
 

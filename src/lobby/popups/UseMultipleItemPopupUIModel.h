@@ -8,7 +8,7 @@ namespace Tarnwick::UI {
 
 struct UseMultipleItemPopupUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::UseMultipleItemPopupUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::UseMultipleItemPopupUI;
 
     using Param = UseMultipleItemParam;
 
@@ -20,7 +20,7 @@ struct UseMultipleItemPopupUIModel : IUIModelBase
     std::function<void(UIManager::EUIType)> OnClose;
     Param param;
 
-    void Close() const { OnClose(UIType); }
+    void Close() const { OnClose(Screen); }
 };
 
 }

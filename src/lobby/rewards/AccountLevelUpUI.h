@@ -3,7 +3,7 @@
 #include "engine/Ref.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/AccountLevelUpUIModel.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
@@ -11,11 +11,8 @@
 namespace Tarnwick::UI {
 
 // The account's new level and its rewards. It can be closed once its opening animation has played.
-class AccountLevelUpUI : public UIView<AccountLevelUpUIModel>
+class AccountLevelUpUI : public ScreenView<AccountLevelUpUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return AccountLevelUpUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(AccountLevelUpUI);
 

@@ -13,13 +13,13 @@ namespace Tarnwick::UI {
 
 struct AccountLevelUpUIModel : ResultPopupModel
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::AccountLevelUpUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::AccountLevelUpUI;
 
     std::int32_t prevLv = 0;
     std::int32_t afterLv = 0;
     std::vector<std::shared_ptr<IPureItemData>> rewards;
 
-    void TryClose() const override { OnClose(UIType); }
+    void TryClose() const override { OnClose(Screen); }
 };
 
 }

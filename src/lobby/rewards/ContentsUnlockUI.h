@@ -4,7 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "lobby/rewards/UICompTransporter.h"
@@ -13,11 +13,8 @@ namespace Tarnwick {
 
 // Tells of contents that the player has unlocked. The first tap sends their icon to the button that leads there; its
 // arrival or a second tap ends the notice, which then counts as seen.
-class ContentsUnlockUI : public UI::UIView<ContentsUnlockUIModel>
+class ContentsUnlockUI : public UI::ScreenView<ContentsUnlockUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return ContentsUnlockUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(ContentsUnlockUI);
 

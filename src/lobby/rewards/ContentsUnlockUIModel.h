@@ -12,7 +12,7 @@ namespace Tarnwick {
 
 struct ContentsUnlockUIModel : UI::IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ContentsUnlockUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::ContentsUnlockUI;
 
     // All three are the lobby's.
     std::function<void(UIManager::EUIType)> OnClose;
@@ -23,7 +23,7 @@ struct ContentsUnlockUIModel : UI::IUIModelBase
     void TryClose() const
     {
         if (OnClose)
-            OnClose(UIType);
+            OnClose(Screen);
     }
 };
 

@@ -5,7 +5,7 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/rewards/ItemExperienceGuideUIModel.h"
 
 #include <map>
@@ -19,10 +19,9 @@ namespace Tarnwick::UI {
 
 // Lets the icons of received items fly to the places of the lobby that keep them, and marks those places meanwhile,
 // some with their figures. It closes itself when the flight is over.
-class ItemExperienceGuideUI : public UIView<ItemExperienceGuideUIModel>
+class ItemExperienceGuideUI : public ScreenView<ItemExperienceGuideUIModel>
 {
 public:
-    UIManager::EUIType UIType() const override { return ItemExperienceGuideUIModel::UIType; }
     // Asks the lobby to close it.
     void OnEnd();
 

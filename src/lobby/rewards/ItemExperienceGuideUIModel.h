@@ -21,7 +21,7 @@ namespace Tarnwick::UI {
 // Received items, and the player's state with them counted in.
 struct ItemExperienceGuideUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ItemExperienceGuideUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::ItemExperienceGuideUI;
 
     std::vector<std::shared_ptr<ItemInfo>> itemList;
     AccountExpState accountExpState;
@@ -38,7 +38,7 @@ struct ItemExperienceGuideUIModel : IUIModelBase
     void TryClose() const
     {
         if (OnClose)
-            OnClose(UIType);
+            OnClose(Screen);
     }
 };
 

@@ -3,7 +3,7 @@
 #include "engine/Ref.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/ItemResultGridUIModel.h"
 #include "lobby/rewards/ItemSlotUIPopupList.h"
@@ -11,11 +11,8 @@
 namespace Tarnwick::UI {
 
 // The items of a reward, a merge, a recycling or a purchase. It can be closed a moment after the last has appeared.
-class ItemResultGridUI : public UIView<ItemResultGridUIModel>
+class ItemResultGridUI : public ScreenView<ItemResultGridUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return ItemResultGridUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(ItemResultGridUI);
 

@@ -14,7 +14,7 @@ namespace Tarnwick::UI {
 
 struct ItemResultGridUIModel : ResultPopupModel
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ItemResultGridUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::ItemResultGridUI;
 
     std::vector<std::shared_ptr<ItemInfo>> itemDataList;
     EResultGirdType initType = EResultGirdType::Reward;
@@ -22,7 +22,7 @@ struct ItemResultGridUIModel : ResultPopupModel
     void TryClose() const override
     {
         if (OnClose)
-            OnClose(UIType);
+            OnClose(Screen);
     }
 };
 

@@ -1,4 +1,4 @@
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/ItemSlotUIPopupList.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
@@ -10,11 +10,8 @@
 namespace Tarnwick::UI {
 
 // Draw by draw, and then the sum. While the server still draws, its overlay stays hidden as long as entries appear.
-class MultipleOpenResultUI : public UIView<MultipleOpenResultUIModel>
+class MultipleOpenResultUI : public ScreenView<MultipleOpenResultUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return MultipleOpenResultUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(MultipleOpenResultUI);
 

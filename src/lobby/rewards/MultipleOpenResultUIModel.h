@@ -8,7 +8,7 @@ namespace Tarnwick::UI {
 // Many draws made in one go, and their sum. They may arrive in several batches.
 struct MultipleOpenResultUIModel : ResultPopupModel
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::MultipleOpenResultUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::MultipleOpenResultUI;
 
     using OpenResultInfo = UI::OpenResultInfo;
     using Items = std::vector<std::shared_ptr<ItemInfo>>;
@@ -27,7 +27,7 @@ struct MultipleOpenResultUIModel : ResultPopupModel
     void TryClose() const override
     {
         if (OnClose)
-            OnClose(UIType);
+            OnClose(Screen);
     }
 };
 

@@ -3,7 +3,7 @@
 #include "engine/DateTime.h"
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 
 #include <functional>
 
@@ -15,7 +15,7 @@ namespace Tarnwick::UI {
 
 struct DelayVoidPopupUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::DelayVoidPopupUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::DelayVoidPopupUI;
 
     DelayVoidPopupUIModel() = default;
     explicit DelayVoidPopupUIModel(IOutGameManager& manager);
@@ -23,15 +23,12 @@ struct DelayVoidPopupUIModel : IUIModelBase
     engine::TimeSpan Delay;                          // read on opening: at least 0.1 s, and more than 10 s count as 5 s
     std::function<void(UIManager::EUIType)> OnClose; // the lobby's way to close a screen
 
-    void TryClose() const { OnClose(UIType); }
+    void TryClose() const { OnClose(Screen); }
 };
 
 // An empty popup that closes itself after a while: in the queue it holds the others back while an effect plays.
-class DelayVoidPopupUI : public UIView<DelayVoidPopupUIModel>
+class DelayVoidPopupUI : public ScreenView<DelayVoidPopupUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return DelayVoidPopupUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(DelayVoidPopupUI);
 

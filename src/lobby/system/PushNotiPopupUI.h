@@ -4,7 +4,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/core/controls/OxButton.h"
 
@@ -21,7 +21,7 @@ namespace Tarnwick::UI {
 
 struct PushNotiPopupUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::PushNotiPopupUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::PushNotiPopupUI;
 
     // The start-up outlives the popup's opening.
     PushNotiPopupUIModel(ITextHandler& text, IPreGameManager& startUp);
@@ -34,11 +34,8 @@ struct PushNotiPopupUIModel : IUIModelBase
 
 // The consents of the first start: terms and privacy policy, which are required, and notifications. The start-up closes
 // it. It brings its own sounds, because the game has none yet.
-class PushNotiPopupUI : public UIView<PushNotiPopupUIModel>
+class PushNotiPopupUI : public ScreenView<PushNotiPopupUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return PushNotiPopupUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(PushNotiPopupUI);
 

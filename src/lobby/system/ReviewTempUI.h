@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ref.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 
 #include <functional>
@@ -14,7 +14,7 @@ namespace Tarnwick::UI {
 
 struct ReviewTempUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::ReviewNoticeUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::ReviewNoticeUI;
 
     ReviewTempUIModel() = default;
     explicit ReviewTempUIModel(IOutGameManager& manager);
@@ -23,15 +23,12 @@ struct ReviewTempUIModel : IUIModelBase
     std::function<void()> OnRate;
     std::function<void(UIManager::EUIType)> OnClose;
 
-    void TryClose() const { OnClose(UIType); }
+    void TryClose() const { OnClose(Screen); }
 };
 
 // Asks the player to rate the game. For a second only the close button counts, so that no stray tap answers.
-class ReviewTempUI : public UIView<ReviewTempUIModel>
+class ReviewTempUI : public ScreenView<ReviewTempUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return ReviewTempUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(ReviewTempUI);
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/popups/UseMultipleItemPopupUIModel.h"
 #include "lobby/widgets/WidgetParts.h"
@@ -27,11 +27,8 @@ bool HasIcon(EItemType kind)
 }
 
 // Asks how many times something shall be used. It stays open until its caller has the answer.
-class UseMultipleItemPopupUI : public UIView<UseMultipleItemPopupUIModel>
+class UseMultipleItemPopupUI : public ScreenView<UseMultipleItemPopupUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UseMultipleItemPopupUIModel::UIType; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(UseMultipleItemPopupUI);
 

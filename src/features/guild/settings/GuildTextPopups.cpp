@@ -45,13 +45,10 @@ ENGINE_DESCRIBE(GuildTextPopup, "Tarnwick.UI.GuildTextPopup")
 }
 
 template <class Model>
-class GuildTextView : public UIView<Model, GuildTextPopup>
+class GuildTextView : public ScreenView<Model, GuildTextPopup>
 {
-public:
-    UIManager::EUIType UIType() const override { return Model::Screen; }
-
 protected:
-    using View = UIView<Model, GuildTextPopup>;
+    using View = ScreenView<Model, GuildTextPopup>;
     using View::m_btnChange;
     using View::m_btnClose;
     using View::m_btnDimmed;

@@ -26,8 +26,8 @@ void LobbyGuildSettingEmblemPopupUIModel::Read(const IUserHandler& player)
 // An emblem, or a background.
 struct CGuildEmbleListData : BaseScrollListData
 {
-    CGuildEmbleListData(const GuildEmblemTable& row, std::int32_t level, std::int32_t usedID, std::int32_t index)
-        : BaseScrollListData(index), emblemTable(&row), guildLevel(level), defaultID(usedID)
+    CGuildEmbleListData(const GuildEmblemTable& row, std::int32_t level, std::int32_t usedID)
+        : emblemTable(&row), guildLevel(level), defaultID(usedID)
     {
     }
 
@@ -130,8 +130,7 @@ private:
         const std::int32_t usedID = isIcon ? m_model->CurrentEmblemID : m_model->CurrentEmblemBGID;
         std::vector<BaseScrollListSlotUI::Entry> entries;
         for (const GuildEmblemTable* row : rows)
-            entries.push_back(std::make_shared<CGuildEmbleListData>(*row, m_model->CurrentGuildLevel, usedID,
-                                                                    static_cast<std::int32_t>(entries.size())));
+            entries.push_back(std::make_shared<CGuildEmbleListData>(*row, m_model->CurrentGuildLevel, usedID));
         m_emblemList->SetItems(std::move(entries));
         const auto selected = std::ranges::find(rows, isIcon ? m_emblemID : m_emblemBGID, &GuildEmblemTable::ID);
         const std::int32_t place = selected != rows.end() ? static_cast<std::int32_t>(selected - rows.begin()) : 0;

@@ -43,8 +43,7 @@ private:
         Design().TryFindGuildLevelTableList(rows);
         std::vector<BaseScrollListSlotUI::Entry> entries;
         for (const GuildLevelTable* row : rows)
-            entries.push_back(std::make_shared<GuildBenefitSlotUIModel>(*row, m_model->guildLv,
-                                                                        static_cast<std::int32_t>(entries.size())));
+            entries.push_back(std::make_shared<GuildBenefitSlotUIModel>(*row, m_model->guildLv));
         m_benefitList->SetItems(std::move(entries));
         m_benefitList->MoveScrollTo(std::max(m_model->guildLv - 1, 0), false);
         ShowDailyExp();

@@ -54,7 +54,7 @@ private:
             engine::Log::Error(engine::Format("The product {0} has no reward {1}", product.ID, product.rewardID));
         std::vector<BaseScrollListSlotUI::Entry> entries;
         for (const std::shared_ptr<ItemInfo>& item : items) {
-            const auto entry = std::make_shared<PurchaseCurrencyUIListData>(static_cast<std::int32_t>(entries.size()));
+            const auto entry = std::make_shared<PurchaseCurrencyUIListData>();
             entry->RewardItem = item;
             entries.push_back(entry);
         }

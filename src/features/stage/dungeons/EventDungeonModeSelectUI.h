@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
 
@@ -11,11 +11,8 @@ namespace Tarnwick::UI {
 
 // The last step before an event dungeon: its rewards, the best record, and the way in. The keys decide whether an ad
 // pays for it, not the button.
-class EventDungeonModeSelectUI : public UIView<EventDungeonModeSelectUIModel>
+class EventDungeonModeSelectUI : public ScreenView<EventDungeonModeSelectUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return EventDungeonModeSelectUIModel::Screen; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(EventDungeonModeSelectUI);
     using OxButton = CorvexSDK::Legacy::UI::OxButton;

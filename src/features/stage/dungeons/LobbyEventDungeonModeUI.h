@@ -3,12 +3,12 @@
 #include "engine/ui/Slider.h"
 #include "features/stage/dungeons/EventDungeonSlotUI.h"
 #include "features/stage/dungeons/LobbyEventDungeonModeUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 
 namespace Tarnwick::UI {
 
 // The sub-screen of the event dungeons: a card for each that runs, the coins of the day, and the door to their shop.
-class LobbyEventDungeonModeUI : public UIView<LobbyEventDungeonModeUIModel>
+class LobbyEventDungeonModeUI : public ScreenView<LobbyEventDungeonModeUIModel>
 {
 public:
     // Over the shop's button, during the last hours of its month.
@@ -20,8 +20,6 @@ public:
         engine::Ref<engine::SceneObject> go;
         engine::Ref<engine::Label> text;
     };
-
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::LobbyEventDungeonModeUI; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(LobbyEventDungeonModeUI);

@@ -2,16 +2,13 @@
 
 #include "features/stage/hard/HardModeListScrollView.h"
 #include "features/stage/hard/HardModeStageSelectUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 
 namespace Tarnwick::UI {
 
 // Hard mode's sub-screen: the list of its stages, over the home screen and without the bars.
-class HardModeStageSelectUI : public UIView<HardModeStageSelectUIModel>
+class HardModeStageSelectUI : public ScreenView<HardModeStageSelectUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::HardModeStageSelectUI; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(HardModeStageSelectUI);
 

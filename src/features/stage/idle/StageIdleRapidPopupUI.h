@@ -2,13 +2,13 @@
 
 #include "features/stage/idle/IdleButton.h"
 #include "features/stage/idle/StageIdleRapidPopupUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 
 namespace Tarnwick::UI {
 
 // Offers a block of idle reward at once, for an ad or for a cost. It only shows the limits: the controller answers a
 // press that breaks one.
-class StageIdleRapidPopupUI : public UIView<StageIdleRapidPopupUIModel>
+class StageIdleRapidPopupUI : public ScreenView<StageIdleRapidPopupUIModel>
 {
 public:
     struct AdsButton : IdleButton
@@ -19,8 +19,6 @@ public:
         engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> icon;
         engine::Ref<engine::SceneObject> redDot;
     };
-
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageIdleRapidPopupUI; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(StageIdleRapidPopupUI);

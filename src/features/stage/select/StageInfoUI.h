@@ -2,14 +2,14 @@
 
 #include "engine/ui/Label.h"
 #include "features/stage/select/StageInfoUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 
 // The entry popup of the boss challenge: what weakens the player and strengthens the monsters, and a start button that
 // follows the challenge's periods.
-class StageInfoUI : public UIView<StageInfoUIModel>
+class StageInfoUI : public ScreenView<StageInfoUIModel>
 {
 public:
     enum class EBossChallengeState : std::int32_t
@@ -22,8 +22,6 @@ public:
         CloseToNextSeason,
         End, // no period is planned
     };
-
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageInfoUI; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(StageInfoUI);

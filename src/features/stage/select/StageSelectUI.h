@@ -2,7 +2,7 @@
 
 #include "features/stage/select/StageListScrollView.h"
 #include "features/stage/select/StageSelectUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/core/controls/TextHolder.h"
 #include "lobby/widgets/items/ItemSlotLists.h"
@@ -13,11 +13,8 @@ namespace Tarnwick::UI {
 
 // A pager of all main stages in place of the home screen. Above and below it stands what belongs to the stage in its
 // middle; both areas are out of sight while it moves.
-class StageSelectUI : public UIView<StageSelectUIModel>
+class StageSelectUI : public ScreenView<StageSelectUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::StageSelectUI; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(StageSelectUI);
 

@@ -3,17 +3,14 @@
 #include "features/stage/stars/HardModeMissionSlotUI.h"
 #include "features/stage/stars/HardModeTooltipPopupUIModel.h"
 #include "features/stage/stars/ToolTipPositionSetter.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 
 // Tells what each star of a stage takes, next to the star that was tapped.
-class HardModeTooltipPopupUI : public UIView<HardModeTooltipPopupUIModel>
+class HardModeTooltipPopupUI : public ScreenView<HardModeTooltipPopupUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::HardModeMissionToolTipPopupUI; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(HardModeTooltipPopupUI);
 

@@ -2,17 +2,14 @@
 
 #include "features/stage/stars/MainStageRewardListScrollView.h"
 #include "features/stage/stars/MainStageStarRewardPopupUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/TextHolder.h"
 
 namespace Tarnwick::UI {
 
 // Lists the star rewards of the main stages, to be claimed stage by stage or all at once.
-class MainStageStarRewardPopupUI : public UIView<MainStageStarRewardPopupUIModel>
+class MainStageStarRewardPopupUI : public ScreenView<MainStageStarRewardPopupUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return MainStageStarRewardPopupUIModel::Screen; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(MainStageStarRewardPopupUI);
 

@@ -8,6 +8,13 @@ ENGINE_DESCRIBE(BaseGridScrollViewList, "Tarnwick.UI.BaseGridScrollViewList")
     ENGINE_MEMBERS(m_centers);
 }
 
+void BaseGridScrollViewList::SetItems(std::vector<Entry> entries)
+{
+    for (std::int32_t index = 0; const Entry& entry : entries)
+        entry->RealIndex = index++;
+    UpdateModel(std::move(entries));
+}
+
 void BaseGridScrollViewList::SetSelectSlotUI(std::int32_t realIndex, bool isInitSelect)
 {
     if (isInitSelect)

@@ -11,7 +11,7 @@ class BaseGridScrollViewList : public SlotGrid<BaseScrollListSlotUI::Entry, Base
 public:
     // The screen's reaction to a click.
     void SetSelectCallback(Widget::SelectCallback callback) { m_parentSelectCallback = std::move(callback); }
-    void SetItems(std::vector<Entry> entries) { UpdateModel(std::move(entries)); }
+    void SetItems(std::vector<Entry> entries);
 
     // To the start of the viewport, or as far from it as the first entry is.
     void MoveScrollTo(std::int32_t index, bool usePadding) { View().ScrollTo(index, StartAim(usePadding)); }

@@ -11,10 +11,9 @@ namespace Tarnwick::UI {
 // An entry of a BaseGridScrollViewList. Screens derive their own.
 struct BaseScrollListData
 {
-    explicit BaseScrollListData(std::int32_t realIndex = -1) : RealIndex(realIndex) {}
     virtual ~BaseScrollListData() = default;
 
-    std::int32_t RealIndex; // its position in the list
+    std::int32_t RealIndex = -1; // its position in the list, by which that knows it
 };
 
 // The cell of a BaseGridScrollViewList. Derived slots fill and clear their widgets in ShowUI and InitUI, which call

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/widgets/profile/ProfilePortraitIconUI.h"
@@ -12,7 +12,7 @@
 namespace Tarnwick::UI {
 
 // The bar across the top of the lobby: who plays, his level, and his stamina, gems and gold. Received items fly to it.
-class LobbyBaseTopUI : public UIView<LobbyBaseTopUIModel>
+class LobbyBaseTopUI : public ScreenView<LobbyBaseTopUIModel>
 {
 public:
     struct CostButton
@@ -20,8 +20,6 @@ public:
         engine::Ref<engine::Image> icon;
         engine::Ref<CorvexSDK::Legacy::UI::OxButton> btn;
     };
-
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::LobbyBaseTopUI; }
 
     // Empty for a kind that flies elsewhere.
     CellContentsData GetCellItemExperienceData(EItemExperienceGuide kind) const;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/home/guides/HelpCenterPopupUIModel.h"
 
@@ -11,11 +11,8 @@ namespace Tarnwick::UI {
 
 // Frames one help page, the template that a row of the help table names. It opens from the popup queue, and closes at
 // once when row or template is missing.
-class HelpCenterPopupUI : public UIView<HelpCenterPopupUIModel>
+class HelpCenterPopupUI : public ScreenView<HelpCenterPopupUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::HelpCenterPopupUI; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(HelpCenterPopupUI);
 

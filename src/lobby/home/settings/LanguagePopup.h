@@ -2,7 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/WidgetParts.h"
@@ -38,11 +38,8 @@ ENGINE_RECORD(LanguagePopup);
 ENGINE_RECORD(LanguagePopup::ButtonGroup);
 
 template <class Model>
-class LanguagePopupView : public UIView<Model, LanguagePopup>
+class LanguagePopupView : public ScreenView<Model, LanguagePopup>
 {
-public:
-    UIManager::EUIType UIType() const override { return Model::Screen; }
-
 protected:
     void Bind() override
     {

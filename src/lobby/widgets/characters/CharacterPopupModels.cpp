@@ -25,7 +25,7 @@ CharacterUpgradeResultPopupUIModel::CharacterUpgradeResultPopupUIModel(IOutGameM
 
 void CharacterUpgradeResultPopupUIModel::OnClose() const
 {
-    OnCloseImmediately(UIType);
+    OnCloseImmediately(Screen);
     if (ResultCharacterCompleteGrade)
         ResultCharacterCompleteGrade();
 }

@@ -23,11 +23,11 @@ namespace Tarnwick::UI {
 
 struct CharacterUnlockPopupUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::CharacterUnlockPopupUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::CharacterUnlockPopupUI;
 
     explicit CharacterUnlockPopupUIModel(IOutGameManager& manager);
 
-    void OnClose() const { OnCloseImmediately(UIType); }
+    void OnClose() const { OnCloseImmediately(Screen); }
 
     std::function<void(UIManager::EUIType)> OnCloseImmediately;
     // The currency's code and the amount; no code when the store has no price.
@@ -45,7 +45,7 @@ struct CharacterUnlockPopupUIModel : IUIModelBase
 
 struct CharacterUpgradeResultPopupUIModel : IUIModelBase
 {
-    static constexpr UIManager::EUIType UIType = UIManager::EUIType::CharacterUpgradeResultPopupUI;
+    static constexpr UIManager::EUIType Screen = UIManager::EUIType::CharacterUpgradeResultPopupUI;
 
     explicit CharacterUpgradeResultPopupUIModel(IOutGameManager& manager);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/core/controls/ImageHolder.h"
 #include "lobby/core/controls/OxButton.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
@@ -11,7 +11,7 @@ struct PlayerActorTable;
 namespace Script::UI::Presenter {
 
 // The ways to a character that the player does not own: the store, a price in materials, or where it can be earned.
-class CharacterUnlockPopupUI : public Tarnwick::UI::UIView<Tarnwick::UI::CharacterUnlockPopupUIModel>
+class CharacterUnlockPopupUI : public Tarnwick::UI::ScreenView<Tarnwick::UI::CharacterUnlockPopupUIModel>
 {
 public:
     struct ButtonGroup
@@ -24,8 +24,6 @@ public:
         engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnBuy;
         engine::Ref<CorvexSDK::Legacy::UI::ImageHolder> m_imageHolder;
     };
-
-    Tarnwick::UIManager::EUIType UIType() const override { return Tarnwick::UI::CharacterUnlockPopupUIModel::UIType; }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(CharacterUnlockPopupUI);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 #include "lobby/widgets/characters/CharacterPopupModels.h"
 #include "lobby/widgets/characters/CharacterSkillSlotUI.h"
 
@@ -12,14 +12,8 @@ namespace Script::UI::Presenter {
 
 // What a character's new level has brought: stars, attack and health before and after, modules, a bonus. It takes no
 // touches for its first moment.
-class CharacterUpgradeResultPopupUI : public Tarnwick::UI::UIView<Tarnwick::UI::CharacterUpgradeResultPopupUIModel>
+class CharacterUpgradeResultPopupUI : public Tarnwick::UI::ScreenView<Tarnwick::UI::CharacterUpgradeResultPopupUIModel>
 {
-public:
-    Tarnwick::UIManager::EUIType UIType() const override
-    {
-        return Tarnwick::UI::CharacterUpgradeResultPopupUIModel::UIType;
-    }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(CharacterUpgradeResultPopupUI);
     using SkillSlot = engine::Ref<Tarnwick::UI::CharacterSkillSlotUI>;

@@ -9,8 +9,6 @@ namespace Tarnwick::UI {
 
 struct PurchaseCurrencyUIListData : BaseScrollListData
 {
-    using BaseScrollListData::BaseScrollListData;
-
     std::shared_ptr<const ItemInfo> RewardItem;
     CellClickData ClickData; // empty until its item is clicked
 };

@@ -10,10 +10,7 @@ namespace Tarnwick::UI {
 // A decoration in a list to choose from.
 struct ProfileSlotData : BaseScrollListData
 {
-    ProfileSlotData(std::int32_t itemID, std::int32_t position)
-        : BaseScrollListData(position), RefItemProfileTable(ItemProfileTable::Find(itemID))
-    {
-    }
+    explicit ProfileSlotData(std::int32_t itemID) : RefItemProfileTable(ItemProfileTable::Find(itemID)) {}
 
     // 0 without a row.
     std::int32_t ID() const { return RefItemProfileTable != nullptr ? RefItemProfileTable->ID : 0; }

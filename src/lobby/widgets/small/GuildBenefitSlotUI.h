@@ -12,10 +12,7 @@ namespace Tarnwick::UI {
 
 struct GuildBenefitSlotUIModel : BaseScrollListData
 {
-    GuildBenefitSlotUIModel(const GuildLevelTable& row, std::int32_t guildLv, std::int32_t index)
-        : BaseScrollListData(index), GuildLv(guildLv), DataTable(&row)
-    {
-    }
+    GuildBenefitSlotUIModel(const GuildLevelTable& row, std::int32_t guildLv) : GuildLv(guildLv), DataTable(&row) {}
 
     std::int32_t GuildLv; // that the guild has
     const GuildLevelTable* DataTable;

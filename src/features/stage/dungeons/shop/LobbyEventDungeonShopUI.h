@@ -2,16 +2,13 @@
 
 #include "features/shop/slots/FeatureShopSlotUI.h"
 #include "features/stage/dungeons/shop/LobbyEventDungeonShopUIModel.h"
-#include "lobby/core/UIView.h"
+#include "lobby/core/ScreenView.h"
 
 namespace Tarnwick::UI {
 
 // The sub-screen on which the coins of the event dungeons are spent. Its limits begin anew with each month.
-class LobbyEventDungeonShopUI : public UIView<LobbyEventDungeonShopUIModel>
+class LobbyEventDungeonShopUI : public ScreenView<LobbyEventDungeonShopUIModel>
 {
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::LobbyEventDungeonShopUI; }
-
 private:
     ENGINE_DESCRIBES_PRIVATE(LobbyEventDungeonShopUI);
 
