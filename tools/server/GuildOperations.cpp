@@ -32,6 +32,13 @@ Guild* OwnGuild(Turn& turn)
     return Guilds::GuildOf(turn.world, turn.player.userID);
 }
 
+// Null when he is in another one: his client may be behind.
+Guild* OwnGuild(Turn& turn, std::int32_t guildID)
+{
+    Guild* guild = OwnGuild(turn);
+    return guild != nullptr && guild->info.GuildID == guildID ? guild : nullptr;
+}
+
 EGuildMemberClass OwnClass(Turn& turn, Guild& guild)
 {
     const CGuildMemberInfo* self = Guilds::MemberOf(guild, turn.player.userID);
@@ -187,9 +194,9 @@ EErrorCode Create(Turn& turn, const Request::CCreateGuildRequest& request, Answe
 EErrorCode ChangeName(Turn& turn, const Request::CChangeGuildNameRequest& request,
                       Answer::CChangeGuildNameResponse& answer)
 {
-    Guild* guild = OwnGuild(turn);
+    Guild* guild = OwnGuild(turn, request.GuildID);
     answer.ChangeName = request.ChangeName;
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    if (guild == nullptr)
         return EErrorCode::GUILD_CHANGE_NAME_NOT_EXIST_GUILD;
     if (OwnClass(turn, *guild) != EGuildMemberClass::Leader)
         return EErrorCode::GUILD_CHANGE_NAME_CANT_CLASS;
@@ -209,8 +216,8 @@ EErrorCode ChangeName(Turn& turn, const Request::CChangeGuildNameRequest& reques
 EErrorCode ChangeInfo(Turn& turn, const Request::CChangeGuildInfoRequest& request,
                       Answer::CChangeGuildInfoResponse& answer)
 {
-    Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_CHANGE_INFO_NOT_EXIST_GUILD;
     if (OwnClass(turn, *guild) != EGuildMemberClass::Leader)
         return EErrorCode::GUILD_CHANGE_INFO_CANT_CALSS;
@@ -323,8 +330,7 @@ EErrorCode Cancel(Turn& turn, const Request::CCancelGuildMemberRequest& request,
     if (self->Class == EGuildMemberClass::Leader && guild->members.size() > 1)
         return EErrorCode::GUILD_CANCEL_MEMBER_CAN_CANCEL_ONLY_ONE;
     turn.player.guildLeft = turn.now;
-    std::erase_if(guild->members, [userID](const auto& member) { return member.UserID == userID; });
-    guild->info.MemberCount = static_cast<std::int16_t>(guild->members.size());
+    Guilds::Leave(*guild, userID);
     Guilds::Note(turn, *guild, EGuildHistoryType::Withdrawal, turn.player.profile.UserNickname);
     if (guild->members.empty())
         std::erase_if(turn.world.guilds, [&](const Guild& entry) { return entry.info.GuildID == request.GuildID; });
@@ -334,8 +340,8 @@ EErrorCode Cancel(Turn& turn, const Request::CCancelGuildMemberRequest& request,
 EErrorCode GetApplicants(Turn& turn, const Request::CGetGuildReceivedJoinRequest& request,
                          Answer::CGetGuildReceivedJoinResponse& answer)
 {
-    Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_ACCEPT_MEMBER_NOT_EXIST_GUILD;
     if (!Guilds::IsOfficer(*guild, turn.player.userID))
         return EErrorCode::GUILD_ACCEPT_MEMBER_CANT_ACCEPT_MEMBER;
@@ -347,8 +353,8 @@ EErrorCode Accept(Turn& turn, const Request::CAcceptGuildMemberRequest& request,
                   Answer::CAcceptGuildMemberResponse& answer)
 {
     answer.UserID = request.UserID;
-    Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_ACCEPT_MEMBER_NOT_EXIST_GUILD;
     if (request.UserID == turn.player.userID)
         return EErrorCode::GUILD_ACCEPT_MEMBER_CANT_ACCEPT_ME;
@@ -366,8 +372,8 @@ EErrorCode Accept(Turn& turn, const Request::CAcceptGuildMemberRequest& request,
 EErrorCode AcceptAll(Turn& turn, const Request::CAcceptGuildMemberAllRequest& request,
                      Answer::CAcceptGuildMemberAllResponse&)
 {
-    Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_ACCEPT_MEMBER_ALL_NOT_EXIST_GUILD;
     if (!Guilds::IsOfficer(*guild, turn.player.userID))
         return EErrorCode::GUILD_ACCEPT_MEMBER_CANT_ACCEPT_MEMBER;
@@ -395,23 +401,23 @@ EErrorCode Delete(Turn& turn, const Request::CDeleteGuildMemberRequest& request,
                   Answer::CDeleteGuildMemberResponse& answer)
 {
     answer.UserID = request.UserID;
-    Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_DELETE_MEMBER_NOT_GUILD_MEMBER;
     if (request.UserID == turn.player.userID)
         return EErrorCode::GUILD_DELETE_MEMBER_CANT_DELETE_ME;
-    const auto isTarget = [&request](const CGuildMemberInfo& member) { return member.UserID == request.UserID; };
     const EGuildMemberClass own = OwnClass(turn, *guild);
     const CGuildMemberInfo* member = Guilds::MemberOf(*guild, request.UserID);
     if (!Guilds::IsOfficer(*guild, turn.player.userID) || (member != nullptr && member->Class <= own))
         return EErrorCode::GUILD_DELETE_MEMBER_WRONG_CLASS;
-    if (member == nullptr)
+    if (member == nullptr) {
+        const auto isTarget = [&request](const CGuildMemberInfo& entry) { return entry.UserID == request.UserID; };
         return std::erase_if(guild->applicants, isTarget) > 0 ? EErrorCode::SUCCESS
                                                               : EErrorCode::GUILD_DELETE_MEMBER_TARGET_NOT_GUILD_MEMBER;
+    }
     const std::optional<Person> person = People::Find(turn, request.UserID);
     Guilds::Note(turn, *guild, EGuildHistoryType::Expulsion, person ? person->profile.UserNickname : std::string());
-    std::erase_if(guild->members, isTarget);
-    guild->info.MemberCount = static_cast<std::int16_t>(guild->members.size());
+    Guilds::Leave(*guild, request.UserID);
     return EErrorCode::SUCCESS;
 }
 
@@ -422,8 +428,8 @@ EErrorCode ChangeClass(Turn& turn, const Request::CChangeGuildMemberClassRequest
     using enum EGuildMemberClass;
     answer.TargetUserID = request.TargetUserID;
     answer.ChangedClass = request.TargetClass;
-    Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID || OwnClass(turn, *guild) != Leader)
+    Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr || OwnClass(turn, *guild) != Leader)
         return EErrorCode::GUILD_CHANGE_CLASS_ONLY_LEADER;
     CGuildMemberInfo* member = Guilds::MemberOf(*guild, request.TargetUserID);
     if (member == nullptr)
@@ -451,8 +457,8 @@ EErrorCode ChangeClass(Turn& turn, const Request::CChangeGuildMemberClassRequest
 EErrorCode GetHistory(Turn& turn, const Request::CGetGuildHistoryRequest& request,
                       Answer::CGetGuildHistoryResponse& answer)
 {
-    const Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    const Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_JOIN_MEMBER_NOT_EXIST_GUILD;
     answer.Histories = guild->history;
     return EErrorCode::SUCCESS;
@@ -460,8 +466,8 @@ EErrorCode GetHistory(Turn& turn, const Request::CGetGuildHistoryRequest& reques
 
 EErrorCode GetPoints(Turn& turn, const Request::CGetGuildPointRequest& request, Answer::CGetGuildPointResponse& answer)
 {
-    const Guild* guild = OwnGuild(turn);
-    if (guild == nullptr || guild->info.GuildID != request.GuildID)
+    const Guild* guild = OwnGuild(turn, request.GuildID);
+    if (guild == nullptr)
         return EErrorCode::GUILD_JOIN_MEMBER_NOT_EXIST_GUILD;
     answer.Points = guild->points;
     return EErrorCode::SUCCESS;

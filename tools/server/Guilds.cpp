@@ -238,6 +238,12 @@ void Join(Turn& turn, Guild& guild, std::int64_t userID)
     Quests::BeginGuildDay(turn);
 }
 
+void Leave(Guild& guild, std::int64_t userID)
+{
+    std::erase_if(guild.members, [userID](const CGuildMemberInfo& member) { return member.UserID == userID; });
+    guild.info.MemberCount = static_cast<std::int16_t>(guild.members.size());
+}
+
 void Attract(Turn& turn, Guild& guild, std::int32_t rivals)
 {
     const std::int32_t most = turn.rows.Rule(EGlobalRuleID::GUILD_JOIN_ACCEPT_MAX);

@@ -27,6 +27,7 @@ std::vector<Tarnwick::Shared::CGuildMemberInfo> Show(const Turn& turn,
 void Note(const Turn& turn, Guild& guild, Tarnwick::EGuildHistoryType type, const std::string& contents = {});
 // Whoever belongs to a guild has applied to no other.
 void Join(Turn& turn, Guild& guild, std::int64_t userID);
+void Leave(Guild& guild, std::int64_t userID);
 void WithdrawApplications(World& world, std::int64_t userID);
 // Rivals who want to join: they apply, or come at once where everybody may.
 void Attract(Turn& turn, Guild& guild, std::int32_t rivals);
