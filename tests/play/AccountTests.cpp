@@ -19,11 +19,6 @@ TEST(PlayedAccount, IsFoundAgainByItsSignInWithItsName)
     FailOnWarnings();
     TemporaryDevice device;
     PlayedGame game(device);
-    const auto press = [&game](std::string_view button) {
-        game.Press(button);
-        game.Settle();
-        game.Pass(0.5);
-    };
     const auto signIn = [&game](std::string_view button) {
         game.WaitFor(button);
         game.Press(button);
@@ -35,24 +30,19 @@ TEST(PlayedAccount, IsFoundAgainByItsSignInWithItsName)
     };
     game.StartInLobby();
     const std::int64_t user = game.Local().GetLoginCookie().UserID;
-    press("m_buttonProfile");
-    press("m_btnNickname");
+    game.Go({"m_buttonProfile", "m_btnNickname"});
     game.Screen<UI::UIBase>(EUIType::NickNameChangeUI)
         .Object()
         .GetComponentInChildren<engine::InputField>()
         ->SetText("An n!");
-    press("m_btnChange");
+    game.Go({"m_btnChange"});
     EXPECT_EQ(game.TextOf("m_textUserName"), "Ann");
-    press("m_btnClose");
+    game.Go({"m_btnClose"});
 
-    press("m_btnSideMenu");
-    press("m_btnSetting");
-    press("m_btnQuality");
-    press("AccountTab");
-    press("m_google");
+    game.Go({"m_btnSideMenu", "m_btnSetting", "m_btnQuality", "AccountTab", "m_google"});
     EXPECT_TRUE(game.Shows("m_google"));
     EXPECT_EQ(game.Master().GetLinkedState(), Shared::EAuthType::Google);
-    press("m_btnLogOut");
+    game.Go({"m_btnLogOut"});
     game.Press("m_buttonOk");
 
     EXPECT_NE(signIn("Guest"), user);

@@ -26,39 +26,30 @@ TEST(Boxes, AreOpenedForTicketsAndAdvertsAndKeepWishes)
             account, [&](const LocalServer::Player& player) { count = player.equipment.ItemEquipList.size(); });
         return count;
     };
-    const auto press = [&game](std::string_view name) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.5);
-    };
     const auto escape = [&game] {
         game.player.Press(engine::EKey::Escape);
         game.Pass(0.5);
     };
     const std::size_t atFirst = pieces();
 
-    press("m_slot1");
-    press("m_btnUI10Times");
+    game.Go({"m_slot1", "m_btnUI10Times"});
     EXPECT_EQ(pieces(), atFirst + 11); // with the bonus
     EXPECT_TRUE(game.IsOpen(EUIType::GachaEffectUI));
     escape();
     game.Pass(4);
     game.TakePicture("GachaResultMultipleUI/played");
-    press("m_btnUIOnce");
+    game.Go({"m_btnUIOnce"});
     EXPECT_EQ(pieces(), atFirst + 12);
     escape();
     EXPECT_TRUE(game.IsOpen(EUIType::GachaResultSoloUI));
     escape();
     EXPECT_TRUE(game.IsOpen(EUIType::LobbyShopUI));
 
-    press("m_btnWishList");
-    press("ItemSlotUI(Clone)");
-    press("m_btnPickUp");
-    press("m_buttonOk"); // with two places left
+    game.Go({"m_btnWishList", "ItemSlotUI(Clone)", "m_btnPickUp", "m_buttonOk"}); // with two places left
     EXPECT_NE(game.User().GetUserShop().GetPickRandomBox(WishBox).PickDataList.at(0).ItemID, 0);
     EXPECT_TRUE(game.IsOpen(EUIType::LobbyShopUI));
 
-    press("m_btnUIAds");
+    game.Go({"m_btnUIAds"});
     game.Pass(3); // the show ends by itself
     escape();
     EXPECT_EQ(pieces(), atFirst + 13);

@@ -51,22 +51,11 @@ protected:
         game->DismissRewards();
     }
 
-    void Press(std::string_view name)
-    {
-        game->Press(name);
-        game->Settle();
-        game->Pass(0.5);
-    }
-    void Press(std::initializer_list<std::string_view> names)
-    {
-        for (const std::string_view name : names)
-            Press(name);
-    }
     void GoHome()
     {
         for (const std::string_view way : {"m_btnClose", "m_btnDimmed", "m_slot3"}) {
             if (game->Shows(way))
-                Press(way);
+                game->Go({way});
         }
     }
     void ExpectRewards(EUIType kind = EUIType::ItemResultGridUI)
@@ -76,7 +65,7 @@ protected:
 
     void Win()
     {
-        Press("m_btnStart");
+        game->Go({"m_btnStart"});
         game->clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
         game->EndBattle(true);
         game->LeaveBattle();
@@ -86,7 +75,7 @@ protected:
     void OpenBoxes()
     {
         const std::size_t pieces = game->User().GetItemEquipList()->size();
-        Press({"m_slot1", "m_btnUIOnce"});
+        game->Go({"m_slot1", "m_btnUIOnce"});
         for (int step = 0; step < 3; ++step) { // its show, its result
             game->player.Press(engine::EKey::Escape);
             game->Pass(1);
@@ -97,27 +86,27 @@ protected:
 
     void TryTheFestival()
     {
-        Press({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20001", "Tab20006", "Tile5"});
+        game->Go({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20001", "Tab20006", "Tile5"});
         game->Pass(2);
         ExpectRewards();
-        Press({"Tab20009", "m_btnStart"});
+        game->Go({"Tab20009", "m_btnStart"});
         game->clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
         game->EndBattle(true);
         game->clock.RunUntil([this] { return game->Shows("m_btnExit"); });
         game->Pass(1);
-        Press("m_btnExit");
+        game->Go({"m_btnExit"});
         game->DismissRewards();
         EXPECT_TRUE(game->IsOpen(EUIType::LobbyEventUI)) << "the stage leads back";
-        Press({"Tab20013", "Tab20002", "m_free"});
+        game->Go({"Tab20013", "Tab20002", "m_free"});
         ExpectRewards();
         game->Pass(3);
-        Press("Tab20008");
+        game->Go({"Tab20008"});
         GoHome();
     }
 
     void Spin()
     {
-        Press({"m_btnNormalRoulette", "m_btn"});
+        game->Go({"m_btnNormalRoulette", "m_btn"});
         game->Pass(8);
         ExpectRewards();
         GoHome();

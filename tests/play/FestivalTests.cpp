@@ -47,29 +47,20 @@ TEST_F(Festival, PaysForItsTasksAndTakesTheCandyBack)
     });
     game.StartInLobby();
     const auto candy = [this] { return game.User().GetResetCurrency()->at(Candy)->Count; };
-    const auto press = [this](std::string_view name) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.3);
-    };
-    press("m_btnEvent");
-    press("m_slotTemplate(Clone)");
+    game.Go({"m_btnEvent", "m_slotTemplate(Clone)"});
     const std::int32_t atFirst = candy();
 
-    press("m_rewardButton");
+    game.Go({"m_rewardButton"});
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     EXPECT_EQ(candy(), atFirst + 10);
 
-    press("Tab20009");
-    press("Tab20002");
-    press("m_free");
+    game.Go({"Tab20009", "Tab20002", "m_free"});
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     EXPECT_EQ(candy(), atFirst + 20);
     game.Pass(3); // the list goes on to the next step
     game.TakePicture("LobbyEventUI/festival");
 
-    press("Tab20008");
-    press("m_items");
+    game.Go({"Tab20008", "m_items"});
     EXPECT_LT(candy(), atFirst + 20);
 }
 
@@ -83,11 +74,7 @@ TEST_F(Festival, LeadsBackFromItsStages)
         quest.State = Shared::EQuestState::Completed;
     });
     game.StartInLobby();
-    for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20001", "m_rewardButton"}) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.5);
-    }
+    game.Go({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20001", "m_rewardButton"});
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     game.Pass(1);
     game.Press("Tab20009");
@@ -113,19 +100,12 @@ TEST_F(Festival, LightsLanternsBoardByBoard)
             ->Quantity = 21;
     });
     game.StartInLobby();
-    for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "Tile5"}) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.5);
-    }
+    game.Go({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "Tile5"});
     game.Pass(2);
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     EXPECT_EQ(game.Local().GetEventLuckyDrawLocalData(Lanterns).NowLocation.size(), 1u);
 
-    for (const std::string_view name : {"m_btnMultiple", "m_btnToMaximum", "m_btnUse"}) {
-        game.Press(name);
-        game.Settle();
-    }
+    game.Go({"m_btnMultiple", "m_btnToMaximum", "m_btnUse"});
     game.Pass(5);
     game.TakePicture("MultipleOpenResultUI/festival");
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::MultipleOpenResultUI));
@@ -139,11 +119,7 @@ TEST_F(Festival, LightsLanternsBoardByBoard)
 TEST_F(Festival, AMarbleKnocksMonstersAboutForGold)
 {
     game.StartInLobby();
-    for (const std::string_view name : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20012"}) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.3);
-    }
+    game.Go({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20012"});
     const auto marbles = [this] { return game.User().GetResetCurrency()->at(Marble)->Count; };
     const std::int32_t atFirst = marbles();
     for (int step = 0; step < 7; ++step) {

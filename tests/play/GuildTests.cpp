@@ -17,13 +17,6 @@ class PlayedGuild : public testing::Test
 protected:
     PlayedGuild() { FailOnWarnings(); }
 
-    void Press(std::string_view button)
-    {
-        game.Press(button);
-        game.Settle();
-        game.Pass(0.5);
-    }
-
     TemporaryDevice device;
     PlayedGame game{device, {.account = std::string(LocalServer::VeteranAccount)}};
 };
@@ -31,14 +24,12 @@ protected:
 TEST_F(PlayedGuild, GrowsByThoseWhoAsk)
 {
     game.StartInLobby();
-    Press("m_slot5");
+    game.Go({"m_slot5"});
     const auto members = [this] { return game.User().GetMyGuildInfo()->MemberCount; };
     const int before = members();
-    Press("m_btnRequest");
-    Press("m_btnAccept");
+    game.Go({"m_btnRequest", "m_btnAccept"});
     EXPECT_EQ(members(), before + 1);
-    Press("m_btnRefuse");
-    Press("m_btnAllAccept");
+    game.Go({"m_btnRefuse", "m_btnAllAccept"});
     EXPECT_EQ(members(), before + 2);
     EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildRequestPopupUI));
 }
@@ -49,35 +40,28 @@ TEST_F(PlayedGuild, IsFoundedAndNamedAnewAndSellsMoreWithItsLevel)
     game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); });
     game.StartInLobby();
     const std::int64_t gems = game.User().GetCommonCostState().Gem;
-    Press("m_slot5");
-    Press("m_btnCreate");
-    Press("m_btnTitle");
-    Press("m_inputField");
+    game.Go({"m_slot5", "m_btnCreate", "m_btnTitle", "m_inputField"});
     game.player.Type("Lantern Keepers!");
-    Press("m_btnChange");
-    Press("m_btnCreate");
+    game.Go({"m_btnChange", "m_btnCreate"});
     ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainUI));
     EXPECT_EQ(game.User().GetMyGuildInfo()->Name, "LanternKeepers");
     EXPECT_EQ(game.User().GetCommonCostState().Gem, gems - 500);
 
-    Press("m_btnSetting");
-    Press("m_btnTitle");
+    game.Go({"m_btnSetting", "m_btnTitle"});
     game.player.Type("Owls");
-    Press("m_btnChange");
+    game.Go({"m_btnChange"});
     EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildSettingTitlePopupUI));
     EXPECT_EQ(game.User().GetCommonCostState().Gem, gems - 700);
-    Press("m_btnSignUp");
-    Press("m_btnChange");
+    game.Go({"m_btnSignUp", "m_btnChange"});
     EXPECT_FALSE(game.IsOpen(EUIType::LobbyGuildSettingPopupUI));
     EXPECT_EQ(game.User().GetMyGuildInfo()->Name, "Owls");
     EXPECT_EQ(game.User().GetMyGuildInfo()->JoinType, Shared::EGuildJoinType::SignUp);
 
     game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.back().info.Exp = 500; });
     game.Pass(61); // until the guild is asked for again
-    Press("m_btnShop");
+    game.Go({"m_btnShop"});
     EXPECT_THAT(game.DismissRewards(), testing::Contains(EUIType::GuildLevelUpUI));
-    Press("m_free");
-    Press("m_free"); // the popup asks again
+    game.Go({"m_free", "m_free"}); // the popup asks again
     EXPECT_THAT(game.DismissRewards(), testing::Contains(EUIType::ItemResultGridUI));
 }
 
@@ -86,26 +70,23 @@ TEST_F(PlayedGuild, IsJoinedLeftAndJoinedAgain)
     game.server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player&) {}); // founds his guild
     game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); });
     game.StartInLobby();
-    Press("m_slot5");
+    game.Go({"m_slot5"});
     ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainStartUI));
-    Press("m_btnAutoJoin");
+    game.Go({"m_btnAutoJoin"});
     ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainUI));
-    Press("m_btnHistoryTab");
-    Press("m_btnLeave");
-    Press("m_buttonOk");
+    game.Go({"m_btnHistoryTab", "m_btnLeave", "m_buttonOk"});
     ASSERT_TRUE(game.IsOpen(EUIType::LobbyGuildMainStartUI));
 
-    Press("m_btnJoin");
-    Press("m_btnSignUp");
+    game.Go({"m_btnJoin", "m_btnSignUp"});
     EXPECT_TRUE(game.IsOpen(EUIType::LobbyGuildJoinPopupUI));
     game.Press("m_btnClose");
-    Press("m_btnJoinList");
+    game.Go({"m_btnJoinList"});
     EXPECT_TRUE(game.IsOpen(EUIType::LobbyGuildJoinListPopupUI));
     game.TakePicture("LobbyGuildJoinListPopupUI/asked");
     game.Press("m_btnClose");
     game.Press("m_slot3");
     game.Pass(70); // the guild's leader thinks about it for a minute
-    Press("m_slot5");
+    game.Go({"m_slot5"});
     EXPECT_TRUE(game.IsOpen(EUIType::LobbyGuildMainUI));
 }
 

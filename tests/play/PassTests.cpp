@@ -35,15 +35,9 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     game.StartInLobby();
     const auto gems = [&game] { return game.User().GetCommonCostState().Gem; };
     const auto record = [&game] { return game.User().GetBattlePassList().at(Season); };
-    const auto press = [&game](std::string_view name) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.3);
-    };
     const auto before = gems();
 
-    press("m_btnSeasonPass");
-    press("reward");
+    game.Go({"m_btnSeasonPass", "reward"});
     EXPECT_EQ(record().rewardedStep, 30);
     EXPECT_EQ(record().rewardedGoldStep, 30);
     const auto after = gems();
@@ -56,9 +50,9 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
 
     if (!game.IsOpen(EUIType::SeasonPassUI))
-        press("m_btnSeasonPass");
+        game.Go({"m_btnSeasonPass"});
     game.Pass(10);
-    press("btnBonusReward");
+    game.Go({"btnBonusReward"});
     EXPECT_EQ(record().bonusRewardedCount, 1);
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
     EXPECT_EQ(gems(), after + 60);
@@ -72,19 +66,13 @@ TEST(FestivalPass, IsClaimedAndExtended)
     PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
     game.StartInLobby();
     const auto record = [&game] { return game.User().GetBattlePassList().at(Festival); };
-    const auto press = [&game](std::string_view name) {
-        game.Press(name);
-        game.Settle();
-        game.Pass(0.5);
-    };
-    for (const std::string_view button : {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20013", "reward"})
-        press(button);
+    game.Go({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20013", "reward"});
     EXPECT_EQ(record().rewardedStep, 1);
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
 
-    press("m_items");
+    game.Go({"m_items"});
     EXPECT_TRUE(game.IsOpen(EUIType::BattlePassExtensionUI));
-    press("m_items");
+    game.Go({"m_items"});
     EXPECT_TRUE(record().activateGoldPass);
     EXPECT_FALSE(game.IsOpen(EUIType::BattlePassExtensionUI));
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ProductUnlockUI));

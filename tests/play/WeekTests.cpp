@@ -52,16 +52,9 @@ protected:
         game->clock.RunFrames(UntilHeartbeat, 1);
         game->Pass(1);
         game->DismissRewards();
-        Press("m_btnClose");
+        game->Go({"m_btnClose"});
         game->DismissRewards(); // a new offer
-        Press("m_slot3");
-    }
-
-    void Press(std::string_view button)
-    {
-        game->Press(button);
-        game->Settle();
-        game->Pass(0.5);
+        game->Go({"m_slot3"});
     }
 
     void Claim(std::string_view button)
@@ -72,23 +65,20 @@ protected:
 
     void ClaimMailsAndTheAdvertsReward()
     {
-        Press("m_btnSideMenu");
-        Press("m_btnMail");
-        Press("m_btnReceiveAll");
+        game->Go({"m_btnSideMenu", "m_btnMail", "m_btnReceiveAll"});
         game->DismissRewards();
-        Press("m_btnClose");
-        Press("m_btnDailyAttendance");
+        game->Go({"m_btnClose", "m_btnDailyAttendance"});
         Claim("btnAds");
     }
 
     void Patrol()
     {
-        Press("m_btnStageIdle");
+        game->Go({"m_btnStageIdle"});
         Claim("m_btnRun");
-        Press("m_btnRapid");
+        game->Go({"m_btnRapid"});
         Claim("m_btnConsume");
         while (game->Shows("m_btnClose"))
-            Press("m_btnClose");
+            game->Go({"m_btnClose"});
     }
 
     void WinBattle()
@@ -156,12 +146,11 @@ TEST_F(Week, BringsAStampQuestsAndABattleEachDayAndTheGuildGrows)
         ClaimMailsAndTheAdvertsReward();
         Patrol();
         ASSERT_NO_FATAL_FAILURE(WinBattle());
-        Press("m_btnQuest");
+        game->Go({"m_btnQuest"});
         EXPECT_GE(ClaimQuests(EUIType::QuestUI), 2) << "a quest and a chest";
-        Press("m_btnClose");
-        Press("m_slot5");
+        game->Go({"m_btnClose", "m_slot5"});
         game->DismissRewards(); // the guild's next level
-        Press("m_btnQuest");
+        game->Go({"m_btnQuest"});
         EXPECT_GE(ClaimQuests(EUIType::LobbyGuildQuestUI), 1);
         const std::int64_t former = std::exchange(guildExperience, game->User().GetMyGuildInfo()->Exp);
         EXPECT_GT(guildExperience, former);

@@ -9,6 +9,7 @@
 #include "services/store/ILocalDB.h"
 #include "support/Pictures.h"
 #include "support/ScreenParts.h"
+#include "support/game/Belongings.h"
 #include "user/state/UserCache.h"
 
 namespace {
@@ -34,9 +35,7 @@ protected:
             lobby.notices.cores[id] = {id, id == 1 ? level : 0};
         lobby.notices.accountExp = 14500; // level 12
         lobby.notices.gold = gold;
-        lobby.notices.stackItems[2002] = {};
-        lobby.notices.stackItems[2002].ItemID = 2002;
-        lobby.notices.stackItems[2002].Count = shards;
+        lobby.notices.stackItems[2002] = Stack(2002, shards);
         lobby.Start();
         lobby->CheckCoreFirstUnlock();
         lobby->OpenSubUI(LobbySubUI::Core);

@@ -1,5 +1,5 @@
 #include "features/equipment/EquipLobby.h"
-#include "lobby/core/controller/LobbyTest.h"
+#include "features/equipment/EquipmentTest.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
 #include "resources/items/EquipMainStat.h"
@@ -12,17 +12,9 @@ using Network::OrderListen::CEquipLevelUpResponse;
 using Network::OrderSend::CEquipGradeUpByMergeRequest;
 using Network::OrderSend::CEquipLevelUpRequest;
 
-class EquipOrders : public LobbyTest
+class EquipOrders : public EquipmentTest
 {
 protected:
-    void Own(EquipmentUid uid, std::int32_t equipID, std::int32_t grade = 1, std::int32_t level = 1)
-    {
-        UserItemEquipData& equip = lobby.notices.equips[uid];
-        equip.UID = uid;
-        equip.ItemEquipID = equipID;
-        equip.Grade = grade;
-        equip.Level = level;
-    }
     EquipLobby& Equipment() const { return lobby->Get<EquipLobby>(); }
 };
 

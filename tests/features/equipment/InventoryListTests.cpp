@@ -1,6 +1,6 @@
+#include "features/equipment/EquipmentTest.h"
 #include "features/equipment/LobbyEquipInvenUIHelper.h"
 #include "features/equipment/LobbyInvenUIModel.h"
-#include "lobby/core/controller/LobbyTest.h"
 
 namespace {
 
@@ -9,22 +9,12 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Pair;
 
-constexpr std::int32_t Sword = 100; // merges with two weapons of its grade
 constexpr std::int32_t Gloves = 1101;
 constexpr std::int32_t Stone = 2001;
 
-class InventoryList : public LobbyTest
+class InventoryList : public EquipmentTest
 {
 protected:
-    void Own(EquipmentUid uid, std::int32_t equipID, std::int32_t grade, std::int32_t level = 1, bool isLocked = false)
-    {
-        UserItemEquipData& equip = lobby.notices.equips[uid];
-        equip.UID = uid;
-        equip.ItemEquipID = equipID;
-        equip.Grade = grade;
-        equip.Level = level;
-        equip.LockState = isLocked;
-    }
     void Collect()
     {
         lobby.LogIn();
@@ -55,9 +45,7 @@ TEST_F(InventoryList, HasWhatIsNotWornAndTheMaterialsBesideAllKinds)
     Own(4, Gloves, 1, 1, true);
     Own(5, 99999, 1); // the tables do not know it
     lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
-    lobby.notices.stackItems[Stone] = {};
-    lobby.notices.stackItems[Stone].ItemID = Stone;
-    lobby.notices.stackItems[Stone].Count = 1;
+    lobby.notices.stackItems[Stone] = Stack(Stone, 1);
     Collect();
     EXPECT_THAT(Shown(helper.ListForProfile(EEquipFilter::All)),
                 ElementsAre(Pair(4, false), Pair(2, false), Pair(3, false), Pair(0, false)));

@@ -1,6 +1,6 @@
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Toggle.h"
-#include "lobby/core/controller/LobbyTest.h"
+#include "features/equipment/EquipmentTest.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
 #include "support/Pictures.h"
@@ -17,19 +17,10 @@ using Network::OrderSend::CEquipInstallRequest;
 using Network::OrderSend::CEquipLevelUpRequest;
 using Network::OrderSend::CEquipLockRequest;
 
-class Inventory : public LobbyTest
+class Inventory : public EquipmentTest
 {
 protected:
     Inventory() { screen = EUIType::LobbyInvenUI; }
-
-    void Own(EquipmentUid uid, std::int32_t equipID, std::int32_t grade = 1, std::int32_t level = 1)
-    {
-        UserItemEquipData& equip = lobby.notices.equips[uid];
-        equip.UID = uid;
-        equip.ItemEquipID = equipID;
-        equip.Grade = grade;
-        equip.Level = level;
-    }
 
     void Open()
     {
@@ -50,10 +41,7 @@ TEST_F(Inventory, APieceIsWornAndRaised)
     Own(7, 1501, 4, 20);
     lobby.notices.equipInstalledState = {1, 2, 3, -1, -1, -1};
     lobby.notices.gold = 50000;
-    for (const std::int32_t stone : {2001}) {
-        lobby.notices.stackItems[stone].ItemID = stone;
-        lobby.notices.stackItems[stone].Count = 500;
-    }
+    lobby.notices.stackItems[2001] = Stack(2001, 500);
     UnlockAllBut();
     Open();
     Look(screen, "profile");
@@ -123,8 +111,7 @@ TEST_F(Inventory, PointersLeadToTheFirstLevel)
 {
     UnlockAllBut();
     lobby.notices.gold = 5000;
-    lobby.notices.stackItems[2001].ItemID = 2001;
-    lobby.notices.stackItems[2001].Count = 5;
+    lobby.notices.stackItems[2001] = Stack(2001, 5);
     lobby.LogIn();
     lobby.Local().RegisterTutoGuide(EContentsType::TouchWeaponSlot);
     lobby.Local().RegisterTutoGuide(EContentsType::TryToEquipEnhance);

@@ -1,5 +1,5 @@
 #include "engine/ui/CheckScreen.h"
-#include "lobby/core/controller/LobbyTest.h"
+#include "features/equipment/EquipmentTest.h"
 #include "lobby/widgets/items/ItemSlotUI.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
@@ -16,24 +16,16 @@ using Network::OrderSend::CEquipGradeUpByMergeRequest;
 using Network::OrderSend::CEquipGradeUpByUpgradeRequest;
 using testing::ElementsAre;
 
-class Merge : public LobbyTest
+class Merge : public EquipmentTest
 {
 protected:
     Merge() { screen = EUIType::LobbyInvenUI; }
 
-    void Own(EquipmentUid uid, std::int32_t equipID = 100, std::int32_t grade = 1)
-    {
-        UserItemEquipData& equip = lobby.notices.equips[uid];
-        equip.UID = uid;
-        equip.ItemEquipID = equipID;
-        equip.Grade = grade;
-        equip.Level = 1;
-    }
     // With the first sword worn.
     void Open(int swords)
     {
         for (int uid = 1; uid <= swords; ++uid)
-            Own(uid);
+            Own(uid, Sword);
         lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
         UnlockAllBut();
         lobby.Start();
@@ -129,12 +121,10 @@ TEST_F(Merge, APieceAtItsLimitIsUpgradedForMaterials)
 {
     lobby.content.TakeShippedTable("ItemEquipGradeTable");
     lobby.content.SetCells("ItemEquipGradeTable", 0, {{"upCostType", "ConsumeID"}, {"upCostValue", "201"}});
-    Own(1);
-    lobby.notices.equips[1].Level = 5;
+    Own(1, Sword, 1, 5);
     lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
     lobby.notices.gold = 5000;
-    lobby.notices.stackItems[2001].ItemID = 2001;
-    lobby.notices.stackItems[2001].Count = 3;
+    lobby.notices.stackItems[2001] = Stack(2001, 3);
     UnlockAllBut();
     lobby.Start();
     lobby->OpenSubUI(LobbySubUI::Inven);
@@ -166,7 +156,7 @@ TEST_F(Merge, APieceAtItsLimitIsUpgradedForMaterials)
 TEST_F(Merge, PointersLeadToTheFirstMergeOfAll)
 {
     for (int uid = 1; uid <= 4; ++uid)
-        Own(uid);
+        Own(uid, Sword);
     lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
     UnlockAllBut();
     lobby.LogIn();

@@ -6,6 +6,7 @@
 #include "net/orders/CharacterOrders.h"
 #include "net/orders/CharacterResults.h"
 #include "support/Pictures.h"
+#include "support/game/Belongings.h"
 
 namespace {
 
@@ -35,10 +36,7 @@ protected:
 
     void SetMaterials(int count)
     {
-        for (const int item : {Book, HeroPiece}) {
-            lobby.notices.stackItems[item].ItemID = item;
-            lobby.notices.stackItems[item].Count = count;
-        }
+        lobby.notices.stackItems = {{Book, Stack(Book, count)}, {HeroPiece, Stack(HeroPiece, count)}};
     }
 
     // Level 0: the player does not have him.

@@ -1,6 +1,7 @@
 #include "engine/ui/lists/ListView.h"
 #include "features/packages/items/PackageItemLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "support/game/Belongings.h"
 
 namespace {
 
@@ -13,12 +14,6 @@ protected:
 
     GoodsInventory() { screen = EUIType::GoodsInventoryUI; }
 
-    void Hold(std::int32_t itemID, std::int32_t count)
-    {
-        auto& stack = lobby.notices.stackItems[itemID];
-        stack.ItemID = itemID;
-        stack.Count = count;
-    }
     void Open()
     {
         lobby.Start();
@@ -35,7 +30,7 @@ protected:
 TEST_F(GoodsInventory, APackageIsOpenedFromItsPlace)
 {
     for (const auto& [itemID, count] : {std::pair(AllPackage, 1), {2001, 30}, {2002, 0}, {3001, 2}})
-        Hold(itemID, count);
+        lobby.notices.stackItems[itemID] = Stack(itemID, count);
     Open();
     EXPECT_EQ(Grid().Count(), 3) << "what is used up is no longer there";
     EXPECT_TRUE(IsActive("m_tabAll/redDot"));
@@ -51,9 +46,7 @@ TEST_F(GoodsInventory, APackageIsOpenedFromItsPlace)
     lobby.player.Tap(*Grid().HolderOf(0)->Root().GetComponentInChildren<engine::Button>());
     ASSERT_TRUE(lobby.IsOpen(EUIType::PackageItemPopupUI));
 
-    UserItemStackData used;
-    used.ItemID = AllPackage;
-    lobby.User().UpdateStackItems({{AllPackage, used}});
+    lobby.User().UpdateStackItems({{AllPackage, Stack(AllPackage, 0)}});
     lobby->Get<PackageItemLobby>().ResultPackage({Currency(Gold, 5000)});
     lobby.RunFrames(2);
     EXPECT_EQ(Grid().Count(), 0);

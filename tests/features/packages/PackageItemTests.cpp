@@ -2,6 +2,7 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
+#include "support/game/Belongings.h"
 #include "user/records/ItemCellData.h"
 
 namespace {
@@ -23,9 +24,7 @@ protected:
 
     void Open(std::int32_t packageID, std::int32_t count)
     {
-        auto& stack = lobby.notices.stackItems[packageID];
-        stack.ItemID = packageID;
-        stack.Count = count;
+        lobby.notices.stackItems[packageID] = Stack(packageID, count);
         lobby.Start();
         auto cell = std::make_shared<ItemCellUserStackItem>();
         cell->ItemID = packageID;

@@ -9,6 +9,7 @@
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
 #include "net/orders/ShopOrders.h"
+#include "support/game/Belongings.h"
 
 namespace {
 
@@ -204,12 +205,7 @@ TEST_F(Passes, AnEventHasOneInItsHub)
 {
     Record(Festival) = {.battlePassID = Festival, .nowValue = 140};
     const DateTime end{2099, 1, 8, 0, 0, 0};
-    lobby.notices.eventData[Festival] = {.eventID = Festival,
-                                         .startTime = Now,
-                                         .closeTime = end.AddDays(-7),
-                                         .endTime = end,
-                                         .expireTime = end,
-                                         .state = Shared::EEventState::EventProgress};
+    lobby.notices.eventData[Festival] = RunningEvent(Festival, Now, end.AddDays(-7), end);
     screen = EUIType::LobbyEventUI;
     lobby.Start();
     lobby->Get<EventHubLobby>().OnOpenLobbyEventUI(1);

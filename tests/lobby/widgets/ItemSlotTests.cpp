@@ -193,14 +193,14 @@ TEST_F(ItemSlot, AnInventoryShowsOwnedItemsFromTheLeftWithTheirDots)
 TEST_F(ItemSlot, AsARewardRowItReportsItsEntryWithTheClick)
 {
     auto& row = Add<PurchaseCurrencyUISlot>("PurchaseCurrencyUISlot");
-    const auto entry = std::make_shared<PurchaseCurrencyUIListData>(3);
+    const auto entry = std::make_shared<PurchaseCurrencyUIListData>();
     entry->RewardItem = Item(EItemType::Currency, 3);
-    std::int32_t reported = -1;
+    BaseScrollListSlotUI::Entry reported;
     EXPECT_FALSE(row.ShowUI(std::make_shared<BaseScrollListData>(), nullptr, false));
-    ASSERT_TRUE(row.ShowUI(entry, [&](const auto& selected) { reported = selected->RealIndex; }, false));
+    ASSERT_TRUE(row.ShowUI(entry, [&](const auto& selected) { reported = selected; }, false));
     clock.RunFrame();
     player.Tap(row);
-    EXPECT_EQ(reported, 3);
+    EXPECT_EQ(reported, entry);
     EXPECT_EQ(entry->ClickData.CellExtraInfo.CellSizeHeight, 100);
     row.ShowUI(entry, nullptr, false);
     EXPECT_EQ(entry->ClickData.ItemCellData, nullptr);

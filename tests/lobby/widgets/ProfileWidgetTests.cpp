@@ -91,8 +91,7 @@ TEST_F(ProfileWidgets, AChoiceShowsItsMarksAlsoToWhoOwnsNothing)
     std::int32_t chosen = -1;
     const auto choice = [&](std::int32_t id) -> ProfileTitleSelectSlotUI& {
         auto& slot = Add<ProfileTitleSelectSlotUI>("ProfileTitleSelectSlotUI");
-        slot.ShowUI(
-            std::make_shared<ProfileSlotData>(id, id), [&](auto& entry) { chosen = entry->RealIndex; }, id == 3);
+        slot.ShowUI(std::make_shared<ProfileSlotData>(id), [&chosen, id](auto&) { chosen = id; }, id == 3);
         return slot;
     };
     ProfileTitleSelectSlotUI &worn = choice(3), &running = choice(4), &edge = choice(5);
@@ -103,13 +102,13 @@ TEST_F(ProfileWidgets, AChoiceShowsItsMarksAlsoToWhoOwnsNothing)
     EXPECT_EQ(chosen, 5);
 
     user.RegisterUserCacheReader(UserCache::Create({}));
-    worn.ShowUI(std::make_shared<ProfileSlotData>(4, 0), nullptr, false);
+    worn.ShowUI(std::make_shared<ProfileSlotData>(4), nullptr, false);
     EXPECT_TRUE(Shows(worn, "m_objLock") && !Shows(worn, "m_objEquipped") && !Shows(worn, "m_objReddot"));
 
     UserCacheInitData claimable;
     claimable.quest.profileQuest.eachList = {{41, 1, 50, EQuestEachState::rewardable}};
     user.RegisterUserCacheReader(UserCache::Create(claimable));
-    const auto entry = std::make_shared<ProfileSlotData>(4, 0);
+    const auto entry = std::make_shared<ProfileSlotData>(4);
     worn.ShowUI(entry, nullptr, false);
     EXPECT_TRUE(entry->IsRewardAble && Shows(worn, "m_objReddot") && Shows(worn, "m_objLock"));
 }

@@ -61,8 +61,7 @@ TEST_F(SmallWidgets, CostsDotsAndRowsShowTheirStates)
     for (const std::int32_t level : {2, 3}) {
         auto& row = Add<GuildBenefitSlotUI>("GuildBenefitSlotUI");
         EXPECT_FALSE(row.ShowUI(std::make_shared<BaseScrollListData>(), nullptr, false));
-        EXPECT_TRUE(
-            row.ShowUI(std::make_shared<GuildBenefitSlotUIModel>(*GuildLevelTable::Find(level), 2, 0), {}, false));
+        EXPECT_TRUE(row.ShowUI(std::make_shared<GuildBenefitSlotUIModel>(*GuildLevelTable::Find(level), 2), {}, false));
         EXPECT_EQ(Shows(row, "m_goLock"), level > 2);
     }
     TakePicture("widgets");

@@ -14,15 +14,20 @@ using namespace Tarnwick;
 
 void PlayedGame::StartInLobby()
 {
-    constexpr std::int32_t Mira = 16002;
-    LocalDBHandler device;
-    device.RegisterCompletedTutorial();
-    device.RegisterWatchIntroduce(Mira);
+    SkipLessons();
     if (!Start() || Master().MaybeOutGameFocus() == nullptr)
         throw engine::Error("The start has not led to the lobby");
     Settle();
     if (IsOpen(UIManager::EUIType::DailyAttendanceUI))
         player.Press(engine::EKey::Escape);
+}
+
+void PlayedGame::SkipLessons()
+{
+    constexpr std::int32_t Mira = 16002;
+    LocalDBHandler device;
+    device.RegisterCompletedTutorial();
+    device.RegisterWatchIntroduce(Mira);
 }
 
 void PlayedGame::EnterBattle(std::pair<std::int32_t, std::int32_t> level, DungeonTable::DungeonType type)
@@ -57,6 +62,15 @@ void PlayedGame::Pass(double seconds)
     constexpr double FrameSeconds = 0.1;
     clock.RunFrames(static_cast<int>(std::lround(seconds / FrameSeconds)), FrameSeconds);
     Settle();
+}
+
+void PlayedGame::Go(std::initializer_list<std::string_view> buttons)
+{
+    for (const std::string_view button : buttons) {
+        Press(button);
+        Settle();
+        Pass(0.5);
+    }
 }
 
 std::vector<UIManager::EUIType> PlayedGame::DismissRewards()

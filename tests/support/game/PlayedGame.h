@@ -6,6 +6,8 @@
 #include "support/game/WholeGame.h"
 
 #include <cstdint>
+#include <initializer_list>
+#include <string_view>
 #include <utility>
 
 namespace Tarnwick {
@@ -27,9 +29,10 @@ class PlayedGame : public WholeGame
 public:
     using WholeGame::WholeGame;
 
-    // Start, with the tutorial counted as done on this device, and the heroes' introductions as seen. Today's
-    // attendance is taken, and its board closed.
+    // Start, without lessons. Today's attendance is taken, and its board closed.
     void StartInLobby();
+    // The tutorial counts as done on this device, and the heroes' introductions as seen.
+    static void SkipLessons();
     // Until the stage, (group, step), is entered and its battle runs.
     void EnterBattle(std::pair<std::int32_t, std::int32_t> level,
                      DungeonTable::DungeonType type = DungeonTable::DungeonType::MainStage);
@@ -41,6 +44,8 @@ public:
     void Settle();
     // In frames of a tenth of a second, and settles.
     void Pass(double seconds);
+    // Presses these buttons one after the other, and lets each show what it brings.
+    void Go(std::initializer_list<std::string_view> buttons);
     // Taps away the lobby's results, level-ups and notices, and lets the items fly. Gives the kinds as they came.
     std::vector<Tarnwick::UIManager::EUIType> DismissRewards();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "support/ManualClock.h"
+#include "support/game/Belongings.h"
 #include "support/game/GameResources.h"
 #include "user/records/UserCacheInitData.h"
 #include "user/rules/DateTimeHelper.h"
@@ -29,16 +30,3 @@ protected:
     Tarnwick::UserCacheInitData notices;
     std::shared_ptr<Tarnwick::UserCache> user;
 };
-
-// A piece as the server tells of it.
-inline Tarnwick::UserItemEquipData Equip(Tarnwick::EquipmentUid uid, std::int32_t id, std::int32_t grade = 1,
-                                         std::int32_t level = 1, bool isLocked = false)
-{
-    Tarnwick::UserItemEquipData equip;
-    equip.UID = uid;
-    equip.ItemEquipID = id;
-    equip.Grade = grade;
-    equip.Level = level;
-    equip.LockState = isLocked;
-    return equip;
-}

@@ -13,7 +13,6 @@
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
 #include "services/IIAPHandler.h"
-#include "services/store/LocalDBHandler.h"
 #include "support/Folders.h"
 #include "support/game/PlayedGame.h"
 #include "user/state/IUserCacheReader.h"
@@ -205,10 +204,7 @@ public:
 private:
     void Start()
     {
-        constexpr std::int32_t Mira = 16002;
-        LocalDBHandler device;
-        device.RegisterCompletedTutorial();
-        device.RegisterWatchIntroduce(Mira);
+        PlayedGame::SkipLessons();
         if (!m_game.Start()) { // as the player is told, without a connection
             std::fflush(stdout);
             ::_exit(HasQuit);

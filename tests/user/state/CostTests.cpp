@@ -23,13 +23,7 @@ protected:
                              "ID,keyResetType,resetKeyCount\n21,Daily,3\n22,None,3\n23,Daily,2\n");
     }
 
-    void Hold(std::int32_t itemID, std::int32_t count)
-    {
-        UserItemStackData item;
-        item.ItemID = itemID;
-        item.Count = count;
-        notices.stackItems[itemID] = item;
-    }
+    void Hold(std::int32_t itemID, std::int32_t count) { notices.stackItems[itemID] = Stack(itemID, count); }
     void Hold(const UserItemEquipData& equip) { notices.equips[equip.UID] = equip; }
 
     std::vector<std::int32_t> GoldFor(std::int32_t consumeID, std::int32_t multiple = 1) const

@@ -1,15 +1,13 @@
 #include "engine/render/Screen.h"
+#include "features/events/EventHubTest.h"
 #include "features/events/billiards/PinBallMonMng.h"
 #include "features/events/billiards/PinBall_Ball.h"
-#include "features/events/hub/EventHubLobby.h"
-#include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"
 
 namespace {
 
 using namespace Tarnwick;
-using engine::DateTime;
 using Network::OrderListen::CPlayBilliardsRewardResponse;
 using Network::OrderSend::CPlayBilliardsRewardRequest;
 using testing::ElementsAre;
@@ -19,30 +17,20 @@ constexpr std::int32_t Marbles = 20012;
 constexpr std::int32_t Marble = 8;
 constexpr auto GuideEnd = static_cast<std::int32_t>(EContentsType::TryToBilliardsStart);
 
-class Billiards : public LobbyTest
+class Billiards : public EventHubTest
 {
 protected:
     Billiards()
     {
-        screen = EUIType::LobbyEventUI;
-        UnlockAllBut();
-        lobby.Clock().SetUtcNow(Start);
-        lobby.notices.eventData[Marbles] = {.eventID = Marbles,
-                                            .startTime = Start,
-                                            .closeTime = Start.AddDays(10),
-                                            .endTime = Start.AddDays(12),
-                                            .expireTime = Start.AddDays(12),
-                                            .state = Shared::EEventState::EventProgress};
-        lobby.notices.resetCurrency[Marble].CurrencyID = Marble;
-        lobby.notices.resetCurrency[Marble].Count = 1;
+        Run(Marbles, Start.AddDays(12));
+        Own(Marble, 1);
     }
 
     void OpenHub(std::int32_t guideStep = GuideEnd)
     {
-        lobby.Start();
+        lobby.LogIn();
         lobby.Local().RegisterBilliardsGuideComplete(guideStep);
-        lobby->Get<EventHubLobby>().OnOpenLobbyEventUI(1);
-        lobby.RunSeconds(1);
+        EventHubTest::OpenHub();
     }
     template <class Component>
     Component& Part() const
@@ -75,8 +63,6 @@ protected:
         lobby.master.Answer(answer);
         lobby.RunSeconds(0.5);
     }
-
-    const DateTime Start{2026, 3, 10, 11, 0, 0};
 };
 
 TEST_F(Billiards, TheBallFliesAlikeInEveryWindowAndShrinksAtEachBump)

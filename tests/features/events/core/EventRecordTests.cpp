@@ -4,6 +4,7 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"
+#include "support/game/Belongings.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace {
@@ -32,12 +33,7 @@ protected:
                                                    {"eventType", engine::EnumerationText(type)},
                                                    {"eventValue", std::to_string(value)},
                                                    {"eventGroupID", std::to_string(group)}});
-        lobby.notices.eventData[eventID] = {.eventID = eventID,
-                                            .startTime = Start,
-                                            .closeTime = end,
-                                            .endTime = end,
-                                            .expireTime = end,
-                                            .state = Shared::EEventState::EventProgress};
+        lobby.notices.eventData[eventID] = RunningEvent(eventID, Start, end, end);
     }
     EventLobby& Events() const { return lobby->Get<EventLobby>(); }
     static std::vector<std::int32_t> IDs(const EventInfoList& events)

@@ -1,10 +1,9 @@
 #include "engine/ui/lists/ListView.h"
-#include "features/events/hub/EventHubLobby.h"
+#include "features/events/EventHubTest.h"
 #include "features/events/hub/EventTabSlotUI.h"
 #include "features/events/hub/LobbyEventUIModel.h"
 #include "features/events/shops/RelayShopSlotUI.h"
 #include "features/events/stages/EventStageSlotUI.h"
-#include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/ShopOrders.h"
@@ -31,37 +30,17 @@ constexpr std::int32_t Trail = 20009;
 constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t Candy = 7;
 
-class EventHub : public LobbyTest
+class EventHub : public EventHubTest
 {
 protected:
     EventHub()
     {
-        screen = EUIType::LobbyEventUI;
-        UnlockAllBut();
-        lobby.Clock().SetUtcNow(Start);
         lobby.notices.gem = 500;
-        for (const auto& [currencyID, count] : {std::pair(Lantern, 3), {Candy, 120}}) {
-            lobby.notices.resetCurrency[currencyID].CurrencyID = currencyID;
-            lobby.notices.resetCurrency[currencyID].Count = count;
-        }
+        Own(Lantern, 3);
+        Own(Candy, 120);
         lobby.notices.eventQuest[61] = {61, 2, 5, EQuestEachState::proceeding};
     }
 
-    void Run(std::int32_t eventID, DateTime end)
-    {
-        lobby.notices.eventData[eventID] = {.eventID = eventID,
-                                            .startTime = Start,
-                                            .closeTime = end.AddDays(-1),
-                                            .endTime = end,
-                                            .expireTime = end,
-                                            .state = Shared::EEventState::EventProgress};
-    }
-    void OpenHub()
-    {
-        lobby.Start();
-        lobby->Get<EventHubLobby>().OnOpenLobbyEventUI(1);
-        lobby.RunSeconds(1);
-    }
     std::shared_ptr<UI::LobbyEventUIModel> Hub() const { return lobby->OpenModel<UI::LobbyEventUIModel>(); }
     // By its place in the strip.
     void TapTab(std::size_t place)
@@ -75,8 +54,6 @@ protected:
         lobby.Clock().SetUtcNow(time);
         lobby.RunFrames(2);
     }
-
-    const DateTime Start{2026, 3, 10, 11, 0, 0};
 };
 
 TEST_F(EventHub, EachTabLeadsToItsPage)

@@ -1,7 +1,6 @@
-#include "features/events/hub/EventHubLobby.h"
+#include "features/events/EventHubTest.h"
 #include "features/events/luckydraw/EventLuckyDrawDrawingSlot.h"
 #include "features/events/luckydraw/LuckyDrawLobby.h"
-#include "lobby/core/controller/LobbyTest.h"
 #include "lobby/rewards/OpenResultSlotUI.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"
@@ -11,7 +10,6 @@
 namespace {
 
 using namespace Tarnwick;
-using engine::DateTime;
 using Network::OrderListen::CEventGameProgressRewardResponse;
 using Network::OrderListen::CPlayLuckyDrawResponse;
 using Network::OrderSend::CEventGameProgressRewardRequest;
@@ -25,36 +23,22 @@ constexpr std::int32_t Wishes = 6;
 constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t Gem = 3;
 
-class LuckyDraw : public LobbyTest
+class LuckyDraw : public EventHubTest
 {
 protected:
     LuckyDraw()
     {
-        screen = EUIType::LobbyEventUI;
-        UnlockAllBut();
-        lobby.Clock().SetUtcNow(Start);
-        lobby.notices.eventData[Lanterns] = {.eventID = Lanterns,
-                                             .startTime = Start,
-                                             .closeTime = Start.AddDays(10),
-                                             .endTime = Start.AddDays(12),
-                                             .expireTime = Start.AddDays(12),
-                                             .state = Shared::EEventState::EventProgress};
+        Run(Lanterns, Start.AddDays(12));
         lobby.notices.pointStepData[Wishes] = {.PointID = Wishes, .NowValue = 22};
-        Own(40);
+        Own(Lantern, 40);
     }
 
-    void Own(std::int32_t lanterns)
-    {
-        lobby.notices.resetCurrency[Lantern].CurrencyID = Lantern;
-        lobby.notices.resetCurrency[Lantern].Count = lanterns;
-    }
     // A board with that many open tiles.
     void OpenHub(std::int32_t drawCount)
     {
         lobby.notices.eventLuckyDrawData[Lanterns] = {.eventID = Lanterns, .drawCount = drawCount, .gameCount = 4};
-        lobby.Start();
-        lobby->Get<EventHubLobby>().OnOpenLobbyEventUI(1);
-        lobby.RunSeconds(1.5);
+        EventHubTest::OpenHub();
+        lobby.RunSeconds(0.5);
     }
     UI::EventLuckyDrawDrawingSlot& Tile(std::size_t place)
     {
@@ -86,8 +70,6 @@ protected:
             answer->RewardItemInfoList.push_back({draw % 3 == 0, {Currency(draw % 3 == 0 ? Gem : Gold, 60)}});
         lobby.master.Answer(answer);
     }
-
-    const DateTime Start{2026, 3, 10, 11, 0, 0};
 };
 
 TEST_F(LuckyDraw, ATouchedTileTurnsThenSparklesAndOnlyThenTellsWhatItIs)
@@ -155,7 +137,7 @@ TEST_F(LuckyDraw, ThePopupAsksHowMany)
 {
     lobby.content.TakeShippedTable("ConsumeTable/Events");
     lobby.content.SetCells("ConsumeTable/Events", 2, {{"ID", "20061"}, {"count", "3"}});
-    Own(22);
+    Own(Lantern, 22);
     OpenHub(0);
     Press("m_btnMultiple");
     screen = EUIType::UseMultipleItemPopupUI;

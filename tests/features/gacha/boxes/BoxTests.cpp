@@ -9,6 +9,7 @@
 #include "net/orders/ShopResults.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "support/game/Belongings.h"
 #include "user/convert/ItemConvert.h"
 
 namespace {
@@ -28,8 +29,7 @@ protected:
         screen = EUIType::LobbyShopUI;
         UnlockAllBut();
         lobby.notices.gem = 500;
-        lobby.notices.stackItems[3001].ItemID = 3001;
-        lobby.notices.stackItems[3001].Count = 12;
+        lobby.notices.stackItems[3001] = Stack(3001, 12);
     }
 
     void OpenShop()

@@ -10,6 +10,7 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"
+#include "support/game/Belongings.h"
 
 #include <cmath>
 
@@ -34,11 +35,7 @@ protected:
         screen = EUIType::NormalRoulettePopupUI;
         UnlockAllBut();
         lobby.Clock().SetUtcNow(Start);
-        lobby.notices.eventData[Wheel] = {.eventID = Wheel,
-                                          .startTime = Start,
-                                          .closeTime = Start.AddDays(28),
-                                          .endTime = Start.AddDays(30),
-                                          .state = Shared::EEventState::EventProgress};
+        lobby.notices.eventData[Wheel] = RunningEvent(Wheel, Start, Start.AddDays(28), Start.AddDays(30));
         lobby.notices.ItemETCInfoData = {{Clover, 1}, {Horseshoe, 1}};
     }
 

@@ -1,7 +1,7 @@
 #include "engine/Clock.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/GuildResults.h"
-#include "support/game/UserStateTest.h"
+#include "support/game/Belongings.h"
 
 namespace {
 
@@ -15,10 +15,7 @@ class RedDots : public LobbyTest
 protected:
     void Own(std::int32_t itemID, std::int32_t count)
     {
-        UserItemStackData item;
-        item.ItemID = itemID;
-        item.Count = count;
-        lobby.User().UpdateStackItems({{itemID, item}});
+        lobby.User().UpdateStackItems({{itemID, Stack(itemID, count)}});
     }
     ERedDotType Look(ERedDotCase tab) const { return lobby->CheckRedDotCase(tab); }
 };

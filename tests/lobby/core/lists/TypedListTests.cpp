@@ -296,9 +296,9 @@ TEST_F(TypedList, TheSelectingGridKeepsItsChoiceOverScrollingAndHiding)
 {
     auto& list = Make<BaseGridScrollViewList>("Tarnwick.UI.BaseScrollListSlotUI", 2);
     const auto fill = [&list] {
-        std::vector<BaseScrollListSlotUI::Entry> entries;
-        for (const int number : UpTo(40))
-            entries.push_back(std::make_shared<BaseScrollListData>(number));
+        std::vector<BaseScrollListSlotUI::Entry> entries(40);
+        for (BaseScrollListSlotUI::Entry& entry : entries)
+            entry = std::make_shared<BaseScrollListData>();
         list.SetItems(entries);
     };
     std::vector<int> chosen;
