@@ -1,3 +1,5 @@
+#include "engine/scene/SceneManager.h"
+#include "net/packets/PacketIDs.h"
 #include "server/NewPlayer.h"
 #include "services/store/ILocalDB.h"
 #include "support/ScreenParts.h"
@@ -115,19 +117,28 @@ TEST_F(Festival, LightsLanternsBoardByBoard)
     EXPECT_EQ(game.User().GetResetCurrency()->at(Lantern)->Count, 0);
 }
 
-// The guide ends with the first press, and the marble is shot without another one.
+// The guide ends with the first press, and the marble is shot without another one. Its pay is lost on the way until the
+// player gives up: claimed again, it costs no second marble.
 TEST_F(Festival, AMarbleKnocksMonstersAboutForGold)
 {
     game.StartInLobby();
     game.Go({"m_btnEvent", "m_slotTemplate(Clone)", "Tab20012"});
     const auto marbles = [this] { return game.User().GetResetCurrency()->at(Marble)->Count; };
     const std::int32_t atFirst = marbles();
+    game.server.Inject(
+        {.kind = LocalServer::EFault::Close, .request = Packet::C2GSPacket::PlayBilliardsRewardRequest, .times = 100});
     for (int step = 0; step < 7; ++step) {
         game.Press("btnGuide");
         game.Pass(0.3);
     }
-    for (int second = 0; second < 60 && marbles() == atFirst; ++second)
-        game.Pass(1);
+    game.clock.RunUntil([] { return engine::SceneManager::Find("m_btnRetry") != nullptr; });
+    game.server.EndFaults();
+    game.Press("m_btnOK");
+    game.Pass(0.5);
+    TakeFaults("Network: http");
+    EXPECT_EQ(marbles(), atFirst);
+    game.Press("btnlauncher");
+    game.Pass(0.5);
     EXPECT_EQ(marbles(), atFirst - 1);
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     game.Press("btnlauncher");

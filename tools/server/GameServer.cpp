@@ -330,6 +330,12 @@ void GameServer::Inject(Fault fault)
     m_state->faults.push_back(std::move(fault));
 }
 
+void GameServer::EndFaults()
+{
+    const std::lock_guard lock(m_state->mutex);
+    m_state->faults.clear();
+}
+
 void GameServer::ReleaseAnswers()
 {
     const std::lock_guard lock(m_state->mutex);

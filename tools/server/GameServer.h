@@ -64,6 +64,8 @@ public:
     std::string FrontEndAddress() const;
 
     void Inject(Fault fault);
+    // Those that are still to come.
+    void EndFaults();
     void ReleaseAnswers();
     int ReceivedCount(Fault::EPacketID request) const;
     // Calls back with the player of a sign-in account, who is new if need be. What is changed, the client learns at its

@@ -45,6 +45,8 @@ void HeroMaster::CharacterSelectResponse(const Result<Listen::CCharacterSelectRe
     using enum EOrderResponse;
     const bool isSelected =
         result->ResponseCode == CHARACTER_FIRSTSELECT || result->ResponseCode == CHARACTER_STAGESELECT;
+    if (!isSelected && result->ResponseCode != CHARACTER_NOT_EXIST)
+        return ToastRefusal(result->ResponseCode);
     if (isSelected) {
         EternalState state = User().GetEternalState();
         state.CharacterID = result->CharacterID;

@@ -1,0 +1,244 @@
+#include "app/Presses.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/text/Format.h"
+#include "master/GameMaster.h"
+#include "net/client/CMessage.h"
+#include "net/packets/PacketIDs.h"
+#include "server/Player.h"
+#include "server/World.h"
+#include "support/TestLog.h"
+#include "support/game/TouredGame.h"
+#include "user/state/IUserCacheReader.h"
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+using namespace Tarnwick;
+using namespace Tarnwick::Packet::C2GSPacket;
+using LocalServer::EFault;
+using EUIType = UIManager::EUIType;
+
+namespace {
+
+// What a press asks of the server, and the buttons that lead there from the home screen: the last one asks.
+struct PressedOrder
+{
+    EPacketID request{};
+    std::vector<std::string_view> way;
+};
+
+struct Topic
+{
+    std::string_view name;
+    std::vector<PressedOrder> orders;
+};
+
+const Topic Topics[] = {
+    {"Stages",
+     {{ChargeStaminaRequest, {"m_buttonStamina", "m_btnClick"}},
+      {RefreshStageAutoIdleRequest, {"m_btnStageIdle"}},
+      {ReceiveStageAutoIdleRequest, {"m_btnStageIdle", "m_btnRun"}},
+      {ReceiveStageFastIdleRequest, {"m_btnStageIdle", "m_btnRapid", "m_btnConsume"}},
+      {RewardStageStarMissionRequest, {"m_btnStageRewardTotal", "m_btnGetAll"}},
+      {SweepBossChallengeStageRequest, {"m_btnBossChallenge", "m_btnQuickRaid", "m_btnOk"}},
+      {StartStageRequest, {"m_btnStart"}}}},
+    {"Events",
+     {{PurchaseEventCurrencyRequest, {"m_btnEvent", "m_slotTemplate(Clone)", "m_items"}},
+      {PurchaseProductRequest, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20009", "Tab20002", "m_free"}},
+      {PlayLuckyDrawRequest, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "Tile0"}},
+      {SpinRouletteRequest, {"m_btnNormalRoulette", "m_btn"}},
+      {ChargeBattlePassPointRequest, {"m_btnSeasonPass", "btnJumpStep", "m_items"}},
+      {RewardBattlePassRequest, {"m_btnSeasonPass", "reward"}}}},
+    {"Heroes",
+     {{AttachEquipItemRequest, {"m_slot2", "m_slotWeapon", "m_btnInstall"}},
+      {AttachEquipItemRequest, {"m_slot2", "m_btnAutoInstall"}},
+      {ResetEnhanceEquipItemRequest, {"m_slot2", "m_slotWeapon", "m_btnRecycle"}},
+      {EnhanceEquipItemRequest, {"m_slot2", "m_slotWeapon", "m_btnLevelUp"}},
+      {ChangeEquipItemLockRequest, {"m_slot2", "m_slotWeapon", "m_toggleLock"}},
+      {MergeEquipItemRequest, {"m_slot2", "m_btnMerge", "m_btnMergeAuto"}},
+      {SelectCharacterRequest, {"m_btnFocusDungeon", "m_btnHero", "m_character2", "m_btnSelect"}},
+      {LevelUpCharacterRequest, {"m_btnCharacterChange", "m_btnLevelUp", "m_btnUpgrade"}},
+      {CoreLevelUpRequest, {"m_slot4", "m_btnEvolve"}},
+      {CoreResetRequest, {"m_slot4", "m_btnRecycle"}}}},
+    {"Guild",
+     {{GetGuildBundleRequest, {"m_slot5"}},
+      {GetGuildHistoryRequest, {"m_slot5", "m_btnHistoryTab"}},
+      {GetGuildUserProfileRequest, {"m_slot5", "m_btnInfo"}},
+      {GetGuildReceivedJoinRequest, {"m_slot5", "m_btnRequest"}},
+      {AcceptGuildMemberRequest, {"m_slot5", "m_btnRequest", "m_btnAccept"}},
+      {DeleteGuildMemberRequest, {"m_slot5", "m_btnRequest", "m_btnRefuse"}},
+      {AcceptGuildMemberAllRequest, {"m_slot5", "m_btnRequest", "m_btnAllAccept"}},
+      {ChangeGuildInfoRequest, {"m_slot5", "m_btnSetting", "m_btnChange"}}}},
+    {"Rewards",
+     {{RewardQuestRequest, {"btnOpenUI", "m_btnReward"}},
+      {RewardPointStepRequest, {"m_btnQuest", "m_btnClick"}},
+      {RewardQuestRequest, {"m_btnQuest", "m_rewardButton"}},
+      {RewardAttendanceRequest, {"m_btnDailyAttendance", "btnAds"}},
+      {ReadPostRequest, {"m_btnSideMenu", "m_btnMail", "m_btnOpen"}},
+      {ReceivePostRewardRequest, {"m_btnSideMenu", "m_btnMail", "m_btnOpen", "m_btnReceive"}},
+      {ReceivePostRewardRequest, {"m_btnSideMenu", "m_btnMail", "m_btnReceiveAll"}},
+      {DeletePostRequest, {"m_btnSideMenu", "m_btnMail", "m_btnRemoveAll"}}}},
+    {"Shop",
+     {{PurchaseProductRequest, {"m_btnPackage", "m_free"}},
+      {OpenShopRandomBoxRequest, {"m_slot1", "m_btnUI10Times"}},
+      {RefreshDailyShopRandomProductRequest, {"m_slot1", "m_tabSpecial", "m_btnReset", "m_btnReroll"}}}},
+};
+
+class RefusedOrders : public testing::TestWithParam<Topic>
+{
+protected:
+    RefusedOrders() { FailOnWarnings(); }
+
+    // The answers take real time.
+    template <class Condition>
+    void Await(std::string_view what, Condition condition)
+    {
+        constexpr int Patience = 500; // frames
+        for (int frame = 0; !condition(); ++frame) {
+            if (frame == Patience)
+                throw engine::Error("In vain: " + std::string(what));
+            game.clock.RunFrame(0.1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+
+    // From home, unless the last button still shows. Gives its place.
+    engine::Vector2 Reach(const PressedOrder& order)
+    {
+        const std::string_view last = order.way.back();
+        for (int look = 0; order.way.size() > 1 && look < 5; ++look) {
+            if (const auto place = app::FindButton(last))
+                return *place;
+            game.Pass(0.3);
+        }
+        game.GoHome();
+        for (const std::string_view button : order.way) {
+            Await(button, [button] { return TouredGame::Shows(button); });
+            if (button == last)
+                break;
+            game.player.Tap(*app::FindButton(button));
+            game.Settle();
+            game.Pass(0.3);
+        }
+        return app::FindButton(last).value();
+    }
+
+    // Until it is sent: some buttons first have to fall back into place.
+    void PressUntilSent(const PressedOrder& order)
+    {
+        const int before = game.server.ReceivedCount(order.request);
+        for (int press = 0; press < 3; ++press) {
+            game.player.Tap(Reach(order));
+            for (int frame = 0; frame < 10; ++frame) {
+                game.clock.RunFrame(0.1);
+                std::this_thread::sleep_for(std::chrono::milliseconds(2));
+                if (game.server.ReceivedCount(order.request) > before)
+                    return;
+            }
+        }
+        throw engine::Error("The button sends nothing");
+    }
+
+    // The answer takes its time, and says no. Nothing else can be pressed meanwhile.
+    void PressAndBeRefused(const PressedOrder& order)
+    {
+        game.server.Inject({.kind = EFault::Refuse, .request = order.request});
+        game.server.Inject({.kind = EFault::Hold, .request = order.request});
+        PressUntilSent(order);
+        const int sent = game.server.ReceivedCount(order.request);
+        if (const auto place = app::FindButton(order.way.back()))
+            game.player.Tap(*place);
+        game.server.ReleaseAnswers();
+        Await("a toast", [] { return PlayedGame::IsOpen(EUIType::ToastUI); });
+        game.Settle();
+        EXPECT_EQ(game.server.ReceivedCount(order.request), sent);
+    }
+
+    // The server does it, but no answer comes until the player gives up. The next press tells what it has done.
+    void PressGiveUpAndPressAgain(const PressedOrder& order)
+    {
+        constexpr int MoreThanAreSent = 100;
+        game.server.Inject({.kind = EFault::Close, .request = order.request, .times = MoreThanAreSent});
+        PressUntilSent(order);
+        Await("the offer to try again", [] { return engine::SceneManager::Find("m_btnRetry") != nullptr; });
+        game.server.EndFaults();
+        const auto done = ServerState();
+        game.Press("m_btnOK");
+        game.Settle();
+        PressUntilSent(order);
+        game.Settle();
+        EXPECT_EQ(ServerState(), done);
+        TakeFaults("Network: http");
+    }
+
+    // All that is paid and given.
+    std::vector<std::vector<std::uint8_t>> ServerState()
+    {
+        std::vector<std::vector<std::uint8_t>> state;
+        game.server.ChangePlayer("first", [&state](const LocalServer::Player& player) {
+            const auto add = [&state](const auto&... packets) {
+                (state.push_back(Ostrafell::Wirestead::NetworkCommon::CMessage::Of(packets).ToArray()), ...);
+            };
+            add(player.money, player.currencies, player.equipment, player.materials, player.tickets, player.packages,
+                player.keys, player.miscellaneous, player.cores, player.characters);
+        });
+        return state;
+    }
+
+    void ExpectTheServersState()
+    {
+        game.server.ChangePlayer("first", [](const LocalServer::Player& player) {
+            const CommonCostState shown = PlayedGame::User().GetCommonCostState();
+            EXPECT_EQ(shown.Gold, player.money.Gold);
+            EXPECT_EQ(shown.Gem, player.money.Gem);
+            EXPECT_EQ(shown.Trophy, player.money.Trophy);
+            EXPECT_EQ(shown.GuildCoin, player.money.GuildCoin);
+            EXPECT_EQ(PlayedGame::User().GetItemEquipList()->size(), player.equipment.ItemEquipList.size());
+            for (const auto& currency : player.currencies.ResetCurrencyInfoList)
+                EXPECT_EQ(PlayedGame::User().GetResetCurrency()->at(currency.CurrencyID)->Count, currency.Quantity);
+            for (const auto& material : player.materials.ItemMaterialList)
+                EXPECT_EQ(PlayedGame::User().GetStackItemList()->at(material.ItemTableID)->Count, material.Quantity);
+        });
+    }
+
+    TemporaryDevice device;
+    TouredGame game{device};
+};
+
+TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
+{
+    game.server.ChangeWorld([](LocalServer::World& world) { // there is room for others
+        for (LocalServer::Guild& guild : world.guilds) {
+            guild.members.resize(std::min<std::size_t>(guild.members.size(), 10));
+            guild.info.MemberCount = static_cast<std::int16_t>(guild.members.size());
+        }
+    });
+    game.server.ChangePlayer("first", [](LocalServer::Player& player) { // and a second hero
+        auto& heroes = player.characters.CharacterList;
+        heroes.push_back(heroes.front());
+        heroes.back().CharacterID = 2;
+    });
+    game.clock.Advance(2 * 3600); // the patrol has found something
+    game.StartInLobby();
+    for (const PressedOrder& order : GetParam().orders) {
+        SCOPED_TRACE(engine::Format("{0}, {1}", static_cast<int>(order.request), order.way.back()));
+        try {
+            PressAndBeRefused(order);
+            PressGiveUpAndPressAgain(order);
+            ExpectTheServersState();
+        } catch (const std::exception& failure) {
+            game.TakePicture(engine::Format("failed/order-{0}", static_cast<int>(order.request)));
+            game.server.ReleaseAnswers();
+            game.server.EndFaults();
+            ADD_FAILURE() << failure.what();
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, RefusedOrders, testing::ValuesIn(Topics),
+                         [](const auto& topic) { return std::string(topic.param.name); });
+
+}
