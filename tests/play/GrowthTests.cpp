@@ -1,4 +1,7 @@
+#include "engine/Enumeration.h"
+#include "gamedesign/tables/ContentsUnlockTable.h"
 #include "server/NewPlayer.h"
+#include "services/store/ILocalDB.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
@@ -39,11 +42,19 @@ public:
         game.Settle();
         game.clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
         game.EndBattle(isVictory);
+        EXPECT_LE(NoticesDue(), 2);
         game.LeaveBattle();
         game.Pass(1);
         game.DismissRewards();
     }
     void Win() { Fight(true); }
+
+    static std::ptrdiff_t NoticesDue()
+    {
+        return std::ranges::count_if(PlayedGame::Local().GetNeedNoticeUnlock(), [](std::int32_t unlock) {
+            return ContentsUnlockTable::Find(unlock)->isNoticeUnlock;
+        });
+    }
 
     void ClaimStars()
     {
@@ -184,6 +195,45 @@ TEST(SecondHero, FightsTheStageThatSheWasChosenFor)
     game.clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
     game.Pass(1);
     game.TakePicture("CharacterSelectUI/fights");
+}
+
+TEST_F(Growth, EachStageOpensTheNextContentWhichIsReadyForUse)
+{
+    const struct
+    {
+        EContentsType contents;
+        EUIType screen;
+        std::vector<std::string_view> way;
+        std::string_view back = "m_btnClose";
+    } Opened[] = {{EContentsType::Equip, EUIType::LobbyInvenUI, {"m_slot2"}, "m_slot3"},
+                  {EContentsType::EquipEnhance, EUIType::LobbyEquipPopupUI, {"m_slot2", "m_slotWeapon"}},
+                  {EContentsType::Shop, EUIType::LobbyShopUI, {"m_slot1"}, "m_slot3"},
+                  {EContentsType::Attendance, EUIType::DailyAttendanceUI, {"m_btnDailyAttendance"}, "btnCloseList"},
+                  {EContentsType::Quest, EUIType::QuestUI, {"m_btnQuest"}},
+                  {EContentsType::EventDungeon, EUIType::LobbyEventDungeonModeUI, {"m_btnEventDungeon"}},
+                  {EContentsType::EventDungeon, EUIType::EventDungeonModeSelectUI, {"m_btnEventDungeon", "m_btnEnter"}},
+                  {EContentsType::Core, EUIType::LobbyCoreUI, {"m_slot4"}, "m_slot3"},
+                  {EContentsType::Event, EUIType::LobbyEventUI, {"m_btnEvent", "m_slotTemplate(Clone)"}},
+                  {EContentsType::HardMode, EUIType::HardModeStageSelectUI, {"m_btnHardMode"}},
+                  {EContentsType::BattlePass, EUIType::SeasonPassUI, {"m_btnSeasonPass"}, "m_btnBack"},
+                  {EContentsType::NormalRoulette, EUIType::NormalRoulettePopupUI, {"m_btnNormalRoulette"}}};
+    EContentsType last{};
+    for (const auto& next : Opened) {
+        SCOPED_TRACE(engine::EnumerationText(next.contents));
+        EXPECT_EQ(PlayedGame::User().CheckContentsUnlock(next.contents), next.contents == last);
+        last = next.contents;
+        Win();
+        for (const std::string_view button : next.way) {
+            game.Press(button);
+            game.Pass(1);
+        }
+        EXPECT_TRUE(PlayedGame::IsOpen(next.screen));
+        game.Press(next.back);
+        game.Pass(1);
+        if (!game.Shows("m_slot3")) // the list of events
+            game.player.Tap({8, 640});
+        GoHome();
+    }
 }
 
 }
