@@ -5,6 +5,6 @@ int main(int count, char** arguments)
 {
     testing::InitGoogleMock(&count, arguments);
     testing::UnitTest::GetInstance()->listeners().Append(TestLog::MakeListener());
-    engine::DecodedAhead::KeepAll(); // a third of the time of the lobby's tests went there
+    engine::DecodedAhead::KeepAll(); // it would take a third of the lobby's tests' time
     return RUN_ALL_TESTS();
 }

@@ -138,16 +138,22 @@ void ForgetPurchases(Turn& turn, std::int32_t shopID)
         *bought = {.ShopTableID = shopID, .UpdateTime = turn.now};
 }
 
+// A stage is open as long as it has a record: only the first keeps one, a fresh one.
 void CloseStages(Turn& turn, const EventStageTable& chapter)
 {
-    Answer::CNotifyStageListInfo notice;
-    for (Shared::CStageInfo& stage : turn.player.stages.StageList) {
+    const auto belongs = [&chapter](const DungeonTable& row) {
+        return row.type == DungeonTable::DungeonType::EventStage && row.groupLevel == chapter.groupLevel;
+    };
+    auto& stages = turn.player.stages.StageList;
+    std::erase_if(stages, [&](const Shared::CStageInfo& stage) {
         const auto* row = turn.rows.Find<DungeonTable>(stage.StageID);
-        if (row != nullptr && row->type == DungeonTable::DungeonType::EventStage &&
-            row->groupLevel == chapter.groupLevel)
-            notice.StageList.push_back(stage = {.StageID = stage.StageID});
-    }
-    turn.Notify(notice);
+        return row != nullptr && belongs(*row);
+    });
+    const auto* first =
+        turn.rows.Find<DungeonTable>([&](const DungeonTable& row) { return belongs(row) && row.stepLevel == 1; });
+    if (first != nullptr)
+        turn.Notify(
+            Answer::CNotifyStageListInfo{.StageList = {stages.emplace_back(Shared::CStageInfo{.StageID = first->ID})}});
 }
 
 // All that the player has reached in the event.

@@ -32,6 +32,7 @@ constexpr std::int32_t Tasks = 1;
 constexpr std::int32_t FirstTask = 61;
 constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t FirstStage = 70101;
+constexpr std::int32_t SecondStage = 70102;
 constexpr std::int32_t Pedlar = 20002;
 constexpr std::int32_t Candies = 20081;
 
@@ -90,6 +91,7 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItHasExpired)
         std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
             EQuestState::Completed;
         std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID)->ClearCount = 1;
+        player.stages.StageList.push_back({.StageID = SecondStage, .ClearCount = 1});
         for (const std::int32_t shopID : {Pedlar, Candies})
             player.products.ShopProductInfoList.push_back({.ShopTableID = shopID, .PurchaseCount = 2});
         player.mail.PostList.clear();
@@ -106,6 +108,8 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItHasExpired)
         EXPECT_EQ(std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State,
                   EQuestState::Progress);
         EXPECT_EQ(std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID)->ClearCount, 0);
+        EXPECT_EQ(std::ranges::count(player.stages.StageList, SecondStage, &Shared::CStageInfo::StageID), 0)
+            << "is open";
         for (const Shared::CShopProductInfo& product : player.products.ShopProductInfoList) {
             if (product.ShopTableID == Pedlar || product.ShopTableID == Candies)
                 EXPECT_EQ(product.PurchaseCount, 0);

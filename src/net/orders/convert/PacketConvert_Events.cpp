@@ -78,7 +78,6 @@ std::vector<CDrawResult> FromLuckyDrawRewardInfo(const std::vector<Shared::CEven
 
 engine::OrderedMap<EEventType, UserRouletteInfoData> FromRouletteInfo(const std::vector<Shared::CRouletteInfo>& infos)
 {
-    // Of two events of a kind, the player is at the one that he has spun last.
     std::vector<Shared::CRouletteInfo> latestFirst = infos;
     std::ranges::stable_sort(latestFirst, std::greater(), &Shared::CRouletteInfo::UpdateTime);
     engine::OrderedMap<EEventType, UserRouletteInfoData> roulettes;
