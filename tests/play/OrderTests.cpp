@@ -72,6 +72,13 @@ const Topic Topics[] = {
       {DeleteGuildMemberRequest, {"m_slot5", "m_btnRequest", "m_btnRefuse"}},
       {AcceptGuildMemberAllRequest, {"m_slot5", "m_btnRequest", "m_btnAllAccept"}},
       {ChangeGuildInfoRequest, {"m_slot5", "m_btnSetting", "m_btnChange"}}}},
+    {"GuildDoor",
+     {{GetGuildRecommendRequest, {"m_slot5", "m_btnJoin"}},
+      {JoinGuildMemberRequest, {"m_slot5", "m_btnJoin", "m_btnSignUp"}},
+      {GetGuildSendedJoinRequest, {"m_slot5", "m_btnJoinList"}},
+      {CancelGuildSendJoinAllRequest, {"m_slot5", "m_btnJoinList", "m_btnAllCancel"}},
+      {JoinGuildAutoRequest, {"m_slot5", "m_btnAutoJoin"}},
+      {CancelGuildMemberRequest, {"m_slot5", "m_btnLeave", "m_buttonOk"}}}},
     {"Rewards",
      {{RewardQuestRequest, {"btnOpenUI", "m_btnReward"}},
       {RewardPointStepRequest, {"m_btnQuest", "m_btnClick"}},
@@ -83,6 +90,8 @@ const Topic Topics[] = {
       {DeletePostRequest, {"m_btnSideMenu", "m_btnMail", "m_btnRemoveAll"}}}},
     {"Shop",
      {{PurchaseProductRequest, {"m_btnPackage", "m_free"}},
+      {ChangeShopCosmicCubePickUpRequest,
+       {"m_slot1", "m_btnWishList", "ItemSlotUI(Clone)", "m_btnPickUp", "m_buttonOk"}},
       {OpenShopRandomBoxRequest, {"m_slot1", "m_btnUI10Times"}},
       {RefreshDailyShopRandomProductRequest, {"m_slot1", "m_tabSpecial", "m_btnReset", "m_btnReroll"}}}},
 };
@@ -216,7 +225,9 @@ TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
             guild.info.MemberCount = static_cast<std::int16_t>(guild.members.size());
         }
     });
-    game.server.ChangePlayer("first", [](LocalServer::Player& player) { // and a second hero
+    if (GetParam().name == "GuildDoor")
+        game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); }); // his own
+    game.server.ChangePlayer("first", [](LocalServer::Player& player) {                      // and a second hero
         auto& heroes = player.characters.CharacterList;
         heroes.push_back(heroes.front());
         heroes.back().CharacterID = 2;
