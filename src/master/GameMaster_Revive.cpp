@@ -1,5 +1,6 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/presentation/hud/IMainUI.h"
+#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
@@ -30,8 +31,10 @@ void GameMaster::ResurrectionResponse(const Result<Listen::CResurrectionResponse
 {
     if (MaybeBattle(std::exchange(m_revivingBattle, 0)) == nullptr)
         return;
-    if (result->ResponseCode != EOrderResponse::Success)
+    if (result->ResponseCode != EOrderResponse::Success) {
+        ToastPopup(UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"));
         return m_gameLogic->IMainUI().OpenReusrrectionUI(true);
+    }
     m_gameLogic->isOpendPopup = false;
     m_gameLogic->OnResrrectionSuccess(UI::EResurrectionType::AD);
 }

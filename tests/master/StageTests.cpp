@@ -216,10 +216,11 @@ TEST_F(Stages, AReviveByAdComesBackWhenItFailsAndActsOnlyInItsOwnBattle)
         EXPECT_TRUE(Battle().isOpendPopup);
         std::exchange(orders.endAd, nullptr)(outcome);
     };
-    watchAd(EAdTryResult::CancelOrFail);
-    EXPECT_TRUE(Hud().isReviveOpen);
     watchAd(EAdTryResult::Success);
     Master().ClearOrder();
+    EXPECT_TRUE(Hud().isReviveOpen);
+    EXPECT_TRUE(View(EUIType::ToastUI).IsOpen());
+    watchAd(EAdTryResult::CancelOrFail);
     EXPECT_TRUE(Hud().isReviveOpen);
     watchAd(EAdTryResult::Success);
     orders.Answer(Listen::CResurrectionResponse::Success());
