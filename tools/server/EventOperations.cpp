@@ -152,8 +152,8 @@ void CloseStages(Turn& turn, const EventStageTable& chapter)
     const auto* first =
         turn.rows.Find<DungeonTable>([&](const DungeonTable& row) { return belongs(row) && row.stepLevel == 1; });
     if (first != nullptr)
-        turn.Notify(
-            Answer::CNotifyStageListInfo{.StageList = {stages.emplace_back(Shared::CStageInfo{.StageID = first->ID})}});
+        stages.push_back({.StageID = first->ID});
+    turn.Notify(turn.player.stages); // all: at a login the last list counts
 }
 
 // All that the player has reached in the event.

@@ -99,6 +99,10 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItHasExpired)
     clock.SetUtcNow(Start.AddDays(40));
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventProgress);
+    for (const auto& packet : client.packets) {
+        if (const auto* stages = packet.As<CNotifyStageListInfo>())
+            EXPECT_GT(stages->StageList.size(), 15u) << "a login's last list counts";
+    }
     server.ChangePlayer(account, [this](const LocalServer::Player& player) {
         const auto& events = player.events.EventList;
         EXPECT_EQ(std::ranges::find(events, Tasks, &Shared::CEventInfo::EventID)->StartTime, Start.AddDays(40));
