@@ -53,10 +53,11 @@ void HeroMaster::CharacterSelectResponse(const Result<Listen::CCharacterSelectRe
         UserWriter().UpdateEternalState(state);
     }
     auto* lobby = Lobby<HeroLobby>();
-    if (lobby != nullptr && (isSelected || result->ResponseCode == CHARACTER_NOT_EXIST))
-        lobby->ResultCharacterSelect(result->CharacterID);
+    if (lobby == nullptr)
+        return;
+    lobby->ResultCharacterSelect(result->CharacterID);
     const auto* order = dynamic_cast<const CCharacterSelectRequest*>(Master().EndedOrder());
-    if (lobby != nullptr && isSelected && order != nullptr && order->ReservedStageGroupLv > 0)
+    if (isSelected && order != nullptr && order->ReservedStageGroupLv > 0)
         lobby->SelectForStage(order->ReservedStageGroupLv, order->ReservedStageStepLv, result->CharacterID);
 }
 

@@ -33,6 +33,15 @@ bool PlaysByItself()
     return player != nullptr && player->PlayerAI().IsAuto();
 }
 
+// A pause screen that closes above the step lets the battle go on.
+engine::Task<> HoldBattle(engine::CancellationToken step)
+{
+    for (;; co_await engine::NextFrame(step)) {
+        if (!GameLogicHandler::Logic().IsPause())
+            GameLogicHandler::Logic().Pause(true);
+    }
+}
+
 }
 
 ENGINE_DESCRIBE(TutorialUI, "Tarnwick.UI.TutorialUI")
@@ -140,15 +149,6 @@ void TutorialUI::HoldControls() const
         hud.LockVirtualPadPosition(true);
     } else if (m_model->currentTutorialStep == PadStep + 1) {
         hud.LockVirtualPadPosition(false);
-    }
-}
-
-// A pause screen that closes above the step lets the battle go on.
-engine::Task<> TutorialUI::HoldBattle(engine::CancellationToken step)
-{
-    for (;; co_await engine::NextFrame(step)) {
-        if (!GameLogicHandler::Logic().IsPause())
-            GameLogicHandler::Logic().Pause(true);
     }
 }
 

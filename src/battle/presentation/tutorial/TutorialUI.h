@@ -40,7 +40,6 @@ private:
     engine::Task<> DelayUISetting(engine::CancellationToken step);
     engine::Task<> AwaitTarget(engine::CancellationToken step);
     void HoldControls() const;
-    engine::Task<> HoldBattle(engine::CancellationToken step);
     engine::Task<> AutoNextStep(engine::CancellationToken step);
     engine::Task<> StartControlDelay(engine::CancellationToken step);
     void OnClickTutorialNext();
