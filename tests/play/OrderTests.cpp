@@ -105,9 +105,9 @@ protected:
     template <class Condition>
     void Await(std::string_view what, Condition condition)
     {
-        constexpr int Patience = 500; // frames
-        for (int frame = 0; !condition(); ++frame) {
-            if (frame == Patience)
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end)
                 throw engine::Error("In vain: " + std::string(what));
             game.clock.RunFrame(0.1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -139,13 +139,13 @@ protected:
     void PressUntilSent(const PressedOrder& order)
     {
         const int before = game.server.ReceivedCount(order.request);
+        const auto isSent = [&] { return game.server.ReceivedCount(order.request) > before; };
         for (int press = 0; press < 3; ++press) {
             game.player.Tap(Reach(order));
             for (int frame = 0; frame < 10; ++frame) {
+                if (isSent() || game.Master().IsBusy()) // an advert may come first
+                    return Await("the order", isSent);
                 game.clock.RunFrame(0.1);
-                std::this_thread::sleep_for(std::chrono::milliseconds(2));
-                if (game.server.ReceivedCount(order.request) > before)
-                    return;
             }
         }
         throw engine::Error("The button sends nothing");
@@ -154,6 +154,7 @@ protected:
     // The answer takes its time, and says no. Nothing else can be pressed meanwhile.
     void PressAndBeRefused(const PressedOrder& order)
     {
+        Await("the end of the last toast", [] { return !PlayedGame::IsOpen(EUIType::ToastUI); });
         game.server.Inject({.kind = EFault::Refuse, .request = order.request});
         game.server.Inject({.kind = EFault::Hold, .request = order.request});
         PressUntilSent(order);
