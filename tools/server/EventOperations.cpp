@@ -281,7 +281,8 @@ void Turn::BeginEvents()
         event.EventState = StateAt(event, now);
     for (const EventTable* row : rows.FindAll<EventTable>()) {
         CEventInfo* former = FindIn(events, &CEventInfo::EventID, row->ID);
-        if ((former != nullptr && now <= former->ExpireTime) || !IsBetween(row->activeStartTime, row->activeEndTime) ||
+        const bool isPast = former != nullptr && row->toExpireDays > 0 && now > former->ExpireTime;
+        if ((former != nullptr && !isPast) || !IsBetween(row->activeStartTime, row->activeEndTime) ||
             !IsMet(row->conditionType, row->conditionValue))
             continue;
         if (former != nullptr) {
