@@ -28,6 +28,7 @@ struct PressedOrder
 {
     EPacketID request{};
     std::vector<std::string_view> way;
+    bool closesItsWay = false; // once it is done, and the screen has learnt so, there is nothing left to press
 };
 
 struct Topic
@@ -78,7 +79,7 @@ const Topic Topics[] = {
       {GetGuildSendedJoinRequest, {"m_slot5", "m_btnJoinList"}},
       {CancelGuildSendJoinAllRequest, {"m_slot5", "m_btnJoinList", "m_btnAllCancel"}},
       {JoinGuildAutoRequest, {"m_slot5", "m_btnAutoJoin"}},
-      {CancelGuildMemberRequest, {"m_slot5", "m_btnLeave", "m_buttonOk"}}}},
+      {CancelGuildMemberRequest, {"m_slot5", "m_btnLeave", "m_buttonOk"}, true}}},
     {"Rewards",
      {{RewardQuestRequest, {"btnOpenUI", "m_btnReward"}},
       {RewardPointStepRequest, {"m_btnQuest", "m_btnClick"}},
@@ -178,7 +179,8 @@ protected:
         const auto done = ServerState();
         game.Press("m_btnOK");
         game.Settle();
-        PressUntilSent(order);
+        if (!order.closesItsWay)
+            PressUntilSent(order);
         game.Settle();
         EXPECT_EQ(ServerState(), done);
         TakeFaults("Network: http");
