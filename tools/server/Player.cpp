@@ -17,7 +17,7 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
 
     ENGINE_MEMBERS(quests, points, attendance);
 
-    ENGINE_MEMBERS(products, packageProducts, market, boxes, subscriptions, productOfToken);
+    ENGINE_MEMBERS(products, packageProducts, market, boxes, wishes, subscriptions, productOfToken);
 
     ENGINE_MEMBERS(events, relayQuests, roulettes, luckyDraws);
 

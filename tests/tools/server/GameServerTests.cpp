@@ -451,6 +451,9 @@ TEST_F(KeptPlayersTest, TheNextServerKnowsThePlayerAndTheRunningBattle)
     client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
     CFinishStageRequest finish = TutorialVictory;
     finish.StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
+    server->ChangePlayer("player", [](LocalServer::Player& player) {
+        player.wishes.ShopCosmicCubePickUpInfoList = {{.BoxTableID = 1, .PickUpList = {{101, 4}}}};
+    });
     const auto before = State();
     server.emplace(settings);
     EXPECT_EQ(State(), before);
