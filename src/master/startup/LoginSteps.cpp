@@ -8,7 +8,6 @@
 #include "net/orders/LoginOrders.h"
 #include "net/orders/LoginResults.h"
 #include "resources/ITextHandler.h"
-#include "services/DeploymentSettings.h"
 #include "services/IAdJustHandler.h"
 #include "services/IFirebaseHandler.h"
 #include "services/device/DeviceInfoHelper.h"
@@ -24,12 +23,6 @@ namespace {
 
 using AuthResult = AuthParam::AuthResult;
 
-// The guest whom this run plays in place of the device's own player; mostly none.
-const std::string& GivenAccount()
-{
-    return DeploymentSettings::Current().Account;
-}
-
 }
 
 LoginSteps::LoginSteps(IOwner& owner, Network::INetOrder& netOrder, ILocalDB& localDB, ITextHandler& texts,
@@ -43,7 +36,7 @@ engine::Task<bool> LoginSteps::ProcessAuthLogin(ELoginAuth reserved)
     bool letsChoose = reserved == ELoginAuth::None || reserved == ELoginAuth::Logout;
     AuthResult outcome = AuthResult::None;
     if (!letsChoose) {
-        SelectAuth = GivenAccount().empty() ? reserved : ELoginAuth::Guest;
+        SelectAuth = reserved;
         if (SelectAuth == ELoginAuth::IDPW)
             AuthIDPW = m_localDB.GetLastIDPW();
         outcome = co_await SignIn();
@@ -58,10 +51,6 @@ engine::Task<bool> LoginSteps::ProcessAuthLogin(ELoginAuth reserved)
 
 engine::Task<AuthResult> LoginSteps::SignIn()
 {
-    if (SelectAuth == ELoginAuth::Guest && !GivenAccount().empty()) {
-        FirebaseUID = GivenAccount();
-        co_return AuthResult::Success;
-    }
     const SignInResult result = co_await m_netOrder.FireBase().AuthLogin(
         SelectAuth == ELoginAuth::IDPW ? AuthParam::IDPW(AuthIDPW.first, AuthIDPW.second)
                                        : AuthParam::Create(SelectAuth));
@@ -150,8 +139,6 @@ void LoginSteps::StoreLogin(const Network::OrderListen::CUserLoginResponse& resp
                                    .DeviceSyncID = response.DeviceSyncID,
                                    .LoginTime = DateTimeHelper::Now()});
     completeLogin = true;
-    if (SelectAuth == ELoginAuth::Guest && !GivenAccount().empty())
-        return;
     m_localDB.RegisterLastAuth(SelectAuth);
     if (SelectAuth == ELoginAuth::IDPW)
         m_localDB.RegisterLastAccount(AuthIDPW.first, AuthIDPW.second);

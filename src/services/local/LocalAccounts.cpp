@@ -120,6 +120,10 @@ IAccountProvider::UserTask LocalAccounts::SignInAnonymously()
 {
     co_await engine::NextFrame();
     Users users = co_await ReadUsers();
+    if (const std::string& given = DeploymentSettings::Current().Account; !given.empty()) {
+        const User* guest = FindUser(users, given);
+        co_return SignIn(users, guest != nullptr ? *guest : users.All.emplace_back(User{given, {}}), "given account");
+    }
     const User* current = FindUser(users, users.CurrentID);
     co_return SignIn(users, current != nullptr && current->Links.empty() ? *current : AddUser(users, {}), "guest");
 }

@@ -37,7 +37,7 @@ public:
     std::optional<AccountUser> CurrentUser() const override;
 
     UserTask SignInWithCredential(AccountCredential credential) override;
-    // The current user if that is a guest, else a new one.
+    // The current user if that is a guest, else a new one; in a run that plays a given account, that one.
     UserTask SignInAnonymously() override;
     UserTask SignInWithPassword(std::string email, std::string password) override;
     UserTask Link(std::string userID, AccountCredential credential) override;

@@ -3,6 +3,7 @@
 #include "battle/records/flow/ContinueGameData.h"
 #include "engine/Log.h"
 #include "net/client/CAdminNoticeInfo.h"
+#include "services/DeploymentSettings.h"
 #include "services/store/OxPrefs.h"
 #include "user/records/UserEvents.h"
 #include "user/records/UserStages.h"
@@ -19,7 +20,6 @@ namespace {
 
 constexpr std::string_view LoginCookieKey = "KEY_LOGIN_COOKIE";
 constexpr std::string_view LastLoginTimeKey = "LAST_LOGIN_TIME";
-constexpr std::string_view LastAuthKey = "KEY_LastAuth";
 constexpr std::string_view LastIDKey = "KEY_Last_ID";
 constexpr std::string_view LastPasswordKey = "KEY_Last_PW";
 constexpr std::string_view StageFocusKey = "MAINSTAGE_FOCUS";
@@ -66,6 +66,12 @@ constexpr std::string_view BilliardsGuideKey = "EVENT_BILLIARDS_GUIDE_COMPLETED"
 constexpr std::string_view GuildLevelKey = "LAST_GUILD_LEVEL";
 
 constexpr engine::DateTime Never = engine::DateTime::Smallest();
+
+// A run that plays a given account leaves alone how the device's own player signs in.
+std::string_view LastAuthKey()
+{
+    return DeploymentSettings::Current().Account.empty() ? "KEY_LastAuth" : "KEY_LastAuth_Given";
+}
 
 template <class T>
 T Read(std::string_view key)
@@ -143,17 +149,17 @@ bool LocalDBHandler::CheckDailyFirstLogin()
 
 ELoginAuth LocalDBHandler::GetLastAuth() const
 {
-    return static_cast<ELoginAuth>(OxPrefs::GetInt(LastAuthKey, static_cast<std::int32_t>(ELoginAuth::Guest)));
+    return static_cast<ELoginAuth>(OxPrefs::GetInt(LastAuthKey(), static_cast<std::int32_t>(ELoginAuth::Guest)));
 }
 
 void LocalDBHandler::RegisterLastAuth(ELoginAuth auth)
 {
-    OxPrefs::SetInt(LastAuthKey, static_cast<std::int32_t>(auth));
+    OxPrefs::SetInt(LastAuthKey(), static_cast<std::int32_t>(auth));
 }
 
 bool LocalDBHandler::CheckLastAuth() const
 {
-    return OxPrefs::GetInt(LastAuthKey, 0) != 0;
+    return OxPrefs::GetInt(LastAuthKey(), 0) != 0;
 }
 
 std::pair<std::string, std::string> LocalDBHandler::GetLastIDPW() const

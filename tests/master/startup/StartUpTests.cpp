@@ -273,6 +273,7 @@ TEST_F(StartUp, TheStoredKindDecidesHowToSignIn)
     ASSERT_TRUE(game.Start());
     EXPECT_EQ(local.GetFocusMainDungeonState(5, 4).chapterLevel, 5) << "not the other player's stage";
     EXPECT_NE(game.Master().MaybeOutGameFocus(), nullptr);
+    DeploymentSettings::Current().Account.clear();
     EXPECT_EQ(local.GetLastAuth(), ELoginAuth::Google);
 }
 

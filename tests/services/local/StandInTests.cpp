@@ -114,12 +114,16 @@ TEST_F(Accounts, ALinkedAccountLeadsBackToItsPlayerAndToNoOther)
     }
 }
 
-TEST_F(Accounts, OfTheDeviceOutlastTheLogOutOfAGivenOne)
+TEST_F(Accounts, OfTheDeviceOutlastTheLogOutOfAGivenOneWhichCanBeLinkedToo)
 {
     Start();
     const std::string guest = SignIn(AuthParam::Guest());
     DeploymentSettings::Current().Account = "veteran";
     InstallLocalProviders(EAttendance::Nobody);
+    EXPECT_EQ(SignIn(AuthParam::Guest()), "veteran");
+    EXPECT_EQ(Finish(manager->AuthLink(AuthParam::Google())), EOrderResponse::Success);
+    EXPECT_TRUE(Finish(manager->LogOut()));
+    EXPECT_EQ(SignIn(AuthParam::Google()), "veteran");
     EXPECT_TRUE(Finish(manager->LogOut()));
     Start();
     EXPECT_EQ(SignIn(AuthParam::Guest()), guest);
