@@ -26,6 +26,12 @@ ENGINE_DESCRIBE(Label, "engine.Label")
     ENGINE_MEMBER_AS(m_overridesTagColors, "overridesTagColors");
 }
 
+namespace {
+
+constexpr float WidthTolerance = 0.01f; // sums of widths carry rounding noise
+
+}
+
 void Label::SetText(std::string text)
 {
     if (m_text == text)
@@ -61,7 +67,7 @@ void Label::SetRich(bool rich)
 void Label::SetWraps(bool wraps)
 {
     m_wraps = wraps;
-    MarkLayout();
+    MarkText();
 }
 
 void Label::MarkText()
@@ -83,6 +89,8 @@ TextLines* Label::Lines()
         return nullptr;
     if (!m_lines || m_linesFont != font) {
         std::vector<RichTextRun> runs = m_isRich ? ParseRichText(m_text) : std::vector<RichTextRun>{{m_text}};
+        if (!m_isRich && !m_wraps)
+            std::ranges::replace(runs.front().text, '\n', ' ');
         for (RichTextRun& run : runs)
             run.isBold |= m_isBold;
         m_lines.emplace(std::move(runs), *font, m_fontSize);
@@ -104,12 +112,13 @@ void Label::Draw(DrawList& list, float alpha)
     if (Lines() == nullptr || Shade(GetColor(), alpha).a <= 0)
         return;
     const std::shared_ptr<const TextMaterial> material = Material();
-    if (IsEdited())
+    const bool isCut = IsEdited() || (!m_isRich && TextArea().width > GetRect().Size().x + WidthTolerance);
+    if (isCut)
         list.PushClip(GetRect().WorldBounds());
     if (material && material->outlineWidth > 0)
         DrawLines(list, alpha, material.get());
     DrawLines(list, alpha, nullptr);
-    if (IsEdited())
+    if (isCut)
         list.PopClip();
 }
 
@@ -119,8 +128,11 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
     const Plane plane = GetPlane();
     const Rect area = TextArea();
     const float scale = Shrinking();
+    const float bottom = m_isRich || !m_wraps ? -TextLines::NoLimit : GetRect().Rect().y - WidthTolerance;
     float top = area.YMax();
     for (const TextLine& line : lines->Lines(LineLimit())) {
+        if (top < area.YMax() && top - line.height * scale < bottom)
+            break;
         float x = area.x + (area.width - line.width * scale) * AlignmentShare(m_alignment).x;
         for (const TextPiece& piece : line.pieces) {
             const RichTextRun& run = lines->Runs()[piece.run];
@@ -142,11 +154,10 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
 float Label::Shrinking()
 {
     constexpr float Least = 0.7f;
-    constexpr float Tolerance = 0.01f; // sums of widths carry rounding noise
     TextLines* lines = m_wraps || IsEdited() ? nullptr : Lines();
     const float width = lines != nullptr ? lines->Width(TextLines::NoLimit) : 0;
     const float room = std::max(GetRect().Size().x, 0.0f);
-    if (width <= room + Tolerance)
+    if (width <= room + WidthTolerance)
         return 1;
     return std::max(std::floor(m_fontSize * room / width) / m_fontSize, Least);
 }
@@ -160,14 +171,18 @@ void Label::ScrollTo(float place)
 Rect Label::TextArea()
 {
     const Rect area = GetRect().Rect();
-    const Vector2 share = AlignmentShare(m_alignment);
     TextLines* lines = Lines();
     const float scale = Shrinking();
     const float width = lines != nullptr ? lines->Width(LineLimit()) * scale : 0;
     const float height = lines != nullptr ? lines->Height(LineLimit()) * scale : 0;
-    const float spare = area.width - width;
-    const float left = IsEdited() && spare < 0 ? std::max(-*m_scroll, spare) : spare * share.x;
-    return {area.x + left, area.y + (area.height - height) * share.y, width, height};
+    const Vector2 spare{area.width - width, area.height - height};
+    Vector2 share = AlignmentShare(m_alignment);
+    if (!m_isRich && spare.x < 0) // its beginning is seen
+        share.x = 0;
+    if (!m_isRich && m_wraps && spare.y < 0)
+        share.y = 1;
+    const float left = IsEdited() && spare.x < 0 ? std::max(-*m_scroll, spare.x) : spare.x * share.x;
+    return {area.x + left, area.y + spare.y * share.y, width, height};
 }
 
 float Label::WidthOf(std::string_view plainText)

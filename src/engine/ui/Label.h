@@ -10,8 +10,9 @@
 
 namespace engine {
 
-// Text in the rectangle, which it may leave; one that does not wrap first shrinks, down to 70 %. Measures are answered
-// at once for the text just set.
+// Text in the rectangle, which it may leave; one that does not wrap first shrinks, down to 70 %. Text whose tags do not
+// count is somebody else's and can have any length: it is cut at the rectangle's end, and breaks only where it wraps.
+// Measures are answered at once for the text just set.
 class Label : public Graphic
 {
 public:

@@ -214,4 +214,25 @@ TEST_F(DrawingTests, LabelsPlaceAndColourTheirText)
     EXPECT_EQ(texts[0].right, (Vector2{0, 1}));
 }
 
+// Whoever wrote it, it must not cover what stands beside.
+TEST_F(DrawingTests, LabelsCutPlainTextAtTheirRectangle)
+{
+    auto& label = Add<Label>(canvas, {100, 50});
+    label.SetFontSize(20);
+    label.SetRich(false);
+    label.SetText("A name\nthat is much too long");
+    label.SetWraps(false);
+    std::vector<DrawText> texts = Drawn<DrawText>();
+    ASSERT_EQ(texts.size(), 1u);
+    EXPECT_EQ(texts[0].text, "A name that is much too long");
+    EXPECT_EQ(texts[0].origin.x, label.GetRect().WorldBounds().x);
+    EXPECT_EQ(list.Items().back().clip, label.GetRect().WorldBounds());
+
+    label.SetWraps(true);
+    label.SetText("One line\nand <b>two</b> and three");
+    texts = Drawn<DrawText>();
+    ASSERT_EQ(texts.size(), 2u);
+    EXPECT_EQ(texts[1].text, "and ");
+}
+
 }
