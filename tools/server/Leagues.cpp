@@ -102,7 +102,8 @@ void ScoreRival(const Turn& turn, const League& league, Record& record)
     const std::int64_t mean =
         (LeastDamage + DamagePerAttack * record.AttackPower) * (70 + People::Pick(record.UserID, Luck, 60)) / 100;
     record.Score = mean * battles;
-    record.RoundBestScore = mean + mean * People::Pick(record.UserID, Luck + league.roundID, 25) / 100;
+    const std::int32_t luckiest = battles > 1 ? People::Pick(record.UserID, Luck + league.roundID, 25) : 0;
+    record.RoundBestScore = mean + mean * luckiest / 100; // per cent
 }
 
 // Of all who have fought.

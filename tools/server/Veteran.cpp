@@ -139,13 +139,13 @@ void FinishQuests(Turn& turn)
     turn.Give(turn.PointItem(EPointType::DailyQuest, 20));
 }
 
-// Three portraits with a frame, a title with a frame and a ground, whose quests are done. He wears the first of each
+// Three portraits with a frame, two titles with a frame and a ground, whose quests are done. He wears the first of each
 // kind. His best results fit the stages that he has won.
 void Decorate(Turn& turn)
 {
     turn.player.profile.UserRecordInfo =
         Shared::CUserRecordInfo{.MaxMainStage = 15, .MaxCombo = 240, .MaxGoldPunchKill = 64, .MaxDefenseWaveCount = 6};
-    for (const std::int32_t itemID : {8001, 25001, 25005, 25011, 8002, 25031, 25041}) {
+    for (const std::int32_t itemID : {8001, 25001, 25005, 25011, 8002, 25021, 25031, 25041}) {
         const auto* row = turn.rows.Find<ItemProfileTable>(itemID);
         if (row == nullptr)
             continue;
