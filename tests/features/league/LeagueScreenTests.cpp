@@ -205,7 +205,7 @@ TEST_F(League, TheKeysOfADayLeadToTheBattleAndToQuickRaids)
     Look(QuickRaid, "open");
     SetKeys(0, At(1));
     Press("m_btnOk");
-    EXPECT_EQ(lobby.TakeToast(), "You have no keys left for today.");
+    EXPECT_EQ(lobby.TakeToast(), "You have no seals left for today.");
     SetKeys(1, At(1));
     Press("m_btnOk");
     EXPECT_EQ(lobby.master.Sent<CSweepBossChallengeRequest>().DungeonID, 30101);
