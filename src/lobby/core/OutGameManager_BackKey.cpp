@@ -5,6 +5,8 @@
 #include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/ToastEscapeUI.h"
 #include "lobby/core/UIBase.h"
+#include "lobby/home/side/LobbySideUIModel.h"
+#include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/popups/TooltipPopupUIModel.h"
 #include "lobby/popups/UseMultipleItemPopupUIModel.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
@@ -55,6 +57,13 @@ bool LeaveMergeTab(OutGameManager& lobby, EUIType)
     return lobby.Get<EquipLobby>().TryEscapeMergeUI();
 }
 
+bool CloseSidePanels(OutGameManager& lobby, EUIType type)
+{
+    std::shared_ptr<UI::LobbyStageUIModel> home;
+    return lobby.TryGetManagedModel(type, home) && home->LobbySideUIModel != nullptr &&
+           home->LobbySideUIModel->ClosePanels && home->LobbySideUIModel->ClosePanels();
+}
+
 // Leaves it to an operation of the screen's model.
 template <class OwnModel, auto Operation>
 bool Call(OutGameManager& lobby, EUIType type)
@@ -103,6 +112,7 @@ constexpr EscapeEntry Escapes[] = {
     {EUIType::DailyAttendanceUI, ClosePastQueue},
     {EUIType::CharacterUnlockPopupUI, Call<UI::CharacterUnlockPopupUIModel, &UI::CharacterUnlockPopupUIModel::OnClose>},
     {EUIType::LobbyInvenUI, LeaveMergeTab},
+    {EUIType::LobbyStageUI, CloseSidePanels},
     {EUIType::CharacterDetailStatusUI},
     {EUIType::CharacterDetailSkillUI},
     {EUIType::CharacterIntroduceDetailUI},

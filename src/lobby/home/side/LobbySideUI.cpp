@@ -138,6 +138,7 @@ void LobbySideUI::InitOpenState()
     m_model->OpenEventGroupUI = [this, token = OpeningToken()](std::string& errorKey) {
         return !token.IsCancelled() && TryOpenEventGroup(errorKey);
     };
+    m_model->ClosePanels = [this, token = OpeningToken()] { return !token.IsCancelled() && ClosePanels(); };
 
     if (m_model->TakeFirstOpening()) {
         m_alertEventGroupID = 0;
@@ -157,10 +158,12 @@ void LobbySideUI::Close()
     UIView::Close();
 }
 
-void LobbySideUI::ClosePanels()
+bool LobbySideUI::ClosePanels()
 {
+    const bool wasOpen = m_sideMenuUI->Object().IsActive() || m_eventGroupUI->Object().IsActive();
     m_sideMenuUI->Close();
     m_eventGroupUI->Close();
+    return wasOpen;
 }
 
 void LobbySideUI::ReleaseModel()

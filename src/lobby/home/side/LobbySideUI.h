@@ -45,7 +45,8 @@ private:
     void InitClear() override;
     void InitOpenState() override;
     void ReleaseModel() override;
-    void ClosePanels();
+    // Whether one was open.
+    bool ClosePanels();
 
     void RegisterGuideCells();
     void RegisterJoinCells();

@@ -118,6 +118,7 @@ struct LobbySideUIModel : IUIModelBase
     std::function<void()> UpdateQuestState;            // the quest button and the guide quest
     std::function<void()> OpenSideMenu;
     OpenUIDelegate OpenEventGroupUI;
+    std::function<bool()> ClosePanels; // whether one was open
 
     // Made by the view at their first use
     std::shared_ptr<UI::SideMenuUIModel> SideMenuUIModel;

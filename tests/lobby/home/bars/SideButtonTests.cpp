@@ -222,6 +222,9 @@ TEST_F(SideButtons, EventGroupsFillRowsOfFourAndANewOneIsAnnouncedOnce)
     lobby.RunFrames();
     EXPECT_EQ(shownSlots().size(), 12);
     EXPECT_THAT(engine::CheckScreen(PartOf(Side(), "m_eventGroupUI")), IsEmpty());
+    lobby.PressBackKey();
+    EXPECT_THAT(shownSlots(), IsEmpty());
+    EXPECT_FALSE(lobby.IsOpen(UIManager::EUIType::ToastEscapeUI));
 }
 
 TEST_F(SideButtons, EachEventsEndIsToldAfterTheNoticeOfTheOneBefore)
