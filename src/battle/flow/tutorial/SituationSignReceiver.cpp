@@ -126,6 +126,12 @@ void SituationSignReceiver::StopAttackGuide() const
         overlay->StopAttackGuide();
 }
 
+void SituationSignReceiver::PressTarget(const engine::SceneObject& control) const
+{
+    if (UI::ITutorialUI* overlay = Overlay())
+        overlay->PressTarget(control);
+}
+
 void SituationSignReceiver::EndTutorial()
 {
     StopAttackGuide();

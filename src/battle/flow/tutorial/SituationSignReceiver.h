@@ -10,6 +10,10 @@
 #include <string>
 #include <string_view>
 
+namespace engine {
+class SceneObject;
+}
+
 namespace Tarnwick {
 
 class IInGameManager;
@@ -65,6 +69,8 @@ public:
     // An empty one for an unknown key.
     CellExtraInfo GetCellExtraInfo(std::string_view key) const;
     void StopAttackGuide() const;
+    // By the key of a control that a step keeps waiting.
+    void PressTarget(const engine::SceneObject& control) const;
     // When the stage is decided: the step that shows is passed over.
     void EndTutorial();
 

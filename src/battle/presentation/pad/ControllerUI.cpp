@@ -4,6 +4,7 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/pad/SkillSlot.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
@@ -57,8 +58,12 @@ void ControllerUI::BindControls()
     m_bindings.push_back(m_inputActions->Action("Move").Subscribe(std::bind_front(&ControllerUI::OnMove, this)));
     for (int number = 0; const engine::Ref<SkillSlot>& slot : m_skillSlotList) {
         const auto use = [this, slot](const engine::ActionContext& context) {
-            if (context.phase == engine::EActionPhase::Started && TakesSkillKeys())
+            if (context.phase != engine::EActionPhase::Started || !CanAction())
+                return;
+            if (TakesSkillKeys())
                 slot->UseSkill();
+            else
+                GameLogicHandler::SituationSignReceiver().PressTarget(slot->Object());
         };
         m_bindings.push_back(m_inputActions->Action("Skill" + std::to_string(++number)).Subscribe(use));
     }
@@ -159,7 +164,7 @@ bool ControllerUI::CanAction()
 
 bool ControllerUI::TakesSkillKeys() const
 {
-    return CanAction() && !GameLogicHandler::Logic().IsPause() && !m_skillBlocker->IsActive();
+    return !GameLogicHandler::Logic().IsPause() && !m_skillBlocker->IsActive();
 }
 
 void ControllerUI::CustomUpdate()

@@ -82,6 +82,12 @@ void TutorialUI::ReleaseControls()
         hud->UnBindTouchDragEvent();
 }
 
+void TutorialUI::PressTarget(const engine::SceneObject& control)
+{
+    if (m_model != nullptr && m_currentButtonOnClicked && m_currentButtonOnClicked->Object().IsBelow(control))
+        OnClickTutorialNext();
+}
+
 void TutorialUI::BeginStep()
 {
     m_model->RefreshUIModelByStep(m_model->currentTutorialGroupId, m_model->currentTutorialStep);

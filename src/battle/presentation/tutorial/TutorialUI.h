@@ -25,6 +25,7 @@ public:
     void StopAttackGuide() override;
     void TempTutorialFinish() override;
     void ReleaseControls() override;
+    void PressTarget(const engine::SceneObject& control) override;
     // The pad's touches, from a drag step on.
     void OnControllerTouchCallback(EDragCallbackType type);
 

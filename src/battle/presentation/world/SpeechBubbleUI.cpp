@@ -16,7 +16,7 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(SpeechBubbleUI, "Tarnwick.UI.SpeechBubbleUI")
 {
     record.Base<UIObject>();
-    ENGINE_MEMBERS(m_bubbleBox, m_messageText);
+    ENGINE_MEMBERS(m_bubbleBox, m_tail, m_messageText);
 }
 
 namespace {
@@ -90,12 +90,18 @@ void SpeechBubbleUI::KeepInSight() const
     const engine::Rect room = screen->Rect();
     const engine::Rect box = m_bubbleBox->BoundsIn(*screen);
     const engine::Vector3 own = GetTransform().LocalPosition();
-    const float margin = room.Contains({own.x, own.y}) ? EdgeMargin : MarkerMargin;
+    const bool isInSight = room.Contains({own.x, own.y});
+    const float margin = isInSight ? EdgeMargin : MarkerMargin;
     const float fromRight = std::min(0.0f, room.XMax() - margin - box.XMax());
     const float fromTop = std::min(0.0f, room.YMax() - FiguresHeight - box.YMax());
-    m_bubbleBox->SetAnchoredPosition(m_boxPosition +
-                                     engine::Vector2{std::max(fromRight, room.x + margin - box.x),
-                                                     std::max(fromTop, room.y + ControlsHeight - box.y)});
+    const engine::Vector2 way{std::max(fromRight, room.x + margin - box.x),
+                              std::max(fromTop, room.y + ControlsHeight - box.y)};
+    m_bubbleBox->SetAnchoredPosition(m_boxPosition + way);
+
+    // The tail stays below the box, over the one who speaks.
+    const float reach = m_bubbleBox->Size().x / 2;
+    m_tail->SetAnchoredPosition({std::clamp(-way.x, -reach, reach), m_tail->AnchoredPosition().y});
+    m_tail->Object().SetActive(isInSight && way.y >= 0);
 }
 
 }

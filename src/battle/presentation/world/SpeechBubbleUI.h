@@ -30,6 +30,7 @@ private:
     void KeepInSight() const;
 
     engine::Ref<engine::LayoutRect> m_bubbleBox;
+    engine::Ref<engine::LayoutRect> m_tail;
     engine::Ref<engine::Label> m_messageText;
 
     SpeechBubbleDesc m_desc;

@@ -152,8 +152,8 @@ TEST_F(Tutorial, WhoTakesAPowerBeforeItsLessonGoesOnToTheNext)
     }
     battle.RunUntil([this] { return battle.Logic().IsPause(); });
     battle.Step(60);
-    Tap(Overlay, "m_tutorialBox");
-    EXPECT_EQ(Completed(), 9) << "the skill's lesson";
+    player.Press(engine::EKey::Digit1);
+    EXPECT_EQ(Completed(), 9) << "the skill's lesson, by its key";
 }
 
 TEST_F(Tutorial, TheBoxStaysOnItsTargetWhenTheWindowChanges)

@@ -1,6 +1,7 @@
 #include "battle/presentation/world/SpeechBubbleUI.h"
 #include "battle/presentation/world/WorldBattle.h"
 #include "engine/ui/Label.h"
+#include "support/ScreenParts.h"
 
 namespace {
 
@@ -42,6 +43,7 @@ TEST_F(Bubbles, StayOnTheScreenAndAboveTheButtons)
         UI().SetSpeechBubbleUI({.message = Line, .target = grunt});
         const engine::Rect text = OnlyText().GetRect().WorldBounds();
         EXPECT_TRUE(text.x > 0 && text.XMax() < 720 && text.y > 400) << way.x;
+        EXPECT_FALSE(IsShown(InUse<SpeechBubbleUI>().at(0)->Object(), "Tail")) << "at nobody";
     }
 }
 
