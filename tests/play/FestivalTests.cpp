@@ -94,6 +94,27 @@ TEST_F(Festival, LeadsBackFromItsStages)
     EXPECT_TRUE(game.User().GetEventStageDungeonStates()->at({1, 1})->isClear());
 }
 
+TEST_F(Festival, BeginsAnewWhileTheProgramIsOpen)
+{
+    constexpr std::int32_t SecondStage = 70102;
+    constexpr std::int32_t Calendar = 20001;
+    constexpr std::int32_t SecondDaysQuest = 20121;
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        player.stages.StageList.push_back({.StageID = SecondStage, .ClearCount = 1});
+        player.quests.QuestList.push_back(
+            {.QuestID = SecondDaysQuest, .Step = 1, .Count = 1, .State = Shared::EQuestState::Rewarded});
+    });
+    game.StartInLobby();
+    const auto stages = [this] { return game.User().GetEventStageDungeonStates()->size(); };
+    const auto quest = [&] { return game.User().GetUserEventQuest(Calendar).userDataList.at(SecondDaysQuest); };
+    ASSERT_EQ(stages(), 2u);
+    ASSERT_EQ(quest().state, EQuestEachState::complete);
+    game.clock.SetUtcNow(engine::Clock::UtcNow().AddDays(16));
+    game.Pass(61); // a heartbeat
+    EXPECT_EQ(stages(), 1u);
+    EXPECT_EQ(quest().state, EQuestEachState::proceeding);
+}
+
 // One lantern is lit, and then so many at once that a second board is begun.
 TEST_F(Festival, LightsLanternsBoardByBoard)
 {

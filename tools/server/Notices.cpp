@@ -103,6 +103,8 @@ constexpr Notice notices[] = {
     // Characters and cores
     Tells<&Player::characters, &CNotifyCharacterInfo::CharacterList>(NotifyCharacterInfo),
     Tells<&Player::cores>(NotifyCoreListInfo, ETold::AtLogin),
+    // Events, before their quests and stages: what clients know of those ends when an event begins anew
+    Tells<&Player::events, &CNotifyUserEventInfo::EventList>(NotifyUserEventList),
     // Stages
     Tells<&Player::stages>(NotifyStageListInfo, ETold::AtLogin),
     Tells<&Player::idle>(NotifyStageIdleInfo, ETold::AtLogin),
@@ -121,8 +123,7 @@ constexpr Notice notices[] = {
     Tells<&Player::wishes, &CNotifyShopCosmicCubePickUpInfo::ShopCosmicCubePickUpInfoList>(
         NotifyShopCosmicCubePickUpInfo),
     Tells<&Player::subscriptions, &CNotifySubscriptionInfo::SubscriptionList>(NotifySubscriptionInfo),
-    // Events
-    Tells<&Player::events, &CNotifyUserEventInfo::EventList>(NotifyUserEventList),
+    // What belongs to events
     Tells<&Player::relayQuests, &CNotifyRelayQuestEventInfo::EventRelayQuestList>(NotifyRelayQuestEventInfo),
     Tells<&Player::roulettes, &CNotifyRouletteInfo::RouletteList>(NotifyRouletteInfo),
     Tells<&Player::luckyDraws, &CNotifyLuckyDrawEventInfo::EventLuckyDrawInfoList>(NotifyLuckyDrawEventInfo),

@@ -393,6 +393,8 @@ private:
     ByID<UserCharacterData> m_characters;
 
     // UserCache_Events.cpp
+    // What the player did in an event that now begins anew.
+    void ForgetEvent(std::int32_t eventID);
     ByID<UserBattlePassData> m_battlePass;
     ByID<UserEventData> m_event;
     UserEventDungeonModeData m_eventDungeonMode;

@@ -1,7 +1,10 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/BattlePassTable.h"
+#include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
+#include "gamedesign/tables/EventStageTable.h"
+#include "gamedesign/tables/EventTable.h"
 #include "resources/lookups/RowSearch.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -100,7 +103,32 @@ void UserCache::UpdateBattlePassInfo(const ByID<UserBattlePassData>& updateValue
 
 void UserCache::UpdateEventInfo(const ByID<UserEventData>& updateValue)
 {
+    for (const auto& [eventID, update] : updateValue) {
+        const auto held = m_event.find(eventID);
+        if (held != m_event.end() && update.startTime > held->second.endTime)
+            ForgetEvent(eventID);
+    }
     Replace(m_event, updateValue);
+}
+
+void UserCache::ForgetEvent(std::int32_t eventID)
+{
+    const EventTable* row = EventTable::Find(eventID);
+    if (row == nullptr)
+        return;
+    if (row->eventType == EEventType::DailyQuest || row->eventType == EEventType::ActiveDailyQuest) {
+        for (const auto& [questID, quest] : GetUserEventQuest(row->eventValue).questTable)
+            m_eventQuest.erase(questID);
+    }
+    const EventStageTable* chapter =
+        row->eventType == EEventType::EventStage ? EventStageTable::Find(row->eventValue) : nullptr;
+    IUtilFunction::Rows<DungeonTable> stages;
+    if (chapter == nullptr || !Design().TryFindDungeons(DungeonTable::DungeonType::EventStage, stages))
+        return;
+    for (const DungeonTable* stage : stages) {
+        if (stage->groupLevel == chapter->groupLevel)
+            m_eventDungeonStates.erase({stage->groupLevel, stage->stepLevel});
+    }
 }
 
 void UserCache::UpdateEventRelayQuest(const UserEventRelayQuestData& updateValue)
