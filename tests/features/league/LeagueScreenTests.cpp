@@ -302,6 +302,8 @@ TEST_F(League, TheGuideWaitsForWhatItExplains)
     Press("m_guideQuickRaid");
     EXPECT_EQ(lobby.TakeToast(), "Fight the boss once in this round first.");
     EXPECT_EQ(marker(), "m_guideSeasonReward");
+    lobby.RunSeconds(0.5);
+    Look(Main, "guide-of-the-side");
 }
 
 TEST_F(League, RefusalsAreToldByTheirCodes)
