@@ -208,7 +208,8 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     ++player.eternal.TotalPlayCnt;
     Items rewards;
     if (result != EStagePlayResultState::Surrender) {
-        progress->ClearWave = std::max(progress->ClearWave, request.ClearWave);
+        const int wavesWon = request.ClearWave - (isVictory ? 0 : 1); // not the one that was lost
+        progress->ClearWave = static_cast<std::uint8_t>(std::max<int>(progress->ClearWave, wavesWon));
         answer.ClearGrade = GradeOf(*stage, request.PlayTimeSec, isVictory);
         progress->BestClearGrade = std::max(progress->BestClearGrade, answer.ClearGrade);
         rewards = turn.CurrencyItem(ECurrencyType::Gold, request.ResultGold);

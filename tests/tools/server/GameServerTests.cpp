@@ -357,9 +357,11 @@ TEST_F(GameServerTest, StarsGoByTheTimeHeldOutAndAVictoryEarnsThemAll)
                                                        {Defeat, 10, 1, 2},
                                                        {Victory, 5, 3, 3}}) {
         client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
-        CFinishStageRequest finish{.StageID = 11, .StagePlayResultState = result, .PlayTimeSec = seconds};
+        CFinishStageRequest finish{
+            .StageID = 11, .StagePlayResultState = result, .PlayTimeSec = seconds, .ClearWave = 4};
         finish.StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
         const auto& answer = client.Ask<CFinishStageResponse>(finish);
+        EXPECT_EQ(answer.PlayStageInfo->ClearWave, result == Victory ? 4 : 3) << "the waves that were won";
         EXPECT_EQ(std::pair(+answer.ClearGrade, +answer.PlayStageInfo->BestClearGrade), std::pair(grade, best));
     }
 }
