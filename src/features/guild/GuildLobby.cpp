@@ -41,6 +41,8 @@ void GuildLobby::TryGuildInfoRequest()
 void GuildLobby::EnterGuild()
 {
     CompleteGuide(EContentsType::TryOpenGuild);
+    if (User().IsGuildBundleRefreshTime()) // the answer may take a while
+        Lobby().OpenUI(User().GetMyGuildInfo() ? EUIType::LobbyGuildMainUI : EUIType::LobbyGuildMainStartUI);
     TryGuildBundleRequest(false);
 }
 

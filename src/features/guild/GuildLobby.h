@@ -33,7 +33,7 @@ public:
 public:
     // Each time the lobby wakes.
     void TryGuildInfoRequest();
-    // The guild's tab was entered. The answer opens its screen.
+    // The guild's tab was entered. It shows what is known until the answer has come.
     void EnterGuild();
     // Unless forced, asks the server at most once a minute.
     void TryGuildBundleRequest(bool isForce);

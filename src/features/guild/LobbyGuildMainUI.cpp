@@ -210,6 +210,7 @@ private:
         SetShown(m_btnRequest, guild.JoinType == Shared::EGuildJoinType::SignUp &&
                                    (isLeader || ownClass == EGuildMemberClass::SubLeader));
         SetShown(m_btnSetting, isLeader);
+        SetShown(m_btnLeave, self != nullptr); // the members may still be on their way
         m_textLeave->SetText(
             Translated(isLeader ? "[UI_GUILD_POPUP_TITLE_DISPERSE_TEXT]" : "[UI_GUILD_POPUP_TITLE_EXPULSION_TEXT]"));
     }

@@ -113,7 +113,7 @@ protected:
 TEST_F(GuildScreens, TheTabShowsAScreenAlsoWhenNoAnswerComes)
 {
     EnterTab();
-    EXPECT_FALSE(lobby.IsOpen(Entrance));
+    EXPECT_TRUE(lobby.IsOpen(Entrance)) << "while the answer is on its way";
     lobby.master.DropOrders();
     lobby.RunFrames(2);
     ASSERT_TRUE(lobby.IsOpen(Entrance));
