@@ -31,7 +31,7 @@ void BodySolver::Step(std::span<RigidBody* const> bodies, std::span<ColliderProx
     PrepareColliders(proxies);
     FindWalls(grid);
     MoveInPieces();
-    FindNeighbours(grid);
+    FindNeighbours();
     for (int pass = 0; pass < Passes; ++pass) {
         PushApart();
         LimitPushes();
@@ -63,7 +63,6 @@ void BodySolver::PrepareColliders(std::span<ColliderProxy* const> proxies)
 {
     m_footprints.resize(proxies.size());
     m_moving.clear();
-    m_movingLayers = 0;
     m_wallLayers = 0;
     for (const ColliderProxy* proxy : proxies) {
         if (proxy->isTrigger || proxy->MetLayers() == 0)
@@ -74,7 +73,6 @@ void BodySolver::PrepareColliders(std::span<ColliderProxy* const> proxies)
             continue;
         }
         m_moving.push_back(proxy);
-        m_movingLayers |= Layers::Bit(proxy->layer);
         const float radius = footprint.radius + std::min(footprint.halfSize.x, footprint.halfSize.y);
         Mover& mover = m_movers[proxy->body];
         mover.radius = std::min(mover.radius, std::max(SmallestRadius, radius));
@@ -129,32 +127,31 @@ void BodySolver::MoveInPieces()
         mover.unpushed = mover.offset;
 }
 
-void BodySolver::FindNeighbours(const ColliderGrid& grid)
+void BodySolver::FindNeighbours()
 {
-    // The grid still has everybody where the step found them.
+    // The proxies still have everybody where the step found them.
     Vector3 furthest;
+    for (const ColliderProxy* proxy : m_moving)
+        furthest = Max(furthest, Abs(m_movers[proxy->body].Moved()));
+    const Vector2 margin = furthest.XZ() + Vector2{Near, Near};
+    m_crowd.clear();
     for (const ColliderProxy* proxy : m_moving) {
-        const Mover& mover = m_movers[proxy->body];
-        furthest = Max(furthest, Abs(mover.Moved()));
+        const GroundPairs::Rectangle outline{proxy->min.XZ(), proxy->max.XZ()};
+        const Vector2 offset = m_movers[proxy->body].offset;
+        m_crowd.push_back({outline, {outline.min + offset - margin, outline.max + offset + margin}});
     }
     m_neighbours.clear();
-    for (const ColliderProxy* proxy : m_moving) {
-        const Mover& mover = m_movers[proxy->body];
-        const Bounds before = proxy->GetBounds();
-        const Bounds searched{before.center + mover.Moved(), before.halfSize + furthest};
-        const Footprint& footprint = m_footprints[proxy->place];
-        const auto begin = std::ssize(m_neighbours);
-        grid.ForEachIn(searched.Grown(Near), proxy->MetLayers() & m_movingLayers, [&](const ColliderProxy& other) {
-            if (other.place <= proxy->place || other.body == ColliderProxy::NoBody || other.isTrigger ||
-                !proxy->Meets(other) || !HeightsOverlap(*proxy, other))
-                return;
-            const Pair pair{proxy->place, other.place, proxy->body, other.body};
-            const Footprint& second = m_footprints[other.place];
-            const float reach = footprint.radius + second.radius + Near;
-            if (!footprint.isCircle || !second.isCircle || OffsetOf(pair).SquaredLength() <= reach * reach)
-                m_neighbours.push_back(pair);
-        });
-        std::ranges::sort(m_neighbours.begin() + begin, m_neighbours.end(), {}, &Pair::secondPlace);
+    for (const auto& [lower, higher] : m_nearby.Find(m_crowd)) {
+        const ColliderProxy& first = *m_moving[lower];
+        const ColliderProxy& second = *m_moving[higher];
+        if (!Layers::Has(first.MetLayers(), second.layer) || !first.Meets(second) || !HeightsOverlap(first, second))
+            continue;
+        const Pair pair{first.place, second.place, first.body, second.body};
+        const Footprint& one = m_footprints[first.place];
+        const Footprint& other = m_footprints[second.place];
+        const float reach = one.radius + other.radius + Near;
+        if (!one.isCircle || !other.isCircle || OffsetOf(pair).SquaredLength() <= reach * reach)
+            m_neighbours.push_back(pair);
     }
 }
 

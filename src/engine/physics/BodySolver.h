@@ -2,6 +2,7 @@
 
 #include "engine/physics/ColliderGrid.h"
 #include "engine/physics/Footprint.h"
+#include "engine/physics/GroundPairs.h"
 
 #include <span>
 #include <vector>
@@ -45,7 +46,7 @@ private:
     void PrepareColliders(std::span<ColliderProxy* const> proxies);
     void FindWalls(const ColliderGrid& grid);
     void MoveInPieces();
-    void FindNeighbours(const ColliderGrid& grid);
+    void FindNeighbours();
     bool HeightsOverlap(const ColliderProxy& first, const ColliderProxy& second) const;
     Vector2 OffsetOf(const Pair& pair) const;
     void PushApart();
@@ -55,9 +56,10 @@ private:
     std::vector<Mover> m_movers;                // by the bodies' indices
     std::vector<Footprint> m_footprints;        // by the proxies' places
     std::vector<const ColliderProxy*> m_moving; // the bodies' solid colliders that meet anything, in order of ID
-    std::vector<Pair> m_walls;                  // in order of IDs
-    std::vector<Pair> m_neighbours;             // the same
-    std::uint32_t m_movingLayers = 0;           // where those of m_moving are
+    std::vector<GroundPairs::Body> m_crowd;     // those, seen from above
+    GroundPairs m_nearby;
+    std::vector<Pair> m_walls;      // in order of IDs
+    std::vector<Pair> m_neighbours; // the same
     std::uint32_t m_wallLayers = 0;
 };
 

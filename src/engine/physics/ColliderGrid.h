@@ -1,16 +1,18 @@
 #pragma once
 
 #include "engine/physics/ColliderProxy.h"
+#include "engine/physics/GroundCells.h"
 
 #include <algorithm>
 #include <array>
 #include <bit>
+#include <deque>
 
 namespace engine {
 
 // Finds colliders by their bounds, layer by layer. Those of an actor's size lie in the cell of the ground plane that
-// has their centre; walls and other large ones lie in one list. The cells repeat, so the world has no edge, and the
-// lists run through the proxies, so nothing is allocated.
+// has their centre; walls and other large ones lie in one list. The lists run through entries that hold no more than a
+// search reads, and a layer keeps its entries together, so that those of a large crowd fit into the processor's cache.
 class ColliderGrid
 {
 public:
@@ -24,12 +26,21 @@ public:
     {
         const Vector3 min = bounds.Min();
         const Vector3 max = bounds.Max();
-        const auto search = [&](const ColliderProxy* proxy) {
-            for (; proxy != nullptr; proxy = proxy->nextInList) {
-                // One branch in place of six that cannot be foretold.
-                if ((proxy->min.x <= max.x) & (proxy->max.x >= min.x) & (proxy->min.z <= max.z) &
-                    (proxy->max.z >= min.z) & (proxy->min.y <= max.y) & (proxy->max.y >= min.y))
-                    visit(*proxy);
+        // Who touches is noted without a branch: in a crowd it could not be foretold.
+        std::array<const ColliderProxy*, 32> found;
+        std::size_t count = 0;
+        const auto visitFound = [&] {
+            for (std::size_t index = 0; index < count; ++index)
+                visit(*found[index]);
+            count = 0;
+        };
+        const auto search = [&](const Entry* entry) {
+            for (; entry != nullptr; entry = entry->next) {
+                found[count] = entry->proxy;
+                count += (entry->min.x <= max.x) & (entry->max.x >= min.x) & (entry->min.z <= max.z) &
+                         (entry->max.z >= min.z) & (entry->min.y <= max.y) & (entry->max.y >= min.y);
+                if (count == found.size())
+                    visitFound();
             }
         };
         for (mask &= m_usedLayers; mask != 0; mask &= mask - 1) {
@@ -37,50 +48,30 @@ public:
             search(layer.large);
             if (layer.countInCells == 0)
                 continue;
-            const Range columns = CellsBetween(min.x - layer.reach, max.x + layer.reach);
-            const Range rows = CellsBetween(min.z - layer.reach, max.z + layer.reach);
+            const auto columns = GroundCells::CellsBetween(min.x - layer.reach, max.x + layer.reach);
+            const auto rows = GroundCells::CellsBetween(min.z - layer.reach, max.z + layer.reach);
             for (std::int32_t row = rows.first; row <= rows.last; ++row) {
                 for (std::int32_t column = columns.first; column <= columns.last; ++column)
-                    search(layer.cells[IndexOf(column, row)]);
+                    search(layer.cells[GroundCells::IndexOf(column, row)]);
             }
         }
+        visitFound();
     }
 
 private:
-    static constexpr float CellSize = 2;          // units
-    static constexpr std::int32_t Side = 32;      // cells until they repeat; a power of two
+    using Entry = ColliderProxy::GridEntry;
+
     static constexpr float LargestInCells = 1.5f; // half size on the plane; every search of the layer widens by it
 
     struct Layer
     {
-        std::array<ColliderProxy*, Side * Side> cells{};
-        ColliderProxy* large = nullptr;
+        std::array<Entry*, GroundCells::Count> cells{};
+        Entry* large = nullptr;
+        Entry* unused = nullptr;
+        std::deque<Entry> store;
         std::int32_t countInCells = 0;
         float reach = 0; // the largest half size that was in the cells since they were empty
     };
-
-    struct Range
-    {
-        std::int32_t first;
-        std::int32_t last;
-    };
-
-    static std::int32_t CellOf(float coordinate)
-    {
-        constexpr float Farthest = 1e8f; // also stands in for what is no number
-        const float cells = std::max(-Farthest, std::min(coordinate / CellSize, Farthest));
-        const auto whole = static_cast<std::int32_t>(cells);
-        return whole - (cells < static_cast<float>(whole) ? 1 : 0);
-    }
-    static Range CellsBetween(float from, float to)
-    {
-        const std::int32_t first = CellOf(from);
-        return {first, std::min(CellOf(to), first + Side - 1)};
-    }
-    static std::size_t IndexOf(std::int32_t column, std::int32_t row)
-    {
-        return (row & (Side - 1)) * Side + (column & (Side - 1));
-    }
 
     std::array<Layer, Layers::Count> m_layers;
     std::uint32_t m_usedLayers = 0;

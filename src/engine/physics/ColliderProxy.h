@@ -7,14 +7,22 @@ namespace engine {
 
 class Collider;
 
-// What the PhysicsWorld knows of a collider that takes part, as of its last refresh. What searches read comes first.
+// What the PhysicsWorld knows of a collider that takes part, as of its last refresh.
 struct ColliderProxy
 {
+    // What the grid's searches read of it.
+    struct GridEntry
+    {
+        Vector3 min;
+        Vector3 max;
+        GridEntry* next = nullptr;
+        ColliderProxy* proxy = nullptr;
+    };
+
     static constexpr std::int32_t NoBody = -1;
 
     Vector3 min; // of the shape's bounds
     Vector3 max;
-    ColliderProxy* nextInList = nullptr;
     std::int32_t id = 0;
     std::int32_t layer = 0;
     std::uint32_t excludedLayers = 0;
@@ -26,8 +34,9 @@ struct ColliderProxy
     Collider* collider = nullptr;
     std::uint64_t stay = 0; // a new number each time the collider is switched on
 
-    ColliderProxy** list = nullptr; // the grid's that it is in
-    std::int32_t listedLayer = 0;   // whose list that is
+    GridEntry* entry = nullptr;   // while it is in a list of the grid
+    GridEntry** list = nullptr;   // which one
+    std::int32_t listedLayer = 0; // whose list that is
     ColliderProxy* nextOnObject = nullptr;
 
     Bounds GetBounds() const { return Bounds::FromMinMax(min, max); }

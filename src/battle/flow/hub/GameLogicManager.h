@@ -6,6 +6,7 @@
 #include "battle/records/actors/EActorType.h"
 #include "battle/records/flow/EGameLogicMode.h"
 #include "battle/records/flow/EResurrectionType.h"
+#include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "kit/action/CollisionInfo.h"
@@ -344,7 +345,7 @@ private:
     Tuning<::SpeechBubbleConstants> m_speechBubble;
     Tuning<::DamageFontInfoConstants> m_damageFontInfo;
 
-    std::unordered_map<std::int32_t, Actor*> m_colliderActorDict;   // by the collider's instance ID
+    engine::OrderedMap<std::int32_t, Actor*> m_colliderActorDict;   // by the collider's instance ID
     std::unordered_map<std::int32_t, Portal*> m_colliderPortalDict; // by the collider's instance ID
     std::vector<Portal*> m_portals;
     std::map<std::int32_t, std::int32_t> m_changeIngameItemDropGroupDict;
