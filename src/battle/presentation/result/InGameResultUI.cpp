@@ -20,6 +20,7 @@ namespace {
 using DungeonType = DungeonTable::DungeonType;
 
 constexpr std::string_view StepKey = "[UI_STAGE_STEP_TEXT]";
+constexpr std::string_view EventStepKey = "[UI_EVENTSTAGE_STEP_TEXT]"; // 1-1 is a main stage
 
 std::optional<std::int32_t> EventGroupOf(std::int32_t groupLevel)
 {
@@ -100,7 +101,8 @@ void InGameResultUI::ShowFigures() const
     m_textStageName->SetText(texts.GetText(result.stageName));
     m_textStep->SetText(result.dungeonType == DungeonType::HardStage
                             ? HardStageText(StepKey, result.groupLevel, result.stepLevel)
-                            : StageText(StepKey, result.groupLevel, result.stepLevel));
+                            : StageText(result.dungeonType == DungeonType::EventStage ? EventStepKey : StepKey,
+                                        result.groupLevel, result.stepLevel));
     m_textClearTime->SetText(engine::Format("{0:D2}:{1:D2}", result.clearTime / 60, result.clearTime % 60));
     m_textKillCount->SetText(StringConvert::BuildUnitNum(result.killCount));
     m_textMaxCombo->SetText(StringConvert::BuildUnitNum(result.maxComboCount));

@@ -148,6 +148,7 @@ TEST_F(Result, AnEventStageLeadsBackToItsOwnEvent)
     for (const auto& [groupLevel, screen, event] :
          {std::tuple(5, LobbySubUI::Event, 95), {6, LobbySubUI::Event, 96}, {7, LobbySubUI::Stage, 0}}) {
         Show(DungeonType::EventStage, true, groupLevel);
+        EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 10");
         Tap(Stage, "m_btnExit");
         EXPECT_THAT(std::exchange(exits, {}), testing::ElementsAre(screen));
         EXPECT_EQ(exitValue, event);
