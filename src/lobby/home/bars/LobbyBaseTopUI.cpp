@@ -1,6 +1,7 @@
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 
 #include "lobby/core/GuideCell.h"
+#include "lobby/core/OutGameManager.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
@@ -30,6 +31,7 @@ void LobbyBaseTopUIModel::Read(const IUserHandler& player)
     UserProfileState = {player.Local()->GetLoginCookie().UserID, player.User()->GetAccountExp()};
     StaminaState = player.User()->GetStamina();
     CommonCostState = player.User()->GetCommonCostState();
+    IsShowRunning = Bind(&OutGameManager::CheckOpenModel, UIManager::EUIType::BlockUI);
 }
 
 void LobbyBaseTopUIModel::OnCurrenciesChanged(const IUserHandler& player)
@@ -66,7 +68,10 @@ void LobbyBaseTopUI::Bind()
 
 void LobbyBaseTopUI::InitOpenState()
 {
-    m_model->UpdateCallStamina = [this] { RefreshTopUI(); };
+    m_model->UpdateCallStamina = [this] {
+        m_refresh.Replace();
+        StartRoutine([this] { return RefreshAfterShow(m_refresh.Token()); });
+    };
     m_model->UpdateCallCommonState = m_model->UpdateCallAccountExp = m_model->UpdateCallStamina;
     m_model->RefreshNickName = [this] { RefreshNickName(); };
     m_model->RefreshProfilePortrait = [this] { RefreshProfilePortrait(); };
@@ -86,6 +91,7 @@ void LobbyBaseTopUI::ReleaseModel()
     for (const EItemExperienceGuide kind : FlyIns)
         m_model->UnRegisterItemExperienceCellGuide(kind);
     taskStaminaCancelationToken.Cancel();
+    m_refresh.Cancel();
 }
 
 CellContentsData LobbyBaseTopUI::GetCellItemExperienceData(EItemExperienceGuide kind) const
@@ -114,6 +120,15 @@ void LobbyBaseTopUI::RefreshTopUI()
 
     taskStaminaCancelationToken.Replace();
     StartRoutine([this] { return CountDownStamina(taskStaminaCancelationToken.Token()); });
+}
+
+// The notices of what was won come before its show, which begins in the same frame: it tells the player first.
+engine::Task<> LobbyBaseTopUI::RefreshAfterShow(engine::CancellationToken token)
+{
+    do
+        co_await engine::NextFrame(token);
+    while (m_model->IsShowRunning());
+    RefreshTopUI();
 }
 
 bool LobbyBaseTopUI::ShowStamina()

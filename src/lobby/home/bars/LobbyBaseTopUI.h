@@ -32,6 +32,7 @@ private:
     void ReleaseModel() override;
 
     void RefreshTopUI();
+    engine::Task<> RefreshAfterShow(engine::CancellationToken token);
     void RefreshNickName();
     void RefreshProfilePortrait();
     void RefreshReddot();
@@ -55,6 +56,7 @@ private:
     engine::Ref<RedDotUI> m_reddotProfile;
 
     engine::CancellationSource taskStaminaCancelationToken;
+    engine::CancellationSource m_refresh;
 };
 ENGINE_RECORD(LobbyBaseTopUI::CostButton);
 ENGINE_RECORD(LobbyBaseTopUI);

@@ -38,6 +38,8 @@ struct LobbyBaseTopUIModel : ScreenModel<UIManager::EUIType::LobbyBaseTopUI>,
     std::function<void(EContentsType)> UnRegisterContentsCellGuide =
         Bind(&IOutGameManager::UnRegisterContentsGuideCellData);
 
+    std::function<bool()> IsShowRunning; // one that takes the touches, such as that of a wheel
+
     // Installed by the view. Each UpdateCall… redraws all states.
     std::function<void()> UpdateCallStamina;
     std::function<void()> UpdateCallCommonState;

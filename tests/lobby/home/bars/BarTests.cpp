@@ -131,10 +131,17 @@ TEST_F(Bars, TheTopBarFollowsThePlayersState)
 
     lobby.User().UpdateGem(2450);
     lobby->UpdateCurrency();
+    {
+        const auto wheel = lobby->BlockTouches(0);
+        lobby.RunFrames(3);
+        EXPECT_NE(TextOf(Top(), "m_textGem"), "2,450") << "a show tells first what was won";
+    }
+    lobby.RunFrames(2);
     EXPECT_EQ(TextOf(Top(), "m_textGem"), "2,450");
 
     lobby.User().UpdateAccountExp(1'000'000'000);
     lobby->UpdateAccountExp();
+    lobby.RunFrames(2);
     EXPECT_NE(TextOf(Top(), "m_textUserLevel"), "Lv. 1");
     EXPECT_EQ(PartOf(Top(), "m_sliderUserExp").GetComponent<engine::Slider>()->Value(), 1);
 
@@ -165,6 +172,7 @@ TEST_F(Bars, StaminaCountsDownUntilItIsFull)
     const auto hold = [&](std::int32_t stamina) {
         lobby.User().UpdateStamina(engine::Clock::UtcNow(), stamina);
         lobby->UpdateStamina();
+        lobby.RunFrames(2);
     };
     const auto held = [most](std::int32_t stamina) { return std::to_string(stamina) + "/" + std::to_string(most); };
 
