@@ -80,7 +80,8 @@ TEST_P(PlayedRewards, ATooltipTakesTheBackKeyBeforeItsGridWhoseItemsThenFlyToThe
     EXPECT_FALSE(Lobby().CheckOpenModel(EUIType::TooltipPopupUI));
     ASSERT_TRUE(Lobby().CheckOpenModel(EUIType::ItemResultGridUI));
 
-    game.player.Press(engine::EKey::Escape);
+    const engine::Rect room = list.View().GetRect().WorldBounds();
+    game.player.Tap({room.x + 5, room.y + 5});
     Pass(0.35);
     Check(EUIType::ItemExperienceGuideUI, "burst");
     Pass(0.45);
