@@ -30,6 +30,24 @@ namespace {
 
 constexpr float WidthTolerance = 0.01f; // sums of widths carry rounding noise
 
+float LightOf(Color color)
+{
+    return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+}
+
+// As light as is needed to be read in a dark outline.
+Color Lightened(Color color)
+{
+    constexpr float Least = 0.65f;
+    if (LightOf(color) >= Least)
+        return color;
+    const float strongest = std::max({color.r, color.g, color.b, 0.01f});
+    const Color pure{color.r / strongest, color.g / strongest, color.b / strongest, color.a};
+    const float white = std::max((Least - LightOf(pure)) / (1 - LightOf(pure)), 0.0f);
+    const auto mixed = [white](float share) { return share + (1 - share) * white; };
+    return {mixed(pure.r), mixed(pure.g), mixed(pure.b), color.a};
+}
+
 }
 
 void Label::SetText(std::string text)
@@ -129,6 +147,8 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
     const Rect area = TextArea();
     const float scale = Shrinking();
     const float bottom = m_isRich || !m_wraps ? -TextLines::NoLimit : GetRect().Rect().y - WidthTolerance;
+    const std::shared_ptr<const TextMaterial> material = Material();
+    const bool isInDark = material && material->outlineWidth > 0 && LightOf(material->outlineColor) < 0.5f;
     float top = area.YMax();
     for (const TextLine& line : lines->Lines(LineLimit())) {
         if (top < area.YMax() && top - line.height * scale < bottom)
@@ -137,8 +157,10 @@ void Label::DrawLines(DrawList& list, float alpha, const TextMaterial* outline)
         for (const TextPiece& piece : line.pieces) {
             const RichTextRun& run = lines->Runs()[piece.run];
             const bool hasTagColor = run.color && !m_overridesTagColors && outline == nullptr;
-            const Color ownColor = outline != nullptr ? outline->outlineColor : GetColor();
-            Color color = Shade(hasTagColor ? *run.color : ownColor, alpha);
+            Color color = outline != nullptr ? outline->outlineColor : GetColor();
+            if (hasTagColor)
+                color = isInDark ? Lightened(*run.color) : *run.color;
+            color = Shade(color, alpha);
             if (hasTagColor || outline != nullptr)
                 color.a *= GetColor().a;
             list.Add(DrawText{std::string(piece.text), m_linesFont, run.size.value_or(m_fontSize) * scale, run.isBold,

@@ -214,6 +214,21 @@ TEST_F(DrawingTests, LabelsPlaceAndColourTheirText)
     EXPECT_EQ(texts[0].right, (Vector2{0, 1}));
 }
 
+TEST_F(DrawingTests, DarkTagColoursAreLightenedInADarkOutline)
+{
+    auto& label = Add<Label>(canvas, {200, 100});
+    label.SetText("<color=#008000>a</color><color=#FFFF00>b</color>");
+    EXPECT_LT(Drawn<DrawText>()[0].color.g, 0.51f);
+
+    label.SetMaterial(std::make_shared<TextMaterial>(TextMaterial{Color::Black(), 2}));
+    const std::vector<DrawText> texts = Drawn<DrawText>(); // outlines first
+    ASSERT_EQ(texts.size(), 4u);
+    EXPECT_EQ(texts[0].color, Color::Black());
+    EXPECT_EQ(texts[2].color.g, 1);
+    EXPECT_LT(texts[2].color.r, 0.3f); // still green
+    EXPECT_EQ(texts[3].color, (Color{1, 1, 0, 1}));
+}
+
 // Whoever wrote it, it must not cover what stands beside.
 TEST_F(DrawingTests, LabelsCutPlainTextAtTheirRectangle)
 {
