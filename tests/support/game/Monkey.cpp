@@ -295,7 +295,7 @@ void Monkey::PressKey()
     m_game->player.Press(key);
 }
 
-// What moves is at fault only where it has come to rest.
+// What moves is at fault only where it has come to rest, which it never does in a program that quits meanwhile.
 void Monkey::Wait()
 {
     Note("wait");
@@ -304,6 +304,8 @@ void Monkey::Wait()
     if (faults.empty())
         return;
     Run(3.1, SlowFrameSeconds);
+    if (engine::Application::IsQuitting())
+        return;
     for (const std::string& fault : ScreenFaults()) {
         if (faults.contains(fault))
             Tell(fault);
