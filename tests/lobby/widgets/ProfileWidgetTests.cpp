@@ -48,10 +48,11 @@ TEST_F(ProfileWidgets, APortraitIsDrawnOncePerDecorationAndOwnsItsAnimation)
     portrait.SetUIData(1, 0, nullptr);
     clock.RunFrame();
     EXPECT_TRUE(!animation && image.GetComponent<engine::Image>()->IsEnabled());
+    EXPECT_FALSE(Shows(portrait, "m_nobody")) << "or he would look out behind the fox";
     portrait.Object().SetActive(false);
     portrait.Object().SetActive(true);
     portrait.SetUIData(-1, -1, nullptr);
-    EXPECT_FALSE(image.IsActive());
+    EXPECT_TRUE(!image.IsActive() && Shows(portrait, "m_nobody"));
 }
 
 TEST_F(ProfileWidgets, OnlyATitleWiderThanItsBoxRuns)

@@ -8,7 +8,7 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(ProfilePortraitIconUI, "ProfilePortraitIconUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_sprPortrait, m_sprPortraitBG, m_btnSlot);
+    ENGINE_MEMBERS(m_sprPortrait, m_sprPortraitBG, m_nobody, m_btnSlot);
 }
 
 void ProfilePortraitIconUI::OnCreated()
@@ -51,6 +51,7 @@ void ProfilePortraitIconUI::InitUI()
 void ProfilePortraitIconUI::SetPortrait(std::int32_t id, const ItemProfileTable* row)
 {
     m_portrait.Draw(m_sprPortrait.Get(), id, row, "ProfilePortraitIconUI m_portraitID table...????null??????????? =>");
+    SetShown(m_nobody, !m_sprPortrait || !m_sprPortrait->Object().IsActive());
 }
 
 void ProfilePortraitIconUI::SetPortraitBG(std::int32_t id, const ItemProfileTable* row)

@@ -32,6 +32,7 @@ private:
 
     engine::Ref<engine::Image> m_sprPortrait; // each may be missing
     engine::Ref<engine::Image> m_sprPortraitBG;
+    engine::Ref<engine::SceneObject> m_nobody; // whom a player without a portrait shows
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnSlot;
 
     std::function<void()> m_onClickCallback;
