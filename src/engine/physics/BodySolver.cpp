@@ -31,6 +31,7 @@ void BodySolver::Step(std::span<RigidBody* const> bodies, std::span<ColliderProx
     PrepareColliders(proxies);
     FindWalls(grid);
     MoveInPieces();
+    OutlineCrowd();
     FindNeighbours();
     for (int pass = 0; pass < Passes; ++pass) {
         PushApart();
@@ -127,9 +128,9 @@ void BodySolver::MoveInPieces()
         mover.unpushed = mover.offset;
 }
 
-void BodySolver::FindNeighbours()
+// The proxies still have everybody where the step found them.
+void BodySolver::OutlineCrowd()
 {
-    // The proxies still have everybody where the step found them.
     Vector3 furthest;
     for (const ColliderProxy* proxy : m_moving)
         furthest = Max(furthest, Abs(m_movers[proxy->body].Moved()));
@@ -140,19 +141,30 @@ void BodySolver::FindNeighbours()
         const Vector2 offset = m_movers[proxy->body].offset;
         m_crowd.push_back({outline, {outline.min + offset - margin, outline.max + offset + margin}});
     }
-    m_neighbours.clear();
+}
+
+void BodySolver::FindNeighbours()
+{
+    m_unsorted.clear();
+    m_turns.assign(m_movers.size(), 0);
+    std::int32_t turns = 0;
     for (const auto& [lower, higher] : m_nearby.Find(m_crowd)) {
         const ColliderProxy& first = *m_moving[lower];
         const ColliderProxy& second = *m_moving[higher];
         if (!Layers::Has(first.MetLayers(), second.layer) || !first.Meets(second) || !HeightsOverlap(first, second))
             continue;
-        const Pair pair{first.place, second.place, first.body, second.body};
+        Pair pair{first.place, second.place, first.body, second.body};
         const Footprint& one = m_footprints[first.place];
         const Footprint& other = m_footprints[second.place];
         const float reach = one.radius + other.radius + Near;
-        if (!one.isCircle || !other.isCircle || OffsetOf(pair).SquaredLength() <= reach * reach)
-            m_neighbours.push_back(pair);
+        if (one.isCircle && other.isCircle && OffsetOf(pair).SquaredLength() > reach * reach)
+            continue;
+        pair.turn = std::max(m_turns[first.body], m_turns[second.body]);
+        m_turns[first.body] = m_turns[second.body] = pair.turn + 1;
+        turns = std::max(turns, pair.turn + 1);
+        m_unsorted.push_back(pair);
     }
+    m_turnSort.Sort(std::span<const Pair>(m_unsorted), m_neighbours, turns, [](const Pair& pair) { return pair.turn; });
 }
 
 // From the centre of the second to that of the first, both bodies'.

@@ -40,12 +40,14 @@ private:
         std::int32_t secondPlace;
         std::int32_t firstBody;
         std::int32_t secondBody;
+        std::int32_t turn = 0; // of two bodies: later than all earlier pairs of either
     };
 
     void PrepareMovers(std::span<RigidBody* const> bodies, float seconds);
     void PrepareColliders(std::span<ColliderProxy* const> proxies);
     void FindWalls(const ColliderGrid& grid);
     void MoveInPieces();
+    void OutlineCrowd();
     void FindNeighbours();
     bool HeightsOverlap(const ColliderProxy& first, const ColliderProxy& second) const;
     Vector2 OffsetOf(const Pair& pair) const;
@@ -58,8 +60,13 @@ private:
     std::vector<const ColliderProxy*> m_moving; // the bodies' solid colliders that meet anything, in order of ID
     std::vector<GroundPairs::Body> m_crowd;     // those, seen from above
     GroundPairs m_nearby;
-    std::vector<Pair> m_walls;      // in order of IDs
-    std::vector<Pair> m_neighbours; // the same
+    std::vector<Pair> m_walls; // in order of IDs
+    // By turns, then in order of IDs. Those of one turn share no body, so the processor works on several at once; those
+    // that share one are pushed in order of IDs, which decides the result.
+    std::vector<Pair> m_neighbours;
+    std::vector<Pair> m_unsorted;
+    std::vector<std::int32_t> m_turns; // the next one of each body
+    CountingSort m_turnSort;
     std::uint32_t m_wallLayers = 0;
 };
 

@@ -1,7 +1,5 @@
 #include "engine/physics/GroundPairs.h"
 
-#include <numeric>
-
 namespace engine {
 
 std::span<const GroundPairs::Pair> GroundPairs::Find(std::span<const Body> bodies)
@@ -10,27 +8,24 @@ std::span<const GroundPairs::Pair> GroundPairs::Find(std::span<const Body> bodie
     m_foundCount = 0;
     for (std::size_t place = 0; place < bodies.size(); ++place)
         FindThoseThatReach(bodies[place].outline, static_cast<std::int32_t>(place));
-    SortFound(bodies.size());
+    m_pairSort.Sort(std::span<const Pair>(m_found).first(m_foundCount), m_pairs, bodies.size(),
+                    [](const Pair& pair) { return pair.first; });
     return m_pairs;
 }
 
 void GroundPairs::SortByCells(std::span<const Body> bodies)
 {
-    const auto cellOf = [](const Rectangle& reach) { return GroundCells::IndexAt((reach.min + reach.max) / 2); };
-    m_cells.fill(0);
+    m_unsorted.clear();
     m_largest = {};
     for (const auto& [outline, reach] : bodies) {
-        ++m_cells[cellOf(reach)];
+        m_unsorted.push_back({reach, static_cast<std::int32_t>(m_unsorted.size())});
         const Vector2 halfSize = (reach.max - reach.min) / 2;
         m_largest = {std::max(m_largest.x, halfSize.x), std::max(m_largest.y, halfSize.y)};
     }
-    // These are the cells' ends until they are filled from behind.
-    std::partial_sum(m_cells.begin(), m_cells.end(), m_cells.begin());
-    m_entries.resize(bodies.size());
-    for (std::size_t place = bodies.size(); place-- > 0;) {
-        const Rectangle& reach = bodies[place].reach;
-        m_entries[--m_cells[cellOf(reach)]] = {reach, static_cast<std::int32_t>(place)};
-    }
+    m_cells =
+        m_cellSort.Sort(std::span<const Entry>(m_unsorted), m_entries, GroundCells::Count, [](const Entry& entry) {
+            return GroundCells::IndexAt((entry.reach.min + entry.reach.max) / 2);
+        });
 }
 
 void GroundPairs::FindThoseThatReach(const Rectangle& outline, std::int32_t place)
@@ -59,18 +54,6 @@ void GroundPairs::FindThoseThatReach(const Rectangle& outline, std::int32_t plac
             search(GroundCells::IndexOf(0, row), last);
         }
     }
-}
-
-void GroundPairs::SortFound(std::size_t bodies)
-{
-    const std::span found = std::span(m_found).first(m_foundCount);
-    m_firsts.assign(bodies + 1, 0);
-    for (const Pair& pair : found)
-        ++m_firsts[pair.first + 1];
-    std::partial_sum(m_firsts.begin(), m_firsts.end(), m_firsts.begin());
-    m_pairs.resize(found.size());
-    for (const Pair& pair : found)
-        m_pairs[m_firsts[pair.first]++] = pair;
 }
 
 }

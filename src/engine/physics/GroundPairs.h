@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/physics/CountingSort.h"
 #include "engine/physics/GroundCells.h"
 
-#include <array>
 #include <span>
 #include <vector>
 
@@ -44,14 +44,15 @@ private:
 
     void SortByCells(std::span<const Body> bodies);
     void FindThoseThatReach(const Rectangle& outline, std::int32_t place);
-    void SortFound(std::size_t bodies);
 
-    std::array<std::int32_t, GroundCells::Count + 1> m_cells{}; // where the entries of each begin
+    CountingSort m_cellSort;
+    std::span<const std::int32_t> m_cells; // where the entries of each begin
+    std::vector<Entry> m_unsorted;
     std::vector<Entry> m_entries;
     Vector2 m_largest;         // half sizes of the reaches
     std::vector<Pair> m_found; // in order of second; has room for more
     std::size_t m_foundCount = 0;
-    std::vector<std::int32_t> m_firsts; // where the pairs of each first one go
+    CountingSort m_pairSort;
     std::vector<Pair> m_pairs;
 };
 

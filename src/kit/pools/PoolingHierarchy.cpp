@@ -2,12 +2,10 @@
 
 #include "engine/scene/SceneObject.h"
 
-#include <algorithm>
-
 namespace {
 
 using EGroup = PoolingHierarchy::EHierarchyGroup;
-using Objects = std::vector<engine::Ref<engine::SceneObject>>;
+using Objects = PoolingHierarchy::Objects;
 
 // By the names of the component classes. The folders are made in this order.
 constexpr std::pair<std::string_view, EGroup> Groups[] = {
@@ -33,19 +31,15 @@ EGroup GroupOf(const engine::RecordType& type)
     return EGroup::ETC;
 }
 
-bool TryRemove(Objects& objects, const engine::SceneObject& object)
-{
-    const auto found = std::find(objects.begin(), objects.end(), &object);
-    if (found == objects.end())
-        return false;
-    std::swap(*found, objects.back());
-    objects.pop_back();
-    return true;
-}
-
 bool IsGone(const engine::Ref<engine::SceneObject>& object)
 {
     return !object || !object->IsActive();
+}
+
+void RemoveGone(Objects& objects)
+{
+    for (auto entry = objects.begin(); entry != objects.end();)
+        entry = IsGone(entry->second) ? objects.unordered_erase(entry) : entry + 1;
 }
 
 }
@@ -70,7 +64,7 @@ void PoolingHierarchy::Add(const engine::RecordType& type, engine::SceneObject& 
     PoolingList& list = m_lists[static_cast<std::size_t>(group)];
     if (!hasParent)
         object.SetParent(list.folder.Get(), false);
-    (hasParent ? list.objectsWithParent : list.objects).emplace_back(object);
+    (hasParent ? list.objectsWithParent : list.objects)[object.InstanceID()] = object;
     m_filed.try_emplace(object.InstanceID(), Filed{object, group});
 }
 
@@ -80,15 +74,15 @@ void PoolingHierarchy::Remove(const engine::SceneObject& object)
     if (filed == m_filed.end())
         return;
     PoolingList& list = m_lists[static_cast<std::size_t>(filed->second.group)];
-    if (!TryRemove(list.objects, object))
-        TryRemove(list.objectsWithParent, object);
+    if (list.objects.unordered_erase(object.InstanceID()) == 0)
+        list.objectsWithParent.unordered_erase(object.InstanceID());
 }
 
 void PoolingHierarchy::Clear()
 {
     std::erase_if(m_filed, [](const auto& entry) { return IsGone(entry.second.object); });
     for (PoolingList& list : m_lists) {
-        std::erase_if(list.objects, IsGone);
-        std::erase_if(list.objectsWithParent, IsGone);
+        RemoveGone(list.objects);
+        RemoveGone(list.objectsWithParent);
     }
 }

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/Enumeration.h"
+#include "engine/OrderedMap.h"
 #include "engine/Ref.h"
 
 #include <array>
 #include <cstdint>
 #include <string_view>
 #include <unordered_map>
-#include <vector>
 
 namespace engine {
 
@@ -26,11 +26,13 @@ public:
     ENGINE_NESTED_ENUM(EHierarchyGroup, std::int32_t, "PoolingHierarchy+EHierarchyGroup", ETC, Environment, Projectile,
                        Actor, Effect, Sound, Item, ChainLink);
 
+    using Objects = engine::OrderedMap<std::int32_t, engine::Ref<engine::SceneObject>>; // by instance ID
+
     struct PoolingList
     {
         engine::Ref<engine::SceneObject> folder;
-        std::vector<engine::Ref<engine::SceneObject>> objects;           // moved into the folder
-        std::vector<engine::Ref<engine::SceneObject>> objectsWithParent; // left under a parent of their own
+        Objects objects;           // moved into the folder
+        Objects objectsWithParent; // left under a parent of their own
     };
 
     PoolingHierarchy();

@@ -86,8 +86,9 @@ ProjectileBase::Colliders ProjectileBase::OverlapShape(std::uint32_t mask, float
 
 bool ProjectileBase::MayHit(const Actor& actor) const
 {
-    return actor.CanTarget() && (m_caster != &actor || HitsCaster()) &&
-           std::find(m_ignoredHits.begin(), m_ignoredHits.end(), &actor) == m_ignoredHits.end();
+    // First what needs nothing of the actor: a shot touches most of them for several steps.
+    return std::find(m_ignoredHits.begin(), m_ignoredHits.end(), &actor) == m_ignoredHits.end() && actor.CanTarget() &&
+           (m_caster != &actor || HitsCaster());
 }
 
 void ProjectileBase::OnHitActor(Actor& target)
