@@ -7,6 +7,7 @@
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
+#include "gamedesign/tables/ShopTable.h"
 #include "gamedesign/tuning/ProjectileConstants.h"
 #include "kit/action/GameDesignActionData.h"
 #include "kit/util/ELayer.h"
@@ -67,6 +68,42 @@ TEST(Content, EveryTextThatTheCodeNamesIsThereInEnglishAndKorean)
     EXPECT_GT(named, 100);
 }
 
+// What the item is worth in minutes of play, as docs/content.md has it; 0 for a kind without a rate.
+double MinutesOf(const ItemReference& item)
+{
+    using enum Tarnwick::EItemType;
+    constexpr struct
+    {
+        Tarnwick::EItemType kind;
+        std::int32_t id;
+        double minutes;
+    } Rates[] = {{Currency, 1, 1.0 / 3},   {Currency, 2, 0.001},  {Currency, 3, 0.05},   {Currency, 5, 0.04},
+                 {Currency, 11, 1.0 / 30}, {Currency, 12, 0.1},   {Material, 2001, 0.5}, {Material, 2002, 0.5},
+                 {Material, 2003, 4},      {Material, 2004, 0.5}, {Ticket, 3001, 15}};
+    for (const auto& rate : Rates) {
+        if (rate.kind == item.itemType && rate.id == item.value_1)
+            return rate.minutes * item.count;
+    }
+    return 0;
+}
+
+void ExpectFairPrice(const ShopProductTable& product)
+{
+    double price = 0;
+    double goods = 0;
+    if (product.costType == Tarnwick::EShopCostType::ConsumeID) {
+        for (const ConsumeTable* part : ConsumeTable::FindGroup(product.costValue))
+            price += MinutesOf(*part);
+    }
+    for (const RewardTable* reward : RewardTable::FindGroup(product.rewardID)) {
+        for (const RewardGroupTable* item : RewardGroupTable::FindGroup(reward->rewardGroupID))
+            goods += MinutesOf(*item);
+    }
+    if (price > 0 && goods > 0)
+        EXPECT_TRUE(goods > 0.75 * price && goods < 3.5 * price)
+            << "product " << product.ID << " sells " << goods << " minutes of play for " << price;
+}
+
 // The tables that the game is given fit each other and its texts.
 TEST(Content, PricesRewardsAndTextsExist)
 {
@@ -99,6 +136,12 @@ TEST(Content, PricesRewardsAndTextsExist)
             const float given = shown > 1 && reward->checkDuplication ? 0 : reward->count_Prob;
             EXPECT_EQ(given, shown) << "product " << product->ID << " does not give all that it shows";
         }
+    }
+    for (const ShopTable* offer : ShopTable::FindAll()) {
+        if (offer->shopType == Tarnwick::EShopType::BattlePass) // it opens further rewards
+            continue;
+        for (const std::int32_t product : offer->groupShopProductID)
+            ExpectFairPrice(*ShopProductTable::Find(product));
     }
     EXPECT_NO_FAULTS();
 }

@@ -44,10 +44,10 @@ TEST_F(DungeonShop, ShowsWhatIsLeftThisMonthAndAnswersEachPress)
     HaveBought(61, 5, noon);
     HaveBought(62, 3, noon);
     HaveBought(64, 5, {2030, 6, 1, 4, 59});
-    lobby.notices.eventDungeonMode.coinAmount = 500;
+    lobby.notices.eventDungeonMode.coinAmount = 100;
     Open();
     EXPECT_THAT(ShownTexts(Offer(61)), IsSupersetOf({"0/5 a month", "Sold out"}));
-    EXPECT_THAT(ShownTexts(Offer(62)), IsSupersetOf({"2/3 a month", "900"}));
+    EXPECT_THAT(ShownTexts(Offer(62)), IsSupersetOf({"2/3 a month", "150"}));
     EXPECT_THAT(ShownTexts(Offer(64)), IsSupersetOf({"5/5 a month", "500"}));
     EXPECT_FALSE(IsShown(Offer(64), "m_btnDetails"));
     EXPECT_TRUE(IsShown(Offer(70), "m_goLock"));
@@ -59,8 +59,8 @@ TEST_F(DungeonShop, ShowsWhatIsLeftThisMonthAndAnswersEachPress)
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"));
     Tap(Offer(70), "m_offer");
     EXPECT_EQ(lobby.TakeToast(), "");
-    Tap(Offer(64), "m_offer");
-    EXPECT_EQ(lobby.master.Sent<Network::OrderSend::CShopProductRequest>().ShopID, 64);
+    Tap(Offer(65), "m_offer");
+    EXPECT_EQ(lobby.master.Sent<Network::OrderSend::CShopProductRequest>().ShopID, 65);
     Tap(Offer(65), "m_itemSlot");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
     lobby.master.DropOrders();
