@@ -10,7 +10,7 @@ void ColliderGrid::Place(ColliderProxy& proxy)
     const Bounds bounds = proxy.GetBounds();
     const float reach = std::max(bounds.halfSize.x, bounds.halfSize.z);
     const bool isInCell = reach <= LargestInCells;
-    Entry*& list = isInCell ? layer.cells[GroundCells::IndexAt(bounds.center.XZ())] : layer.large;
+    Entry*& list = isInCell ? layer.cells[Cells.IndexAt(bounds.center.XZ())] : layer.large;
     if (proxy.list != &list) {
         Remove(proxy);
         if (layer.unused == nullptr)

@@ -48,11 +48,11 @@ public:
             search(layer.large);
             if (layer.countInCells == 0)
                 continue;
-            const auto columns = GroundCells::CellsBetween(min.x - layer.reach, max.x + layer.reach);
-            const auto rows = GroundCells::CellsBetween(min.z - layer.reach, max.z + layer.reach);
+            const auto columns = Cells.CellsBetween(min.x - layer.reach, max.x + layer.reach);
+            const auto rows = Cells.CellsBetween(min.z - layer.reach, max.z + layer.reach);
             for (std::int32_t row = rows.first; row <= rows.last; ++row) {
                 for (std::int32_t column = columns.first; column <= columns.last; ++column)
-                    search(layer.cells[GroundCells::IndexOf(column, row)]);
+                    search(layer.cells[Cells.IndexOf(column, row)]);
             }
         }
         visitFound();
@@ -61,11 +61,12 @@ public:
 private:
     using Entry = ColliderProxy::GridEntry;
 
+    static constexpr GroundCells Cells;
     static constexpr float LargestInCells = 1.5f; // half size on the plane; every search of the layer widens by it
 
     struct Layer
     {
-        std::array<Entry*, GroundCells::Count> cells{};
+        std::array<Entry*, Cells.Count()> cells{};
         Entry* large = nullptr;
         Entry* unused = nullptr;
         std::deque<Entry> store;

@@ -11,9 +11,11 @@ namespace engine {
 // The ground plane in square cells. They repeat, so the world has no edge.
 struct GroundCells
 {
-    static constexpr float Size = 2;         // units
-    static constexpr std::int32_t Side = 32; // cells until they repeat; a power of two
-    static constexpr std::size_t Count = Side * Side;
+    static constexpr float Size = 2; // units
+
+    std::int32_t side = 32; // cells until they repeat; a power of two
+
+    constexpr std::size_t Count() const { return static_cast<std::size_t>(side) * side; }
 
     struct Range
     {
@@ -28,16 +30,16 @@ struct GroundCells
         const auto whole = static_cast<std::int32_t>(cells);
         return whole - (cells < static_cast<float>(whole) ? 1 : 0);
     }
-    static Range CellsBetween(float from, float to)
+    Range CellsBetween(float from, float to) const
     {
         const std::int32_t first = CellOf(from);
-        return {first, std::min(CellOf(to), first + Side - 1)};
+        return {first, std::min(CellOf(to), first + side - 1)};
     }
-    static std::size_t IndexOf(std::int32_t column, std::int32_t row)
+    std::size_t IndexOf(std::int32_t column, std::int32_t row) const
     {
-        return (row & (Side - 1)) * Side + (column & (Side - 1));
+        return (row & (side - 1)) * side + (column & (side - 1));
     }
-    static std::size_t IndexAt(Vector2 point) { return IndexOf(CellOf(point.x), CellOf(point.y)); }
+    std::size_t IndexAt(Vector2 point) const { return IndexOf(CellOf(point.x), CellOf(point.y)); }
 };
 
 }

@@ -1,5 +1,8 @@
 #include "engine/physics/GroundPairs.h"
 
+#include <bit>
+#include <cmath>
+
 namespace engine {
 
 std::span<const GroundPairs::Pair> GroundPairs::Find(std::span<const Body> bodies)
@@ -22,17 +25,18 @@ void GroundPairs::SortByCells(std::span<const Body> bodies)
         const Vector2 halfSize = (reach.max - reach.min) / 2;
         m_largest = {std::max(m_largest.x, halfSize.x), std::max(m_largest.y, halfSize.y)};
     }
-    m_cells =
-        m_cellSort.Sort(std::span<const Entry>(m_unsorted), m_entries, GroundCells::Count, [](const Entry& entry) {
-            return GroundCells::IndexAt((entry.reach.min + entry.reach.max) / 2);
+    m_cells.side = static_cast<std::int32_t>(std::bit_ceil(static_cast<std::uint32_t>(std::sqrt(bodies.size()))));
+    m_begins =
+        m_cellSort.Sort(std::span<const Entry>(m_unsorted), m_entries, m_cells.Count(), [this](const Entry& entry) {
+            return m_cells.IndexAt((entry.reach.min + entry.reach.max) / 2);
         });
 }
 
 void GroundPairs::FindThoseThatReach(const Rectangle& outline, std::int32_t place)
 {
     const auto search = [&](std::size_t firstCell, std::size_t lastCell) {
-        const std::int32_t begin = m_cells[firstCell];
-        const std::int32_t end = m_cells[lastCell + 1];
+        const std::int32_t begin = m_begins[firstCell];
+        const std::int32_t end = m_begins[lastCell + 1];
         if (const std::size_t most = m_foundCount + (end - begin); m_found.size() < most)
             m_found.resize(2 * most);
         for (std::int32_t index = begin; index < end; ++index) {
@@ -42,16 +46,16 @@ void GroundPairs::FindThoseThatReach(const Rectangle& outline, std::int32_t plac
                             (reach.min.y <= outline.max.y) & (reach.max.y >= outline.min.y);
         }
     };
-    const auto rows = GroundCells::CellsBetween(outline.min.y - m_largest.y, outline.max.y + m_largest.y);
-    const auto columns = GroundCells::CellsBetween(outline.min.x - m_largest.x, outline.max.x + m_largest.x);
+    const auto rows = m_cells.CellsBetween(outline.min.y - m_largest.y, outline.max.y + m_largest.y);
+    const auto columns = m_cells.CellsBetween(outline.min.x - m_largest.x, outline.max.x + m_largest.x);
     for (std::int32_t row = rows.first; row <= rows.last; ++row) {
-        const std::size_t first = GroundCells::IndexOf(columns.first, row);
-        const std::size_t last = GroundCells::IndexOf(columns.last, row);
+        const std::size_t first = m_cells.IndexOf(columns.first, row);
+        const std::size_t last = m_cells.IndexOf(columns.last, row);
         if (first <= last) {
             search(first, last);
         } else { // the row begins anew between them
-            search(first, GroundCells::IndexOf(-1, row));
-            search(GroundCells::IndexOf(0, row), last);
+            search(first, m_cells.IndexOf(-1, row));
+            search(m_cells.IndexOf(0, row), last);
         }
     }
 }

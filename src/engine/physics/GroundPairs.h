@@ -45,8 +45,9 @@ private:
     void SortByCells(std::span<const Body> bodies);
     void FindThoseThatReach(const Rectangle& outline, std::int32_t place);
 
+    GroundCells m_cells; // about as many as bodies
     CountingSort m_cellSort;
-    std::span<const std::int32_t> m_cells; // where the entries of each begin
+    std::span<const std::int32_t> m_begins; // of the cells' entries
     std::vector<Entry> m_unsorted;
     std::vector<Entry> m_entries;
     Vector2 m_largest;         // half sizes of the reaches
