@@ -107,11 +107,12 @@ bool IsIntact(const std::filesystem::path& cached)
     }
 }
 
+// With whatever else lies there.
 std::vector<std::filesystem::path> CachedFiles()
 {
     std::vector<std::filesystem::path> files;
     for (const auto& file : std::filesystem::directory_iterator(AssetStore::CacheFolder())) {
-        if (file.is_regular_file())
+        if (file.path() != PartialFolder())
             files.push_back(file.path());
     }
     return files;
@@ -123,7 +124,7 @@ void RemoveDamagedFiles()
         if (IsIntact(file))
             continue;
         Log::Warning("The cached file " + file.string() + " is damaged and is removed");
-        std::filesystem::remove(file);
+        std::filesystem::remove_all(file); // a folder would bar its successor
     }
 }
 
@@ -254,7 +255,8 @@ void ContentUpdate::Initialise()
             catalogues[id] = ReadCatalogue(text, file.path().string());
             state->hashes[id] = Sha256Text(text);
         } catch (const Error& error) {
-            Log::Exception("A stored catalogue is left out", error);
+            Log::Exception("A stored catalogue is removed", error);
+            std::filesystem::remove_all(file.path(), absent);
         }
     }
     AssetStore::Instance().SetRemoteCatalogues(std::move(catalogues));

@@ -128,20 +128,34 @@ TEST_F(ContentUpdateTest, StoredCatalogueServesWithoutANetwork)
     EXPECT_EQ(*Assets::Load<std::string>("a"), "content");
 }
 
-TEST_F(ContentUpdateTest, AFileDamagedAtTheSameSizeIsFetchedAgain)
+TEST_F(ContentUpdateTest, WhatIsDamagedIsFetchedAgain)
 {
+    const auto update = [this] {
+        Await(ContentUpdate::UpdateCatalogues(Await(ContentUpdate::FindChangedCatalogues())));
+    };
     server->Add({"a", "text", "", labels}, "content");
     server->Add({"b", "text", "", labels}, "intact");
     server->Publish();
     ContentUpdate::Initialise();
-    Await(ContentUpdate::UpdateCatalogues(Await(ContentUpdate::FindChangedCatalogues())));
+    update();
     EXPECT_TRUE(Download());
-    engine::ReplaceFile(device.DataFolder() / "cache" / engine::Sha256Text("content"), std::string(7, '\0'));
+    const std::filesystem::path file = device.DataFolder() / "cache" / engine::Sha256Text("content");
+    engine::ReplaceFile(file, std::string(7, '\0'));
 
     Restart();
     EXPECT_EQ(ContentUpdate::DownloadSize(labels), 7);
     EXPECT_TRUE(Download());
     EXPECT_EQ(*Assets::Load<std::string>("a"), "content");
+
+    for (const std::filesystem::path& replaced : {file, ContentUpdate::CatalogueFolder() / "main.json"}) {
+        std::filesystem::remove(replaced);
+        std::filesystem::create_directories(replaced / "folder");
+    }
+    Restart();
+    update();
+    EXPECT_EQ(ContentUpdate::DownloadSize(labels), 7);
+    EXPECT_TRUE(Download());
+    EXPECT_THAT(TakeFaults("A stored catalogue is removed"), testing::SizeIs(1));
 }
 
 TEST_F(ContentUpdateTest, FailedUpdateLeavesTheOldCatalogue)
