@@ -49,7 +49,8 @@ An ADDRESS is opened as a link into the program, in the one that runs already if
   --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done and
                      the loading curtain is gone. Also prints what is wrong with the topmost screen
   --template ADDRESS show that template or part of the theme alone, its empty labels with their names
-  --press NAME       press the button of that name as soon as it shows; give it again for further ones
+  --press NAME       press the button of that name as soon as it shows and nothing lies over it; give it again for
+                     further ones
   --answer NAME      while a --press waits, press that button whenever it shows; give it again for further ones
   --walk             while a --press waits, walk the hero to power-ups and distant monsters, unless he plays by himself
   --size WxH         size of the window or, without one, of the picture

@@ -1,6 +1,9 @@
 #include "app/Presses.h"
 
 #include "app/Walk.h"
+#include "engine/Clock.h"
+#include "engine/Error.h"
+#include "engine/Log.h"
 #include "engine/render/Input.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Canvas.h"
@@ -8,6 +11,7 @@
 #include "master/startup/PreGameManager.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace app {
 
@@ -44,6 +48,44 @@ std::optional<engine::Vector2> FindFirst(const Names& names)
     return std::nullopt;
 }
 
+bool Shows(std::string_view name)
+{
+    bool shows = false;
+    engine::SceneManager::Visit(engine::ESearch::Active, [&](engine::SceneObject& button) {
+        shows = button.Name() == name && button.GetComponent<engine::Control>() != nullptr;
+        return !shows;
+    });
+    return shows;
+}
+
+// Ends the wait for a button that something covers while nothing else happens, and tells of one that doesn't show.
+class Patience
+{
+public:
+    explicit Patience(const std::string& name) : m_name(name) {}
+
+    void Renew() { m_end = engine::Time::Real() + Longest; }
+    void Check()
+    {
+        const bool shows = Shows(m_name);
+        if (shows != std::exchange(m_shows, shows))
+            return Renew();
+        if (engine::Time::Real() < m_end)
+            return;
+        if (shows)
+            throw engine::Error("The button " + m_name + " shows, but it takes no touches");
+        engine::Log::WarningOnce("Still waiting for the button " + m_name);
+        Renew();
+    }
+
+private:
+    static constexpr double Longest = 30; // seconds
+
+    const std::string& m_name;
+    bool m_shows = false;
+    double m_end = engine::Time::Real() + Longest;
+};
+
 std::optional<engine::Vector2> FindFriendlyAnswer(const std::vector<std::string>& others)
 {
     return FindFirst(others) ? std::nullopt : FindFirst(FriendlyAnswers);
@@ -74,11 +116,15 @@ engine::Task<> Press(std::vector<std::string> names, std::vector<std::string> an
 {
     for (const std::string& name : names) {
         std::optional<engine::Vector2> place;
+        Patience patience(name);
         for (co_await NextDrawnFrame(); !(place = FindButton(name)); co_await NextDrawnFrame()) {
-            if (const std::optional<engine::Vector2> answer = FindFirst(answers))
+            patience.Check();
+            if (const std::optional<engine::Vector2> answer = FindFirst(answers)) {
                 co_await Tap(*answer);
-            else if (const std::optional<engine::Vector2> way = walks ? WayForHero() : std::nullopt)
+                patience.Renew();
+            } else if (const std::optional<engine::Vector2> way = walks ? WayForHero() : std::nullopt) {
                 co_await Walk(*way);
+            }
         }
         co_await Tap(*place);
     }
