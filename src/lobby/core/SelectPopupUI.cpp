@@ -50,6 +50,7 @@ void SelectPopupUI::InitOpenState()
     const SelectPopupUIModel::IModelParam& param = *m_model->ModelParam;
     SetSortOder();
     m_textTitle->SetText(param.Title);
+    m_textTitle->Object().Parent()->SetActive(!param.Title.empty()); // no empty ribbon
     ShowText(param);
     ShowButtons(param);
     engine::Layout::RebuildNow(*m_rectPopup);

@@ -83,6 +83,7 @@ TEST_F(Account, ASignInOfAnotherAccountLeadsThere)
 
     Press("m_btnLogOut");
     lobby.RunFrames(2);
+    EXPECT_FALSE(IsShown(lobby.Screen(EUIType::SelectPopupUI).Object(), "Ribbon")) << "this question has no title";
     lobby.PressBackKey();
     lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
     EXPECT_THAT(lobby.master.TakeCalls(), testing::ElementsAre("LogOut 0"));
