@@ -6,7 +6,7 @@
 // The tuning of one character.
 struct PlayerConstants : ActorConstants
 {
-    engine::Vector3 LobbyProfilePosition; // of its figure on all screens; the other two are without effect
+    engine::Vector3 LobbyProfilePosition; // of its figure on all screens; no other position counts
     engine::Vector3 InventoryProfilePosition;
     engine::Vector3 CharacterProfilePosition;
 };

@@ -58,7 +58,7 @@ struct CameraEventData : ArtEvent<ArtEventData::EArtEventType::Camera>
     float duration = 0;   // seconds
     float inDuration = 0; // of the blend-in, within the duration; 0 or less: none
     float outDuration = 0;
-    engine::Vector3 positionOffset; // at full strength, like those below
+    engine::Vector3 positionOffset; // at full strength, as rotationOffset and addFOV are
     engine::Vector3 rotationOffset;
     float addFOV = 0;
     bool usePlayerDirection = false; // the camera also follows a point ahead of the player

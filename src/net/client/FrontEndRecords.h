@@ -47,7 +47,7 @@ struct CFrontEndResponseInfo
     std::string ServerConnectionURL; // the game server's message address
     std::optional<CMaintenanceInfo> MaintenanceInfo;
     std::optional<CUpdatableAppInfo> UpdatableAppInfo; // an update on offer
-    bool IsDeveloper = false;                          // the player picks a game server from the next member
+    bool IsDeveloper = false;                          // the player picks one of the choiceable servers
     engine::OrderedMap<EServerGroupType, std::string> ChoiceableServerConnctionURLDic;
 };
 ENGINE_RECORD(CFrontEndResponseInfo);

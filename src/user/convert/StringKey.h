@@ -35,7 +35,7 @@ inline constexpr std::string_view DH_Form = "[UI_TIME_TEXT_D_H_TEXT]";
 inline constexpr std::string_view HM_Form = "[UI_TIME_TEXT_H_M_TEXT]";
 inline constexpr std::string_view MS_Form = "[UI_TIME_TEXT_M_S_TEXT]";
 inline constexpr std::string_view S_Form = "[UI_TIME_TEXT_S_TEXT]";
-// For {0}, one of the above.
+// For {0}, a text of such a form.
 inline constexpr std::string_view RemainTimeTextForm = "[UI_RANDOMBOX_SHOP_PERIOD_TEXT]";
 inline constexpr std::string_view RemainTimeDayRefresh = "[UI_SHOP_REROLL_DAY_RESET_TEXT]";
 inline constexpr std::string_view PinBallRemainTimeTextForm = "[UI_MINIGAME_SHOP_PERIOD_TEXT]";

@@ -144,7 +144,7 @@ struct UserShopDailyShopState
     std::vector<UserShopDailyShopEachState> ValidList;
 };
 
-// All of the above at one moment. What the player has not touched yet gets a fresh record when it is asked for.
+// All that the player has bought, at one moment. What he hasn't touched yet gets a fresh record when it is asked for.
 struct UserShopState
 {
     template <class State>

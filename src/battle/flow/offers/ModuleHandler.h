@@ -56,7 +56,7 @@ private:
     GameLogicManager* Master = nullptr;
     engine::Ref<UI::UIBase> m_view;
     bool m_firstSelectModule = false;
-    bool m_openFlag = false; // an opening is scheduled, with the values below
+    bool m_openFlag = false; // an opening is scheduled
     float m_openTimer = 0;   // seconds waited
     float m_openTime = 0;
     std::int32_t m_randomModuleID = 0;
