@@ -158,7 +158,7 @@ void EventDungeonSlotUI::ShowEnterButton(bool isEnabled) const
 {
     SetShown(m_btnEnterAds, false);
     SetShown(m_btnEnter, true);
-    SetShown(m_goEnterRedDot, isEnabled);
+    SetShown(m_goEnterRedDot, isEnabled && !m_goLock->IsActive());
     m_btnEnter->SetMode(isEnabled ? EUIDisplayState::Normal : EUIDisplayState::Disable);
 }
 
@@ -168,7 +168,7 @@ void EventDungeonSlotUI::ProcessEanbleOnlyAds(engine::DateTime readyTime) const
     const bool isReady = left < engine::TimeSpan();
     SetShown(m_btnEnter, false);
     SetShown(m_btnEnterAds, true);
-    SetShown(m_goAdsRedDot, isReady);
+    SetShown(m_goAdsRedDot, isReady && !m_goLock->IsActive());
     m_textEnterAds->SetText(isReady ? Translated("[UI_EVENTMODEDUNGEON_CHALLENGE_TEXT]") : TimeLeftText(left));
     m_btnEnterAds->SetMode(isReady ? EUIDisplayState::Normal : EUIDisplayState::Disable);
 }

@@ -48,6 +48,7 @@ TEST_F(DungeonModes, ShowsTheRunningModesAndTheDaysCoins)
     ASSERT_EQ(Cards().Count(), 3);
     EXPECT_THAT(ShownTexts(Card(0)), UnorderedElementsAre("Gold mine", "2 / 2", "Enter", "New"));
     EXPECT_THAT(ShownTexts(Card(2)), Contains("From account level 6"));
+    EXPECT_TRUE(IsShown(Card(0), "m_goEnterRedDot") && !IsShown(Card(2), "m_goEnterRedDot"));
     EXPECT_EQ(TextOf(Root(Modes), "m_textCoin"), "120 / 500");
     EXPECT_EQ(TextOf(Root(Modes), "m_textConsume"), "1,250");
     EXPECT_FALSE(IsShown(Root(Modes), "m_warningBubble"));
