@@ -228,6 +228,8 @@ bool Window::Open(const std::string& title, Vector2Int size)
     // A touch is not a mouse as well, nor the other way round.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // Where no display answers, the library would draw for nobody. The variable of that name goes before this.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
     if (!HasDisplay() || SDL_Init(SDL_INIT_VIDEO) != 0)
         return false;
     if (size.x <= 0 || size.y <= 0)
