@@ -2,6 +2,7 @@
 
 #include "engine/render/gl/GlContext.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 
 #include <cstdlib>
@@ -98,6 +99,17 @@ void WindowSystem::Change(EWindowChange change)
 void WindowSystem::Resize(std::int32_t width, std::int32_t height)
 {
     SDL_SetWindowSize(FirstWindow(), width, height);
+}
+
+std::vector<std::uint8_t> WindowSystem::Pixels()
+{
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(FirstWindow(), &width, &height);
+    std::vector<std::uint8_t> pixels(std::size_t{4} * width * height);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
 }
 
 void WindowSystem::Close()

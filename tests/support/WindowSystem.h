@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 // Plays the window system: what these report reaches the program as if a person had done it. The window opens without
 // a display.
@@ -32,5 +33,7 @@ public:
     static void Change(EWindowChange change);
     static void Resize(std::int32_t width, std::int32_t height);
     static void Close();
+    // The window's pixels, four bytes each, from the bottom up.
+    static std::vector<std::uint8_t> Pixels();
     static void UnplugAudioOutput();
 };

@@ -215,6 +215,8 @@ AnimationClip AnimationClip::Read(const JsonValue& json, std::string name)
             clip.length = ReadSeconds(value.Text());
         else if (member == "loop")
             clip.loops = ReadJson<bool>(value.Text());
+        else if (member == "calmPace")
+            clip.calmPace = ReadJson<float>(value.Text());
         else if (member != "events" && member != "tracks")
             throw Error("a clip has no such member");
     });

@@ -52,6 +52,7 @@ struct AnimationClip
     std::string name; // the last part of its address unless the file has one
     float length = 0; // seconds
     bool loops = false;
+    float calmPace = 0;                 // of a loop; see CalmPace
     std::vector<AnimationEvent> events; // ascending in time
     std::vector<AnimationTrack> tracks;
 

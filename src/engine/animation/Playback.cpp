@@ -1,6 +1,7 @@
 #include "engine/animation/Playback.h"
 
 #include "engine/Log.h"
+#include "engine/render/CalmPace.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneUpdates.h"
 
@@ -33,15 +34,22 @@ void Call(const Component& player, const std::string& operation)
 void Playback::Start(Pose::Bound bound, double time)
 {
     m_bound = bound;
-    m_time = m_calledUntil = time > 0 ? time : 0;
+    m_time = m_shownTime = m_calledUntil = time > 0 ? time : 0;
     m_isAtStart = true;
     ++m_starts;
+}
+
+void Playback::Advance(double seconds)
+{
+    m_time += seconds;
+    if (m_bound.clip == nullptr || CalmPace::IsDue(m_bound.clip->calmPace))
+        m_shownTime = m_time;
 }
 
 void Playback::MixInto(Pose& pose, float weight) const
 {
     const double length = Length();
-    const double time = Loops() ? m_time - std::floor(m_time / length) * length : std::min(m_time, length);
+    const double time = Loops() ? m_shownTime - std::floor(m_shownTime / length) * length : std::min(m_time, length);
     pose.Mix(m_bound, static_cast<float>(time), weight);
 }
 

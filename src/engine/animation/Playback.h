@@ -11,7 +11,7 @@ class Playback
 public:
     // Events from that time on are to come, one at this very time too.
     void Start(Pose::Bound bound, double time);
-    void Advance(double seconds) { m_time += seconds; }
+    void Advance(double seconds);
 
     Pose::Bound Bound() const { return m_bound; }
     float Length() const { return m_bound.clip != nullptr ? m_bound.clip->length : 0; }
@@ -32,6 +32,7 @@ public:
 private:
     Pose::Bound m_bound;
     double m_time = 0;
+    double m_shownTime = 0; // of a loop
     double m_calledUntil = 0;
     std::uint32_t m_starts = 0;
     bool m_isAtStart = true; // events at m_calledUntil itself are still to come

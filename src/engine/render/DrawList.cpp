@@ -4,6 +4,14 @@
 
 namespace engine {
 
+Rect Overlap(Rect one, Rect other)
+{
+    const float left = std::max(one.x, other.x);
+    const float bottom = std::max(one.y, other.y);
+    return {left, bottom, std::max(std::min(one.XMax(), other.XMax()) - left, 0.0f),
+            std::max(std::min(one.YMax(), other.YMax()) - bottom, 0.0f)};
+}
+
 void DrawList::Clear()
 {
     m_items.clear();
@@ -20,11 +28,7 @@ View& DrawList::FlatView()
 
 void DrawList::PushClip(Rect area)
 {
-    const Rect& around = m_clips.back();
-    const float left = std::max(area.x, around.x);
-    const float bottom = std::max(area.y, around.y);
-    m_clips.push_back({left, bottom, std::max(std::min(area.XMax(), around.XMax()) - left, 0.0f),
-                       std::max(std::min(area.YMax(), around.YMax()) - bottom, 0.0f)});
+    m_clips.push_back(Overlap(area, m_clips.back()));
 }
 
 }

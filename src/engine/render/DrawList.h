@@ -68,10 +68,15 @@ struct DrawItem
     friend bool operator==(const DrawItem&, const DrawItem&) = default;
 };
 
+// What both have in common; without width or height when there is nothing.
+Rect Overlap(Rect one, Rect other);
+
 // What a frame shows, the hindmost first.
 class DrawList
 {
 public:
+    static constexpr Rect Everywhere{-1e6f, -1e6f, 2e6f, 2e6f};
+
     void Clear();
     void Add(DrawQuad quad) { m_items.push_back({std::move(quad), m_clips.back()}); }
     void Add(DrawText text) { m_items.push_back({std::move(text), m_clips.back()}); }
@@ -89,8 +94,6 @@ public:
     friend bool operator==(const DrawList&, const DrawList&) = default;
 
 private:
-    static constexpr Rect Everywhere{-1e6f, -1e6f, 2e6f, 2e6f};
-
     std::vector<DrawItem> m_items;
     std::vector<Rect> m_clips{Everywhere};
 };

@@ -1,6 +1,7 @@
 #include "engine/render/Input.h"
 
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Global.h"
 #include "engine/Loop.h"
 
@@ -20,6 +21,7 @@ struct InputState
     std::vector<Pointer> pointers;
     std::array<PressState, KeyCount> keys;
     bool isInterrupted = false; // since the last frame
+    double lastActivity = Time::Real();
     Subscription focusChanged =
         Application::FocusChanged().Subscribe([this](bool hasFocus) { isInterrupted |= !hasFocus; });
     Subscription paused = Application::Paused().Subscribe([this](bool isPaused) { isInterrupted |= isPaused; });
@@ -44,6 +46,8 @@ struct InputState
             QueueReleases();
             TakeQueue();
         }
+        if (!events.empty() || std::ranges::any_of(pointers, &Pointer::isHeld))
+            lastActivity = Time::Real();
     }
 
     void TakeQueue()
@@ -136,6 +140,11 @@ PressState Input::Key(EKey key)
 std::span<const InputEvent> Input::Events()
 {
     return s_input->events;
+}
+
+double Input::SecondsSinceLast()
+{
+    return Time::Real() - s_input->lastActivity;
 }
 
 }

@@ -88,6 +88,8 @@ public:
     static PressState Key(EKey key);
     // Those of this frame in their order.
     static std::span<const InputEvent> Events();
+    // Of real time, since the player last did something; 0 while he holds something down.
+    static double SecondsSinceLast();
 };
 
 }

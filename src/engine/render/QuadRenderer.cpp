@@ -3,6 +3,7 @@
 #include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/Global.h"
+#include "engine/render/DrawnAreas.h"
 #include "engine/render/Screen.h"
 #include "engine/render/gl/GlContext.h"
 #include "engine/render/gl/QuadPainter.h"
@@ -10,6 +11,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <array>
 #include <list>
 
 namespace engine {
@@ -20,10 +22,11 @@ struct QuadRenderer::Graphics
     ~Graphics() { context->MakeCurrent(); }
 
     // Leaves the picture bound for reading.
-    void PaintIntoTarget(const DrawList& list, Vector2Int size, Vector2 screen, float worldScale, bool isSmooth)
+    void PaintIntoTarget(const DrawList& list, Vector2Int size, Vector2 screen, float worldScale, bool isSmooth,
+                         std::span<const Rect> areas)
     {
         const GlTarget& target = TargetFor(size, isSmooth);
-        painter.Paint(list, {target.Framebuffer(), size, screen, isSmooth, worldScale});
+        painter.Paint(list, {target.Framebuffer(), size, screen, isSmooth, worldScale}, areas);
         target.Resolve();
     }
 
@@ -67,12 +70,14 @@ void QuadRenderer::Draw(const DrawList& list)
 {
     if (m_window)
         FollowDevice();
-    if (m_isShown && m_screen == Screen::Size() && list == m_list)
+    const bool isKept = m_isShown && m_screen == Screen::Size();
+    m_screen = Screen::Size();
+    const std::vector<Rect> areas = isKept ? ChangedAreas(*m_list, list, m_screen) : std::vector{WholeScreen()};
+    if (areas.empty())
         return;
     m_list = list;
-    m_screen = Screen::Size();
     if (m_window)
-        Show();
+        Show(areas);
 }
 
 // The width is asked for a phone that stands upright: it counts for the shorter side.
@@ -101,14 +106,15 @@ void QuadRenderer::FollowDevice()
     m_worldScale = worldScale;
 }
 
-// Without a card, smooth edges would treble the time of a frame, and a copy into the window add a quarter.
-void QuadRenderer::Show()
+// Without a card, smooth edges would treble the time of a frame, and a copy into the window add a quarter. There the
+// window's own buffer keeps the last frame, since Mesa copies from it.
+void QuadRenderer::Show(std::span<const Rect> areas)
 {
     Graphics& graphics = *m_graphics;
     if (!graphics.hasCard) {
-        graphics.painter.Paint(*m_list, {0, m_size, m_screen, false, m_worldScale});
+        graphics.painter.Paint(*m_list, {0, m_size, m_screen, false, m_worldScale}, areas);
     } else {
-        graphics.PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true);
+        graphics.PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true, areas);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
         glBlitFramebuffer(0, 0, m_size.x, m_size.y, 0, 0, m_size.x, m_size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
@@ -123,7 +129,7 @@ Picture QuadRenderer::Capture() const
         throw Error("Nothing was drawn yet");
     Graphics& graphics = m_graphics ? *m_graphics : WithoutWindow();
     graphics.context->MakeCurrent();
-    graphics.PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true);
+    graphics.PaintIntoTarget(*m_list, m_size, m_screen, m_worldScale, true, std::array{WholeScreen()});
 
     const std::ptrdiff_t rowLength = std::ptrdiff_t{m_size.x} * 4;
     Picture picture{m_size.x, m_size.y, std::vector<std::uint8_t>(static_cast<std::size_t>(rowLength * m_size.y))};

@@ -9,8 +9,9 @@ struct SDL_Window;
 
 namespace engine {
 
-// Draws world and UI with OpenGL ES, and no more than is seen: a frame like the last one is left out, and without a
-// window only Capture draws. The world may be less sharp than the window, as the device was asked; the UI never is.
+// Draws world and UI with OpenGL ES, and no more than is seen: in a window only what differs from the last frame, and
+// without one only what Capture asks for. The world may be less sharp than the window, as the device was asked; the UI
+// never is.
 class QuadRenderer final : public IRenderer
 {
 public:
@@ -34,7 +35,8 @@ private:
     static Graphics& WithoutWindow();
     static float WorldScale(Vector2Int size, int pictureWidth);
     void FollowDevice();
-    void Show();
+    Rect WholeScreen() const { return {0, 0, m_screen.x, m_screen.y}; }
+    void Show(std::span<const Rect> areas);
 
     std::shared_ptr<SDL_Window> m_window;
     std::unique_ptr<Graphics> m_graphics; // only with a window

@@ -20,13 +20,6 @@ namespace {
 
 constexpr float Tolerance = 1; // pixels or canvas units
 
-Rect Overlap(Rect a, Rect b)
-{
-    const float x = std::max(a.x, b.x);
-    const float y = std::max(a.y, b.y);
-    return {x, y, std::min(a.XMax(), b.XMax()) - x, std::min(a.YMax(), b.YMax()) - y};
-}
-
 bool IsEmpty(Rect area)
 {
     return area.width <= Tolerance || area.height <= Tolerance;

@@ -110,6 +110,7 @@ struct View
     std::vector<WarningBatch> warnings; // too
     std::vector<BandCorner> bands;      // the triangles of lines
 
+    bool IsEmpty() const { return batches.empty() && warnings.empty() && bands.empty(); }
     friend bool operator==(const View&, const View&) = default;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/assets/ContentBuild.h"
 #include "engine/formats/Json.h"
+#include "engine/render/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/OpacityGroup.h"
@@ -163,6 +164,28 @@ TEST_F(AnimationTest, PlayActsAtOnce)
     EXPECT_EQ(warnings, 1);
     EXPECT_EQ(animator->StateLength(), 0);
     EXPECT_GE(animator->NormalizedTime(), 1);
+}
+
+TEST_F(AnimationTest, ACalmLoopMovesSeldomUntilThePlayerDoesSomething)
+{
+    animator->Override("Float", Clip(R"({"length": 8, "loop": true, "calmPace": 5, "events": {"2.05": "Hit"},
+                                         "tracks": {"Body": {"position.x": [0, 8]}}})"));
+    animator->Play("Float");
+    animator->SetEnabled(true);
+    const auto countMoves = [this](int frames) {
+        int moves = 0;
+        for (float last = Body().LocalPosition().x; frames > 0; --frames, last = Body().LocalPosition().x) {
+            clock.RunFrame();
+            moves += Body().LocalPosition().x != last ? 1 : 0;
+        }
+        return moves;
+    };
+    countMoves(100);
+    EXPECT_EQ(countMoves(50), 5);
+    EXPECT_EQ(listener->hits, 1);
+    EXPECT_NEAR(Body().LocalPosition().x, 3, 0.21);
+    Input::Queue(KeyEvent{EKey::A, true});
+    EXPECT_EQ(countMoves(50), 50);
 }
 
 TEST_F(AnimationTest, StatesAndLayersAreMixedOverTheRestingPose)

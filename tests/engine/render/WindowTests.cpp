@@ -4,7 +4,9 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
+#include "engine/world/Mesh.h"
 #include "support/ManualClock.h"
+#include "support/SampleAssets.h"
 #include "support/WindowSystem.h"
 
 #include <gtest/gtest.h>
@@ -107,13 +109,60 @@ TEST_F(WindowTests, AFrameLikeTheLastIsDrawnOnlyWhenTheWindowNeedsIt)
     };
     EXPECT_TRUE(isShown());
     EXPECT_FALSE(isShown());
-    list.Add(DrawQuad());
+    list.Add(DrawQuad{{{{{720, 0}, {}}, {{720, 9}, {}}, {{729, 9}, {}}, {{729, 0}, {}}}}});
+    EXPECT_FALSE(isShown()); // beside the screen
+    list.Add(DrawQuad{{{{{0, 0}, {}}, {{0, 9}, {}}, {{9, 9}, {}}, {{9, 0}, {}}}}});
     EXPECT_TRUE(isShown());
     WindowSystem::Change(WindowSystem::EWindowChange::Uncovered);
     EXPECT_TRUE(isShown());
     WindowSystem::Resize(180, 320); // the logical screen stays
     EXPECT_TRUE(isShown());
     EXPECT_FALSE(isShown());
+}
+
+TEST_F(WindowTests, WhatHasChangedIsDrawnIntoTheLastFrame)
+{
+    const auto quad = [](Rect area, Color color, float lean = 0) {
+        return DrawQuad{{{{{area.x, area.y}, {}},
+                          {{area.x + lean, area.YMax()}, {}},
+                          {{area.XMax() + lean, area.YMax()}, {}},
+                          {{area.XMax(), area.y}, {}}}},
+                        nullptr,
+                        color};
+    };
+    const auto mesh = std::make_shared<Mesh>(
+        "Flag", std::vector{Triangle{{Vector3{0, 0, 0}, {0, 1, 0}, {1, 0, 0}}, Color::White(), 1}});
+    const auto flag = [&mesh](float x, float depth) {
+        return View{.batches = {{{mesh.get()}, mesh, {{{.origin = {x, 0, depth}}, Color::White()}}}}};
+    };
+    const TemporaryDevice device;
+    const auto font = LoadRealFont(device);
+
+    // Something moves, grows, comes, goes, is cut off, lies behind or far outside.
+    for (int step = 0; step < 12; ++step) {
+        const auto moved = static_cast<float>(step);
+        DrawList list;
+        list.Add(quad({0, 0, 720, 1280}, Color::Black()));
+        list.Add(quad({20.3f + moved * 3.7f, 100, 50, 80}, {1, 0, 0, 0.5f}, moved * 2));
+        if (step % 3 == 1)
+            list.Add(quad({300, 300, 200, 200}, {0, 0.5f, 1, 1}));
+        list.Add(quad({310, 310 + moved, 20, 20}, {0, 1, 0, 1}));
+        list.PushClip({500, 500, 100, 100 + moved * 5});
+        list.Add(quad({450, 450, 200, 300}, {1, 1, 0, 0.5f}));
+        list.PopClip();
+        list.Add(DrawText{
+            std::to_string(9 + step) + "j", font, 40, false, Color::White(), {80, 900}, {1, 0.1f}, {-0.1f, 1}, 3});
+        View seen = flag(step % 4 * 0.2f - 0.5f, 3);
+        seen.lens = View::Lens{{}, {0.5f, 0.5f}, 0.1f, 10};
+        list.Add(DrawImage{seen, {200, 200}, {{{100, 600}, {100, 800}, {300, 800}, {300, 600}}}, Color::White()});
+        list.Add(quad({2000 + moved, 0, 50, 50}, Color::White()));
+
+        IRenderer::Instance().Draw(list);
+        const std::vector<std::uint8_t> shown = WindowSystem::Pixels();
+        IRenderer::Instance().Invalidate();
+        IRenderer::Instance().Draw(list);
+        EXPECT_TRUE(shown == WindowSystem::Pixels()) << step;
+    }
 }
 
 TEST_F(WindowTests, RequestedResolutionIsTheWorldsAlone)

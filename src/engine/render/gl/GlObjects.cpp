@@ -126,13 +126,15 @@ void GlTarget::Attach(GLuint renderbuffer, GLenum attachment, GLenum format) con
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, renderbuffer);
 }
 
-void GlTarget::Resolve() const
+void GlTarget::Resolve(Vector2Int corner, Vector2Int size) const
 {
+    const Vector2Int end{corner.x + size.x, corner.y + size.y};
     glDisable(GL_SCISSOR_TEST);
     if (m_isSmooth) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, m_sampled);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_plain);
-        glBlitFramebuffer(0, 0, m_size.x, m_size.y, 0, 0, m_size.x, m_size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        glBlitFramebuffer(corner.x, corner.y, end.x, end.y, corner.x, corner.y, end.x, end.y, GL_COLOR_BUFFER_BIT,
+                          GL_NEAREST);
     }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, m_plain);
 }

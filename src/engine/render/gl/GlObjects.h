@@ -30,6 +30,7 @@ private:
 };
 
 using GlBuffer = GlName<glGenBuffers, glDeleteBuffers>;
+using GlSampler = GlName<glGenSamplers, glDeleteSamplers>;
 using GlVertexArray = GlName<glGenVertexArrays, glDeleteVertexArrays>;
 
 // Binds the buffer and replaces what is in it.
@@ -85,10 +86,12 @@ public:
     // A smooth one has four samples for each pixel.
     GlTarget(Vector2Int size, bool isSmooth);
 
+    Vector2Int Size() const { return m_size; }
     bool Fits(Vector2Int size, bool isSmooth) const { return size == m_size && isSmooth == m_isSmooth; }
     GLuint Framebuffer() const { return m_isSmooth ? m_sampled : m_plain; }
-    // After drawing: brings the picture into the texture, and binds that for reading.
-    void Resolve() const;
+    // After drawing: brings the picture, or this part of it, into the texture, and binds that for reading.
+    void Resolve() const { Resolve({}, m_size); }
+    void Resolve(Vector2Int corner, Vector2Int size) const;
     const GlTexture& Texture() const { return m_texture; }
 
 private:

@@ -1,5 +1,7 @@
 #include "engine/render/gl/QuadPainter.h"
 
+#include "engine/render/DrawnAreas.h"
+
 #include <algorithm>
 #include <bit>
 #include <cmath>
@@ -42,12 +44,16 @@ void main() { pixel = textureLod(picture, point, level) * color; })";
 // Of a picture: the whole, then ever half as large. The margins in atlases are wide enough for so many.
 constexpr std::int32_t MostLevels = 4;
 
-void MultiplyAlpha(std::span<std::uint8_t> pixels)
+// True when all pixels are opaque.
+bool MultiplyAlpha(std::span<std::uint8_t> pixels)
 {
+    std::uint8_t common = 255;
     for (std::uint8_t* pixel = pixels.data(); pixel != pixels.data() + pixels.size(); pixel += 4) {
         for (int channel = 0; channel < 3; ++channel)
             pixel[channel] = static_cast<std::uint8_t>((pixel[channel] * pixel[3] + 127) / 255);
+        common &= pixel[3];
     }
+    return common == 255;
 }
 
 // Adds rows of half the width: each pixel is the mean of four. An odd last row or column is left out.
@@ -68,13 +74,14 @@ void AddHalved(const Picture& picture, std::vector<std::uint8_t>& pixels)
 }
 
 // Without its smaller versions an icon that is shown in small would be dotted.
-GlTexture TextureFrom(const Picture& picture)
+GlTexture TextureFrom(const Picture& picture, bool& isOpaque)
 {
     constexpr std::int32_t RowsAtOnce = 64; // small parts stay in the processor's cache
     const auto shorterSide = static_cast<unsigned>(std::min(picture.width, picture.height));
     const std::int32_t levels = std::min<std::int32_t>(std::bit_width(shorterSide), MostLevels);
     GlTexture texture({picture.width, picture.height}, levels);
 
+    isOpaque = true;
     Picture smaller{picture.width / 2, picture.height / 2, {}};
     smaller.pixels.reserve(std::size_t{4} * smaller.width * smaller.height);
     Picture part{picture.width, 0, {}};
@@ -83,7 +90,7 @@ GlTexture TextureFrom(const Picture& picture)
         const std::ptrdiff_t rowLength = std::ptrdiff_t{4} * picture.width;
         const auto begin = picture.pixels.begin() + top * rowLength;
         part.pixels.assign(begin, begin + part.height * rowLength);
-        MultiplyAlpha(part.pixels);
+        isOpaque &= MultiplyAlpha(part.pixels);
         texture.Write({0, top}, {part.width, part.height}, part.pixels.data());
         AddHalved(part, smaller.pixels);
     }
@@ -96,15 +103,20 @@ GlTexture TextureFrom(const Picture& picture)
     return texture;
 }
 
-void Begin(GLuint framebuffer, Vector2Int size, Color background)
+void Begin(GLuint framebuffer, Vector2Int size)
 {
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, size.x, size.y);
     glDisable(GL_SCISSOR_TEST);
-    glClearColor(background.r, background.g, background.b, background.a);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+// Within the scissor, if there is one.
+void Empty(Color background)
+{
+    glClearColor(background.r, background.g, background.b, background.a);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 // The main camera's, which comes first. Null without a camera.
@@ -128,9 +140,13 @@ QuadPainter::QuadPainter() : m_plainProgram(Vertices, PlainFragments), m_texture
     glBindVertexArray(m_array);
     glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
     DescribeAttributes(0, {2, 2, 4, 1});
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glSamplerParameteri(m_wholeSampler, filter, GL_LINEAR);
+    for (const GLenum direction : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glSamplerParameteri(m_wholeSampler, direction, GL_CLAMP_TO_EDGE);
 }
 
-void QuadPainter::Paint(const DrawList& list, const Output& output)
+void QuadPainter::Paint(const DrawList& list, const Output& output, std::span<const Rect> areas)
 {
     std::erase_if(m_textures, [](const auto& entry) { return entry.second.picture.expired(); });
     m_glyphs.Tidy();
@@ -144,23 +160,80 @@ void QuadPainter::Paint(const DrawList& list, const Output& output)
     }
 
     PaintWorld(list);
-    PaintImages(list);
-    Begin(output.framebuffer, output.size, BackgroundOf(list));
-    m_clip = {{}, output.size};
-    for (const DrawItem& item : list.Items()) {
-        SetClip(item.clip);
-        if (m_smallWorld && &item == &list.Items().front())
-            StretchWorld();
-        else
-            std::visit([this](const auto& shape) { Draw(shape); }, item.shape);
+    PaintImages(list, areas);
+    for (const Rect& area : areas)
+        PaintArea(list, area);
+}
+
+void QuadPainter::PaintArea(const DrawList& list, const Rect& area)
+{
+    Begin(m_output.framebuffer, m_output.size);
+    m_area = {{}, m_output.size};
+    m_area = m_clip = PixelsIn(WithEdge(area));
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(m_clip.corner.x, m_clip.corner.y, m_clip.size.x, m_clip.size.y);
+
+    const std::span<const DrawItem> items = list.Items();
+    std::size_t first = items.size();
+    while (first > 0 && !Hides(items[first - 1], area))
+        --first;
+    if (first == 0) {
+        Empty(BackgroundOf(list));
+    } else {
+        glDisable(GL_BLEND);
+        Draw(std::get<DrawQuad>(items[first - 1].shape));
+        Flush();
+        glEnable(GL_BLEND);
+    }
+    m_image = 0;
+    for (std::size_t index = 0; index < items.size(); ++index) {
+        const DrawItem& item = items[index];
+        if (index >= first && IsSeenIn(area, item)) {
+            SetClip(item.clip);
+            if (m_smallWorld && index == 0)
+                StretchWorld();
+            else
+                std::visit([this](const auto& shape) { Draw(shape); }, item.shape);
+        }
+        m_image += std::holds_alternative<DrawImage>(item.shape) ? 1 : 0;
     }
     Flush();
+}
+
+// Whether nothing behind the item shows in the area.
+bool QuadPainter::Hides(const DrawItem& item, const Rect& area)
+{
+    const auto* quad = std::get_if<DrawQuad>(&item.shape);
+    if (quad == nullptr || quad->color.a < 1)
+        return false;
+    const auto& [a, b, c, d] = quad->corners;
+    const bool isUpright = (a.position.x == b.position.x && b.position.y == c.position.y &&
+                            c.position.x == d.position.x && d.position.y == a.position.y) ||
+                           (a.position.y == b.position.y && b.position.x == c.position.x &&
+                            c.position.y == d.position.y && d.position.x == a.position.x);
+    const Rect seen = Overlap(WithEdge(WithEdge(area)), {0, 0, m_output.screen.x, m_output.screen.y});
+    const Rect covered = AreaOf(item);
+    return isUpright && covered.x <= seen.x && covered.y <= seen.y && covered.XMax() >= seen.XMax() &&
+           covered.YMax() >= seen.YMax() && (!quad->picture || TextureOf(quad->picture).isOpaque);
+}
+
+// The area with the pixels that it touches.
+Rect QuadPainter::WithEdge(const Rect& area) const
+{
+    const Vector2 edge{1 / m_scale.x, 1 / m_scale.y};
+    return {area.x - edge.x, area.y - edge.y, area.width + 2 * edge.x, area.height + 2 * edge.y};
+}
+
+bool QuadPainter::IsSeenIn(const Rect& area, const DrawItem& item) const
+{
+    const Rect seen = Overlap(WithEdge(WithEdge(area)), AreaOf(item));
+    return seen.width > 0 && seen.height > 0;
 }
 
 void QuadPainter::PaintWorld(const DrawList& list)
 {
     const View* view = MainViewOf(list);
-    if (view == nullptr || m_output.worldScale >= 1) {
+    if (view == nullptr || m_output.worldScale >= 1 || view->IsEmpty()) {
         m_smallWorld.reset();
         return;
     }
@@ -170,12 +243,13 @@ void QuadPainter::PaintWorld(const DrawList& list)
     const Vector2Int size{scaled(m_output.size.x), scaled(m_output.size.y)};
     if (!m_smallWorld || !m_smallWorld->Fits(size, m_output.isSmooth))
         m_smallWorld.emplace(size, m_output.isSmooth);
-    Begin(m_smallWorld->Framebuffer(), size, BackgroundOf(list));
+    Begin(m_smallWorld->Framebuffer(), size);
+    Empty(BackgroundOf(list));
     m_world.Draw(*view, m_output.screen);
     m_smallWorld->Resolve();
 }
 
-void QuadPainter::PaintImages(const DrawList& list)
+void QuadPainter::PaintImages(const DrawList& list, std::span<const Rect> areas)
 {
     constexpr bool IsSmooth = true; // also without a card: they are small
     std::size_t count = 0;
@@ -190,31 +264,50 @@ void QuadPainter::PaintImages(const DrawList& list)
         const Vector2Int size{shown(3, image->size.x), shown(1, image->size.y)};
         if (count == m_images.size())
             m_images.emplace_back();
-        std::optional<GlTarget>& target = m_images[count++];
+        auto& [target, filled] = m_images[count++];
+        if (std::ranges::none_of(areas, [&](const Rect& area) { return IsSeenIn(area, item); }))
+            continue;
         if (!target || !target->Fits(size, IsSmooth))
             target.emplace(size, IsSmooth);
-        Begin(target->Framebuffer(), size, Color::Clear());
+        const auto pixels = [share = FilledShare(image->view), size](std::int32_t edge) {
+            const Vector2Int least{std::max(ToInt32(std::floor(share.x * static_cast<float>(size.x))) - edge, 0),
+                                   std::max(ToInt32(std::floor(share.y * static_cast<float>(size.y))) - edge, 0)};
+            const Vector2Int end{
+                std::min(ToInt32(std::ceil(share.XMax() * static_cast<float>(size.x))) + edge, size.x),
+                std::min(ToInt32(std::ceil(share.YMax() * static_cast<float>(size.y))) + edge, size.y)};
+            return PixelArea{least, {end.x - least.x, end.y - least.y}};
+        };
+        filled = pixels(1);
+        const PixelArea read = pixels(2); // smooth scaling looks beside what is shown
+        Begin(target->Framebuffer(), size);
+        Empty(Color::Clear());
         m_world.Draw(image->view, m_output.screen);
-        target->Resolve();
+        target->Resolve(read.corner, read.size);
     }
     m_images.resize(count);
-    m_nextImage = 0;
+}
+
+// Those of the area that is being painted.
+QuadPainter::PixelArea QuadPainter::PixelsIn(const Rect& area) const
+{
+    const auto round = [](float pixels, std::int32_t least, std::int32_t length) {
+        return static_cast<std::int32_t>(
+            std::lround(std::clamp(pixels, static_cast<float>(least), static_cast<float>(least + length))));
+    };
+    const auto& [least, size] = m_area;
+    const Vector2Int corner{round(area.x * m_scale.x, least.x, size.x), round(area.y * m_scale.y, least.y, size.y)};
+    return {corner,
+            {round(area.XMax() * m_scale.x, least.x, size.x) - corner.x,
+             round(area.YMax() * m_scale.y, least.y, size.y) - corner.y}};
 }
 
 void QuadPainter::SetClip(const Rect& area)
 {
-    const auto round = [](float pixels, std::int32_t size) {
-        return static_cast<std::int32_t>(std::lround(std::clamp(pixels, 0.0f, static_cast<float>(size))));
-    };
-    const Vector2Int size = m_output.size;
-    const Vector2Int corner{round(area.x * m_scale.x, size.x), round(area.y * m_scale.y, size.y)};
-    const PixelArea clip{
-        corner, {round(area.XMax() * m_scale.x, size.x) - corner.x, round(area.YMax() * m_scale.y, size.y) - corner.y}};
+    const PixelArea clip = PixelsIn(area);
     if (clip == m_clip)
         return;
     Flush();
     m_clip = clip;
-    glEnable(GL_SCISSOR_TEST);
     glScissor(clip.corner.x, clip.corner.y, clip.size.x, clip.size.y);
 }
 
@@ -227,7 +320,7 @@ void QuadPainter::Draw(const DrawQuad& quad)
     std::ranges::transform(quad.corners, corners.begin(), [&](const DrawVertex& corner) {
         return Corner{ToPixels(corner.position), corner.picturePoint, quad.color, level};
     });
-    Add(quad.picture ? TextureOf(quad.picture) : 0, corners);
+    Add(quad.picture ? TextureOf(quad.picture).texture.Name() : 0, corners);
 }
 
 void QuadPainter::Draw(const DrawText& text)
@@ -280,19 +373,28 @@ void QuadPainter::Draw(const View& view)
 
 void QuadPainter::Draw(const DrawImage& image)
 {
-    const auto corner = [&](std::size_t index, Vector2 texturePoint) {
-        return Corner{ToPixels(image.corners[index]), texturePoint, image.color};
+    const auto& [target, filled] = m_images[m_image];
+    const Vector2 right = (image.corners[3] - image.corners[0]) / static_cast<float>(target->Size().x);
+    const Vector2 up = (image.corners[1] - image.corners[0]) / static_cast<float>(target->Size().y);
+    const auto corner = [&](std::int32_t x, std::int32_t y) {
+        const Vector2 pixel{static_cast<float>(filled.corner.x + x), static_cast<float>(filled.corner.y + y)};
+        return Corner{ToPixels(image.corners[0] + right * pixel.x + up * pixel.y),
+                      {pixel.x / static_cast<float>(target->Size().x), pixel.y / static_cast<float>(target->Size().y)},
+                      image.color};
     };
-    Add(m_images[m_nextImage++]->Texture().Name(),
-        {corner(0, {0, 0}), corner(1, {0, 1}), corner(2, {1, 1}), corner(3, {1, 0})});
+    Add(target->Texture().Name(),
+        {corner(0, 0), corner(0, filled.size.y), corner(filled.size.x, filled.size.y), corner(filled.size.x, 0)});
 }
 
-GLuint QuadPainter::TextureOf(const std::shared_ptr<const Picture>& picture)
+const QuadPainter::PictureTexture& QuadPainter::TextureOf(const std::shared_ptr<const Picture>& picture)
 {
     auto found = m_textures.find(picture.get());
-    if (found == m_textures.end())
-        found = m_textures.emplace(picture.get(), PictureTexture{picture, TextureFrom(*picture)}).first;
-    return found->second.texture.Name();
+    if (found == m_textures.end()) {
+        bool isOpaque = false;
+        GlTexture texture = TextureFrom(*picture, isOpaque);
+        found = m_textures.emplace(picture.get(), PictureTexture{picture, std::move(texture), isOpaque}).first;
+    }
+    return found->second;
 }
 
 // With an empty edge on all sides, since smooth scaling reads beside a glyph.
@@ -339,6 +441,10 @@ void QuadPainter::Flush()
         return;
     (m_texture != 0 ? m_texturedProgram : m_plainProgram).Use();
     glBindTexture(GL_TEXTURE_2D, m_texture);
+    // Without a card the nearest version is read, and to choose it takes a quarter of a pixel's time.
+    const bool isWhole =
+        m_isSoftware && std::ranges::all_of(m_corners, [](const Corner& corner) { return corner.level < 0.5f; });
+    glBindSampler(0, isWhole ? m_wholeSampler : 0);
     glBindVertexArray(m_array);
     Upload(m_buffer, std::as_bytes(std::span(m_corners)));
     glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(m_corners.size()));

@@ -2,6 +2,7 @@
 
 #include "engine/render/DrawList.h"
 #include "engine/render/GlyphAtlas.h"
+#include "engine/render/gl/GlContext.h"
 #include "engine/render/gl/WorldPainter.h"
 
 #include <optional>
@@ -24,7 +25,8 @@ public:
     };
 
     QuadPainter();
-    void Paint(const DrawList& list, const Output& output);
+    // Only these areas of the logical screen: the rest of the output stays as it is.
+    void Paint(const DrawList& list, const Output& output, std::span<const Rect> areas);
 
 private:
     struct Corner
@@ -45,11 +47,22 @@ private:
     {
         std::weak_ptr<const Picture> picture;
         GlTexture texture;
+        bool isOpaque;
+    };
+    // Of a DrawImage.
+    struct Image
+    {
+        std::optional<GlTarget> target;
+        PixelArea filled; // all else is transparent
     };
 
     // Before the output is touched, so that it is filled in one go.
     void PaintWorld(const DrawList& list);
-    void PaintImages(const DrawList& list);
+    void PaintImages(const DrawList& list, std::span<const Rect> areas);
+    void PaintArea(const DrawList& list, const Rect& area);
+    Rect WithEdge(const Rect& area) const;
+    bool IsSeenIn(const Rect& area, const DrawItem& item) const;
+    PixelArea PixelsIn(const Rect& area) const;
     void SetClip(const Rect& area);
 
     void StretchWorld();
@@ -60,7 +73,8 @@ private:
 
     Vector2 ToPixels(Vector2 point) const { return {point.x * m_scale.x, (m_output.screen.y - point.y) * m_scale.y}; }
     Vector2 ToPixelVector(Vector2 vector) const { return {vector.x * m_scale.x, -vector.y * m_scale.y}; }
-    GLuint TextureOf(const std::shared_ptr<const Picture>& picture);
+    bool Hides(const DrawItem& item, const Rect& area);
+    const PictureTexture& TextureOf(const std::shared_ptr<const Picture>& picture);
     void Store(const GlyphAtlas::Place& place);
     void AddGlyph(const GlyphAtlas::Place& place, Vector2 pen, Vector2 right, Vector2 up, Color color);
     void Add(GLuint texture, const std::array<Corner, 4>& corners);
@@ -71,6 +85,8 @@ private:
     GlProgram m_texturedProgram;
     GlBuffer m_buffer;
     GlVertexArray m_array;
+    GlSampler m_wholeSampler; // leaves the smaller versions of a picture aside
+    const bool m_isSoftware = GlContext::IsSoftware();
 
     Output m_output;
     Vector2 m_scale; // pixels per logical pixel
@@ -78,8 +94,9 @@ private:
     GlyphAtlas m_glyphs;
     std::vector<GlTexture> m_glyphPages;
     std::optional<GlTarget> m_smallWorld;
-    std::vector<std::optional<GlTarget>> m_images; // in the order of the list
-    std::size_t m_nextImage = 0;
+    std::vector<Image> m_images; // in the order of the list
+    std::size_t m_image = 0;     // the next one
+    PixelArea m_area;            // being painted
 
     // What Flush draws.
     GLuint m_texture = 0; // 0: only the colours

@@ -207,7 +207,7 @@ void WorldPainter::Tidy()
 
 void WorldPainter::Draw(const View& view, Vector2 screen)
 {
-    if (view.batches.empty() && view.warnings.empty() && view.bands.empty())
+    if (view.IsEmpty())
         return;
     const Matrix camera = CameraMatrix(view, screen);
     const Lighting& lighting = view.lighting;
