@@ -38,6 +38,14 @@ std::int32_t Navigation::AreaNumber(std::string_view name)
     return number;
 }
 
+void Navigation::Prepare(std::uint32_t areaMask)
+{
+    for (NavigationSurface* surface : NavigationSurface::Enabled()) {
+        if (surface->IsIn(areaMask))
+            surface->Mesh();
+    }
+}
+
 bool Navigation::FindPath(Vector3 from, Vector3 to, std::uint32_t areaMask, NavigationPath& path)
 {
     path.m_count = 0;

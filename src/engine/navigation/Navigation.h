@@ -43,6 +43,9 @@ public:
     static std::int32_t AreaNumber(std::string_view name);
     static std::uint32_t AreaMask(std::string_view name) { return std::uint32_t{1} << AreaNumber(name); }
 
+    // Looks at the ground of the surfaces now. Else the first question does, which takes some frames' time on large
+    // ones.
+    static void Prepare(std::uint32_t areaMask);
     // Where the way is barred the path ends as near as it can, and counts as found.
     static bool FindPath(Vector3 from, Vector3 to, std::uint32_t areaMask, NavigationPath& path);
     static bool TryFindNearest(Vector3 position, float distance, std::uint32_t areaMask, Vector3& nearest);

@@ -17,7 +17,8 @@ class NavigationObstacle;
 class NavigationPath;
 
 // The ground on which walkers of one radius can go: a flat rectangle round its object, less what stands on it. That is
-// looked at once, at the first question. The surface may be moved afterwards, but not turned or scaled.
+// looked at once, at the first question or by Navigation::Prepare. The surface may be moved afterwards, but not turned
+// or scaled.
 class NavigationSurface final : public Component
 {
 public:

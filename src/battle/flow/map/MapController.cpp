@@ -91,6 +91,7 @@ void MapController::Init(Vector2 gridCount, DungeonTable::InfiniteType infiniteT
     m_portalWalls = parts.PortalWallColliders;
     m_timeOfDaySwitcher = std::make_unique<TimeOfDaySwitcher>(timeOfDayKey, parts.MeshRenderers);
     CopyArtEnvirenment(tile->Object());
+    engine::Navigation::Prepare(m_areaMask); // while the curtain is down; few stages have big monsters
 }
 
 void MapController::FindWalkSurfaces()
