@@ -3,6 +3,8 @@
 #include "gamedesign/tables/ModuleTable.h"
 #include "lobby/widgets/StageTexts.h"
 #include "lobby/widgets/WidgetParts.h"
+#include "resources/items/ItemInfo.h"
+#include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 #include "user/rules/Design.h"
 
@@ -11,7 +13,8 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(HardModeStageInfoUI, "Tarnwick.UI.HardModeStageInfoUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_btnDimmed, m_btnClose, m_btnStart, m_textStage, m_textDebuff, m_textBuff, m_rewardSlots);
+    ENGINE_MEMBERS(m_btnDimmed, m_btnClose, m_btnStart, m_textStage, m_textDebuff, m_textBuff, m_rewardSlots, m_imgCost,
+                   m_textCost);
 }
 
 namespace {
@@ -47,7 +50,18 @@ void HardModeStageInfoUI::InitOpenState()
     m_textDebuff->SetText(MakeModuleDesc(stage.playerModuleID));
     m_textBuff->SetText(MakeModuleDesc(stage.monsterModuleID));
     SetRewardSlot();
+    ShowCost();
     m_textStage->SetText(HardStageText(Step, stage) + " - " + Translated(Title));
+}
+
+void HardModeStageInfoUI::ShowCost() const
+{
+    std::shared_ptr<ItemInfo> cost;
+    const bool hasCost = Design().TryBuildConsumeFirstItemInfo(m_model->DungeonInfo.table->consumeID, cost);
+    SetShown(m_imgCost, hasCost);
+    m_textCost->SetText(hasCost ? StringConvert::BuildUnitNum(cost->Count()) : "");
+    if (hasCost)
+        SetIcon(m_imgCost, AtlasOfItem(cost->ItemType()), cost->IconName());
 }
 
 void HardModeStageInfoUI::SetRewardSlot() const

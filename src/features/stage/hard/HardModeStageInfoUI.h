@@ -21,6 +21,7 @@ private:
     void ReleaseModel() override { m_model->RefreshUI = nullptr; }
 
     void SetRewardSlot() const;
+    void ShowCost() const;
 
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnDimmed;
     engine::Ref<CorvexSDK::Legacy::UI::OxButton> m_btnClose;
@@ -29,6 +30,8 @@ private:
     engine::Ref<engine::Label> m_textDebuff;
     engine::Ref<engine::Label> m_textBuff;
     std::vector<engine::Ref<HardModeRewardSlotUI>> m_rewardSlots;
+    engine::Ref<engine::Image> m_imgCost;
+    engine::Ref<engine::Label> m_textCost;
 };
 ENGINE_RECORD(HardModeStageInfoUI);
 

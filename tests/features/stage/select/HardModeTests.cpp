@@ -65,6 +65,7 @@ TEST_F(HardMode, ItsPopupClaimsStarsAndStartsTheStage)
     Tap(Stage(0), "m_btnStart");
     Look(Info, "stage");
     EXPECT_EQ(TextOf(Root(Info), "m_textStage"), "Stage 1-1 - Hard mode");
+    EXPECT_EQ(TextOf(Root(Info), "m_textCost"), "10");
     EXPECT_EQ(TextOf(Root(Info), "m_textBuff"), "- " + lobby.Text("[MODULE_901_1_DESC]") + "\n");
     Tap(Reward(Root(Info), 3), "slot");
     ASSERT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
