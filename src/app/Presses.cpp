@@ -79,7 +79,7 @@ public:
     }
 
 private:
-    static constexpr double Longest = 30; // seconds
+    static constexpr double Longest = 60; // seconds
 
     const std::string& m_name;
     bool m_shows = false;
