@@ -119,11 +119,26 @@ public:
             Tell(*control, [](Control& told) { told.OnSelected(); });
     }
 
+    void BeginFrame()
+    {
+        m_released.clear();
+        for (const PointerEvent& event : std::exchange(m_late, {}))
+            Begin(event);
+    }
+
     void Take(const PointerEvent& event)
     {
+        if (const auto late = std::ranges::find(m_late, event.id, &PointerEvent::id); late != m_late.end()) {
+            late->position = event.position;
+            if (event.action != EPointerAction::Move)
+                m_late.erase(late);
+            return;
+        }
         const auto press = std::ranges::find(m_presses, event.id, [](const Press& other) { return other.touch.id; });
         if (event.action == EPointerAction::Down) {
-            if (press == m_presses.end())
+            if (std::ranges::count(m_released, event.id) != 0)
+                m_late.push_back(event);
+            else if (press == m_presses.end())
                 Begin(event);
         } else if (press == m_presses.end()) {
             if (event.id == MousePointer)
@@ -136,6 +151,7 @@ public:
             } else {
                 const Press ended = *press;
                 m_presses.erase(press);
+                m_released.push_back(event.id);
                 End(ended, event.action == EPointerAction::Up);
             }
         }
@@ -259,8 +275,12 @@ private:
         }
     }
 
-    std::vector<Press> m_presses; // of the pointers that are held down
-    PointerHandler m_hovered;     // by the mouse while its button is up
+    std::vector<Press> m_presses;         // of the pointers that are held down
+    std::vector<std::int32_t> m_released; // in this frame
+    // Presses that follow a release within one frame. They wait for the next one, and a whole tap is lost: the player
+    // has not seen yet what the first one has opened.
+    std::vector<PointerEvent> m_late;
+    PointerHandler m_hovered; // by the mouse while its button is up
     Ref<Control> m_selected;
 };
 
@@ -280,6 +300,7 @@ void InputRouter::Select(Control* control)
 
 void InputRouter::Route()
 {
+    s_router->BeginFrame();
     for (const InputEvent& event : Input::Events())
         std::visit([](const auto& taken) { s_router->Take(taken); }, event);
     InputActions::Route();

@@ -150,6 +150,31 @@ TEST_F(InputRoutingTests, APressedElementKeepsItsPointer)
     EXPECT_THAT(clicks, ElementsAre("Button"));
 }
 
+TEST_F(InputRoutingTests, TapsDuringAStallDoNotReachWhatTheFirstOneOpens)
+{
+    SceneObject& canvas = AddCanvas("Canvas");
+    SceneObject& opener = AddButton("Opener", canvas);
+    SceneObject& question = AddButton("Question", canvas);
+    question.SetActive(false);
+    subscriptions.push_back(opener.GetComponent<Button>()->Clicked().Subscribe([&] { question.SetActive(true); }));
+    const auto queue = [](std::initializer_list<EPointerAction> actions) {
+        for (const EPointerAction action : actions)
+            Input::Queue(PointerEvent{action, 1, {360, 640}});
+    };
+    using enum EPointerAction;
+    queue({Down, Up, Down, Up, Down, Up});
+    clock.RunFrames(2);
+    EXPECT_THAT(clicks, ElementsAre("Opener"));
+
+    queue({Down});
+    clock.RunFrame();
+    queue({Up, Down, Move});
+    clock.RunFrames(2);
+    queue({Up});
+    clock.RunFrame();
+    EXPECT_THAT(clicks, ElementsAre("Opener", "Question", "Question")) << "who holds on presses in the next frame";
+}
+
 TEST_F(InputRoutingTests, WhoeverGotTheDownGetsTheUp)
 {
     SceneObject& canvas = AddCanvas("Canvas");
