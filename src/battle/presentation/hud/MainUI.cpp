@@ -203,10 +203,8 @@ void MainUI::UpdateStageInfo(const MainUIModel& model, float dt)
         if (Logic().LevelDesign().CurrentWaveStep() == 0)
             m_timer->Calm();
     }
-    if (model.GoldDirty)
-        ShowGold(model.Gold);
-    if (model.CandyDropModeItemCountDirty)
-        ShowGold(Logic().Cache().PlayerConsumeItemRecord.GetHalloweenCandyCount());
+    if (model.GoldDirty || model.CandyDropModeItemCountDirty)
+        ShowGold(m_countsCandies ? Logic().Cache().PlayerConsumeItemRecord.GetHalloweenCandyCount() : model.Gold);
     CountDownSign(m_waveDescTimer, *m_waveDescAnimator, dt);
     CountDownSign(m_modeFinishTimer, *m_modeFinishAnimator, dt);
     UpdateKillCount(model, dt);
@@ -469,6 +467,7 @@ void MainUI::OpenReusrrectionUI(bool isOpen)
 
 void MainUI::SetGoldIcon(std::string_view name)
 {
+    m_countsCandies = name == CANDY_ICON;
     GameLogicHandler::Resource().Sprite().AdjustSprite2Image(AtlasTarget::InGameHUD, name, m_goldIcon.Get());
 }
 

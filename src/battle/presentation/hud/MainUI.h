@@ -199,6 +199,7 @@ private:
     engine::Ref<engine::Label> m_addTimeText;
     engine::Ref<engine::Image> m_goldIcon;
     engine::Ref<engine::Label> m_goldText;
+    bool m_countsCandies = false; // there, in place of the gold
     engine::Ref<KillCountUI> m_killCount;
     engine::Ref<engine::SceneObject> m_expGroup;
     engine::Ref<engine::Image> m_expGauge;

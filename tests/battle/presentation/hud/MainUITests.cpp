@@ -88,6 +88,15 @@ TEST_F(MainHud, DrawsWhatIsMarkedAndLaysNothingOutWithoutAChange)
     EXPECT_GT(layouts, 0);
 }
 
+TEST_F(MainHud, GoldIsNotCountedAmongTheCandies)
+{
+    Hud().InitCandyDropMode();
+    Model().Gold = 70;
+    Model().GoldDirty = true;
+    Pass();
+    EXPECT_EQ(Text("m_goldText"), "0");
+}
+
 TEST_F(MainHud, TheTimerCountsWonTimeUpAndPulsesAtTheEnd)
 {
     struct Case
