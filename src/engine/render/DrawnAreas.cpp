@@ -95,7 +95,10 @@ Rect AreaOf(const View& view)
 
 Rect AreaOf(const DrawImage& image)
 {
-    const Rect share = FilledShare(image.view);
+    // The pixels of an image that is shown in large reach out of what they show, the more so as they are smoothed.
+    const Vector2 edge{2.0f / static_cast<float>(image.size.x), 2.0f / static_cast<float>(image.size.y)};
+    const Rect filled = FilledShare(image.view);
+    const Rect share{filled.x - edge.x, filled.y - edge.y, filled.width + 2 * edge.x, filled.height + 2 * edge.y};
     const Vector2 right = image.corners[3] - image.corners[0];
     const Vector2 up = image.corners[1] - image.corners[0];
     Extent extent;

@@ -30,7 +30,7 @@ bool Reaches(const Body& first, const Body& second)
            first.reach.min.y <= second.outline.max.y && first.reach.max.y >= second.outline.min.y;
 }
 
-// The cells repeat after 64 units: some crowds are wider, and some bodies too.
+// The cells repeat after 64 units at most: some crowds are wider, and some bodies too.
 TEST(GroundPairsTests, FindsInOrderWhatComparingAllFinds)
 {
     GroundPairs pairs;

@@ -154,7 +154,7 @@ TEST_F(WindowTests, WhatHasChangedIsDrawnIntoTheLastFrame)
             std::to_string(9 + step) + "j", font, 40, false, Color::White(), {80, 900}, {1, 0.1f}, {-0.1f, 1}, 3});
         View seen = flag(step % 4 * 0.2f - 0.5f, 3);
         seen.lens = View::Lens{{}, {0.5f, 0.5f}, 0.1f, 10};
-        list.Add(DrawImage{seen, {200, 200}, {{{100, 600}, {100, 800}, {300, 800}, {300, 600}}}, Color::White()});
+        list.Add(DrawImage{seen, {20, 20}, {{{100, 600}, {100, 800}, {300, 800}, {300, 600}}}, Color::White()});
         list.Add(quad({2000 + moved, 0, 50, 50}, Color::White()));
 
         IRenderer::Instance().Draw(list);
