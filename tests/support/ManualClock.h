@@ -19,7 +19,7 @@ public:
     // Advances the clocks, then runs one frame.
     void RunFrame(double seconds = 0.02);
     void RunFrames(int count, double seconds = 0.02);
-    // For what other threads do, like a loopback server: frames until it has come. Throws after 20 real seconds.
+    // For what other threads do, like a loopback server: frames until it has come. Throws after a real minute.
     void RunUntil(const std::function<bool()>& condition);
 
 private:

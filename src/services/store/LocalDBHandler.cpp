@@ -67,10 +67,11 @@ constexpr std::string_view GuildLevelKey = "LAST_GUILD_LEVEL";
 
 constexpr engine::DateTime Never = engine::DateTime::Smallest();
 
-// A run that plays a given account leaves alone how the device's own player signs in.
-std::string_view LastAuthKey()
+// A run that plays a given account leaves alone how others sign in.
+std::string LastAuthKey()
 {
-    return DeploymentSettings::Current().Account.empty() ? "KEY_LastAuth" : "KEY_LastAuth_Given";
+    const std::string& given = DeploymentSettings::Current().Account;
+    return given.empty() ? "KEY_LastAuth" : "KEY_LastAuth_" + given;
 }
 
 template <class T>

@@ -269,6 +269,8 @@ TEST_F(StartUp, TheStoredKindDecidesHowToSignIn)
     }
     // A given account is for one run.
     local.RegisterFocusMainDungeonState(1, 2);
+    DeploymentSettings::Current().Account = "another";
+    local.RegisterLastAuth(ELoginAuth::Logout);
     WholeGame game(device, {.account = Veteran});
     ASSERT_TRUE(game.Start());
     EXPECT_EQ(local.GetFocusMainDungeonState(5, 4).chapterLevel, 5) << "not the other player's stage";
