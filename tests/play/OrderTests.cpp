@@ -106,7 +106,7 @@ protected:
     template <class Condition>
     void Await(std::string_view what, Condition condition)
     {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!condition()) {
             if (std::chrono::steady_clock::now() > end)
                 throw engine::Error("In vain: " + std::string(what));

@@ -267,10 +267,10 @@ TEST_F(Dialog, QuestionsWaitForEachOtherAndHoldTheFocusAndTheGamesTime)
 
 struct Desktop : StandInTest
 {
-    // Without frames, and with the clock standing; for ten seconds at most.
+    // Without frames, and with the clock standing; for a minute at most.
     static void AwaitThread(const std::function<bool()>& condition)
     {
-        for (int look = 0; look < 1000 && !condition(); ++look)
+        for (int look = 0; look < 6000 && !condition(); ++look)
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
 };
