@@ -53,8 +53,10 @@ void PlayedGame::LeaveBattle()
 
 void PlayedGame::Settle()
 {
-    clock.RunUntil([this] { return !Master().IsBusy(); });
-    clock.RunFrame();
+    do { // the frame that shows what came may send the next order, such as a heartbeat
+        clock.RunUntil([this] { return !Master().IsBusy(); });
+        clock.RunFrame();
+    } while (Master().IsBusy());
 }
 
 void PlayedGame::Pass(double seconds)
