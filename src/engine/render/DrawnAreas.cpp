@@ -157,7 +157,10 @@ Rect FilledShare(const View& view)
         extent.Add(Vector2{(Dot(offset, placement.right) / (depth * halfView.x) + 1) / 2,
                            (Dot(offset, placement.up) / (depth * halfView.y) + 1) / 2});
     });
-    return isBehind ? Whole : Overlap(extent.Area(), Whole);
+    if (isBehind)
+        return Whole;
+    const Rect seen = Overlap(extent.Area(), Whole);
+    return SizeOf(seen) > 0 ? seen : Rect();
 }
 
 std::vector<Rect> ChangedAreas(const DrawList& former, const DrawList& next, Vector2 screen)

@@ -132,8 +132,12 @@ TEST_F(WindowTests, WhatHasChangedIsDrawnIntoTheLastFrame)
     };
     const auto mesh = std::make_shared<Mesh>(
         "Flag", std::vector{Triangle{{Vector3{0, 0, 0}, {0, 1, 0}, {1, 0, 0}}, Color::White(), 1}});
-    const auto flag = [&mesh](float x, float depth) {
-        return View{.batches = {{{mesh.get()}, mesh, {{{.origin = {x, 0, depth}}, Color::White()}}}}};
+    const auto image = [&mesh](float x) {
+        return DrawImage{{.lens = View::Lens{{}, {0.5f, 0.5f}, 0.1f, 10},
+                          .batches = {{{mesh.get()}, mesh, {{{.origin = {x, 0, 3}}, Color::White()}}}}},
+                         {20, 20},
+                         {{{100, 600}, {100, 800}, {300, 800}, {300, 600}}},
+                         Color::White()};
     };
     const TemporaryDevice device;
     const auto font = LoadRealFont(device);
@@ -152,9 +156,7 @@ TEST_F(WindowTests, WhatHasChangedIsDrawnIntoTheLastFrame)
         list.PopClip();
         list.Add(DrawText{
             std::to_string(9 + step) + "j", font, 40, false, Color::White(), {80, 900}, {1, 0.1f}, {-0.1f, 1}, 3});
-        View seen = flag(step % 4 * 0.2f - 0.5f, 3);
-        seen.lens = View::Lens{{}, {0.5f, 0.5f}, 0.1f, 10};
-        list.Add(DrawImage{seen, {20, 20}, {{{100, 600}, {100, 800}, {300, 800}, {300, 600}}}, Color::White()});
+        list.Add(image(step % 4 * 0.2f - 0.5f));
         list.Add(quad({2000 + moved, 0, 50, 50}, Color::White()));
 
         IRenderer::Instance().Draw(list);
@@ -162,6 +164,16 @@ TEST_F(WindowTests, WhatHasChangedIsDrawnIntoTheLastFrame)
         IRenderer::Instance().Invalidate();
         IRenderer::Instance().Draw(list);
         EXPECT_TRUE(shown == WindowSystem::Pixels()) << step;
+    }
+
+    // What has left an image at its edge has left the screen.
+    IRenderer::Instance().Draw({});
+    const std::vector<std::uint8_t> empty = WindowSystem::Pixels();
+    for (const bool isInSight : {true, false}) {
+        DrawList list;
+        list.Add(image(isInSight ? 1 : 2.1f));
+        IRenderer::Instance().Draw(list);
+        EXPECT_EQ(empty != WindowSystem::Pixels(), isInSight);
     }
 }
 
