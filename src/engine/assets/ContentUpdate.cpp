@@ -334,7 +334,7 @@ void ContentUpdate::CleanCache()
     }
     for (const std::filesystem::path& file : CachedFiles()) {
         if (!named.contains(file.filename().native()))
-            std::filesystem::remove(file);
+            std::filesystem::remove_all(file);
     }
 }
 
