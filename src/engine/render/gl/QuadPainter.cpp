@@ -269,22 +269,28 @@ void QuadPainter::PaintImages(const DrawList& list, std::span<const Rect> areas)
             continue;
         if (!target || !target->Fits(size, IsSmooth))
             target.emplace(size, IsSmooth);
-        const auto pixels = [share = FilledShare(image->view), size](std::int32_t edge) {
-            const Vector2Int least{std::max(ToInt32(std::floor(share.x * static_cast<float>(size.x))) - edge, 0),
-                                   std::max(ToInt32(std::floor(share.y * static_cast<float>(size.y))) - edge, 0)};
-            const Vector2Int end{
-                std::min(ToInt32(std::ceil(share.XMax() * static_cast<float>(size.x))) + edge, size.x),
-                std::min(ToInt32(std::ceil(share.YMax() * static_cast<float>(size.y))) + edge, size.y)};
-            return PixelArea{least, {end.x - least.x, end.y - least.y}};
-        };
-        filled = pixels(1);
-        const PixelArea read = pixels(2); // smooth scaling looks beside what is shown
+        const Rect share = FilledShare(image->view);
+        filled = PixelsIn(share, size, 1);
+        const PixelArea read = PixelsIn(share, size, 2); // smooth scaling looks beside what is shown
         Begin(target->Framebuffer(), size);
         Empty(Color::Clear());
         m_world.Draw(image->view, m_output.screen);
         target->Resolve(read.corner, read.size);
     }
     m_images.resize(count);
+}
+
+// Those of an image of this size that the share touches, and so many more on all sides.
+QuadPainter::PixelArea QuadPainter::PixelsIn(const Rect& share, Vector2Int size, std::int32_t edge)
+{
+    const auto first = [edge](float from, std::int32_t length) {
+        return std::max(ToInt32(std::floor(from * static_cast<float>(length))) - edge, 0);
+    };
+    const auto end = [edge](float to, std::int32_t length) {
+        return std::min(ToInt32(std::ceil(to * static_cast<float>(length))) + edge, length);
+    };
+    const Vector2Int corner{first(share.x, size.x), first(share.y, size.y)};
+    return {corner, {end(share.XMax(), size.x) - corner.x, end(share.YMax(), size.y) - corner.y}};
 }
 
 // Those of the area that is being painted.

@@ -62,6 +62,7 @@ private:
     void PaintArea(const DrawList& list, const Rect& area);
     Rect WithEdge(const Rect& area) const;
     bool IsSeenIn(const Rect& area, const DrawItem& item) const;
+    static PixelArea PixelsIn(const Rect& share, Vector2Int size, std::int32_t edge);
     PixelArea PixelsIn(const Rect& area) const;
     void SetClip(const Rect& area);
 
