@@ -184,6 +184,7 @@ TEST_F(Effects, OnceThePoolIsWarmTheyComeAndGoWithoutAllocating)
         manager.CustomUpdate();
     };
     comeAndGo();
+    comeAndGo(); // tables grow at the second
     const AllocationCounter allocations;
     comeAndGo();
     EXPECT_EQ(allocations.Count(), 0u);
