@@ -26,6 +26,7 @@ void ScreenIndicatorUIManager::CreateIndicator(engine::Transform& targetTransfor
         return;
     indicator->Init(*camera, Padding, targetTransform, iconName, inactiveWhenScreenOut);
     indicator->OnDone.Add(this, &ScreenIndicatorUIManager::IndicatorOnOnDone);
+    indicator->Object().SetActive(m_isVisible);
     m_indicators.emplace_back(indicator);
 }
 
@@ -33,6 +34,13 @@ void ScreenIndicatorUIManager::CleanUp()
 {
     for (const engine::Ref<ScreenIndicatorUI>& indicator : std::exchange(m_indicators, {}))
         indicator->CleanUp();
+}
+
+void ScreenIndicatorUIManager::SetVisible(bool isVisible)
+{
+    m_isVisible = isVisible;
+    for (const engine::Ref<ScreenIndicatorUI>& indicator : m_indicators)
+        indicator->Object().SetActive(isVisible);
 }
 
 void ScreenIndicatorUIManager::IndicatorOnOnDone(ScreenIndicatorUI& indicatorUI)

@@ -20,11 +20,14 @@ public:
     // Nothing while there is no main camera.
     void CreateIndicator(engine::Transform& targetTransform, std::string_view iconName, bool inactiveWhenScreenOut);
     void CleanUp();
+    // Also of those to come.
+    void SetVisible(bool isVisible);
 
 private:
     void IndicatorOnOnDone(ScreenIndicatorUI& indicatorUI);
 
     std::vector<engine::Ref<ScreenIndicatorUI>> m_indicators;
+    bool m_isVisible = true;
 };
 
 }

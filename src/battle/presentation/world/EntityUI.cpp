@@ -3,7 +3,6 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
-#include "battle/presentation/core/UIPanel.h"
 #include "battle/presentation/markers/IndicatorUI.h"
 #include "battle/presentation/world/FeedbackIconUI.h"
 #include "battle/presentation/world/SpeechBubbleUI.h"
@@ -52,6 +51,7 @@ void EntityUI::Init()
 {
     if (!m_roots.front())
         CreateRoots();
+    SetVisible(true);
     Init_Hp();
     Init_Damage();
     Init_Indicator();
@@ -76,7 +76,8 @@ bool EntityUI::Visible() const
 
 void EntityUI::SetVisible(bool isVisible)
 {
-    SetGroupVisible(*m_opacityGroup, isVisible);
+    m_opacityGroup->SetAlpha(isVisible ? 1 : 0); // nothing of it takes touches
+    m_screenIndicatorUIManager.SetVisible(isVisible);
 }
 
 void EntityUI::CustomUpdate(float frameTime)

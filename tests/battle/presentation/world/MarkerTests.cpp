@@ -74,6 +74,10 @@ TEST_F(Markers, AnObjectsHidesWhileThatIsInSightOrEndsThen)
     const engine::SceneObject& view = Part(*ObjectMarker(), "m_viewObj");
     EXPECT_TRUE(view.IsActive());
     EXPECT_NEAR(view.GetTransform().Position().x, 670, 0.1f);
+    UI().SetVisible(false);
+    EXPECT_FALSE(view.IsActiveInHierarchy());
+    UI().SetVisible(true);
+    EXPECT_TRUE(view.IsActiveInHierarchy());
     target.GetTransform().SetPosition(battle.Player().MC().Position());
     battle.Step();
     EXPECT_FALSE(view.IsActive());

@@ -11,6 +11,7 @@
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/hud/IMainUI.h"
+#include "battle/presentation/world/IEntityUI.h"
 #include "engine/graph/GraphRegister.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "kit/game/EntityClock.h"
@@ -92,8 +93,10 @@ private:
     {
         const float dt = DeltaTime();
         m_camera.Update(dt);
-        if (!m_levelDesign->Clock().HasInstantTimeScale(ClearTimeScale) && !std::exchange(m_isOnPlayerVictory, true))
+        if (!m_levelDesign->Clock().HasInstantTimeScale(ClearTimeScale) && !std::exchange(m_isOnPlayerVictory, true)) {
             run_state::Player().PlayerAI().SetAIState(EAIState::Victory);
+            GameLogicHandler::Logic().IEntityUI().SetVisible(false); // or his bar lies over his face
+        }
         if (m_result.RunsOut(dt))
             GameLogicHandler::Logic().OnCompleteDungeon(true);
         if ((m_sinceSweep += dt) >= SweepInterval) {
