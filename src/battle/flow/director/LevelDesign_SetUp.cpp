@@ -15,6 +15,7 @@
 #include "battle/flow/spawning/SquareAreaSpawner.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/waves/Wave.h"
+#include "battle/presentation/hud/MainUIModel.h"
 #include "engine/Error.h"
 #include "engine/assets/Assets.h"
 #include "engine/graph/Graph.h"
@@ -169,6 +170,11 @@ void LevelDesign::InitAfterMainUIOpen()
         (run_state::Hud().*m_mode->initHud)();
     if (m_mode->type == DungeonType::BossChallenge)
         run_state::Hud().SetBossLevelUI(1, false);
+
+    // The clock shows what the first wave will have, not 00:00 while the hero lands.
+    Tarnwick::UI::MainUIModel& hud = run_state::HudModel();
+    hud.GameTime = m_resumesStep ? TimeLimit : GetWaveStepData(1).timeLimit;
+    hud.ForceGameTime = hud.GameTimeIsDirty = true;
 }
 
 // The graph is abandoned: a task that merely stopped would let the player appear, or start the tutorial.

@@ -122,7 +122,7 @@ TEST_F(MainHud, TheTimerCountsWonTimeUpAndPulsesAtTheEnd)
     battle.Leave();
     battle.Start();
     battle.Step();
-    EXPECT_EQ(Text("m_timer/Time"), "00:00");
+    EXPECT_EQ(Text("m_timer/Time"), "1666:40") << "of the wave to come";
     EXPECT_EQ(Get<engine::Label>("m_timer/Time").GetColor(), engine::Color::White()) << "before the first wave";
 }
 
