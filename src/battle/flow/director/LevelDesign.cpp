@@ -140,7 +140,7 @@ LevelDesign::WaveChange LevelDesign::ChangeNextWave()
         if (wave.timeLimit > 0)
             Hud().AddGameTime(wave.timeLimit);
     }
-    ShowTime(change.isFirstWave || isResumed);
+    ShowTime(TimeLimit, change.isFirstWave || isResumed);
 
     if (m_wave != 1)
         m_mapController->SwitchWaveView(m_wave - 1);
@@ -195,10 +195,10 @@ void LevelDesign::ShowResumedCounts()
     }
 }
 
-void LevelDesign::ShowTime(bool isForced) const
+void LevelDesign::ShowTime(float seconds, bool isForced) const
 {
     Tarnwick::UI::MainUIModel& hud = HudModel();
-    hud.GameTime = TimeLimit;
+    hud.GameTime = seconds;
     hud.ForceGameTime = isForced;
     hud.GameTimeIsDirty = true;
 }
@@ -238,7 +238,7 @@ void LevelDesign::AddTimeLimit(float seconds)
 {
     TimeLimit = std::min(TimeLimit + seconds, GetWaveStepData(m_waveStep).timeLimit);
     Hud().AddGameTime(seconds);
-    ShowTime(false);
+    ShowTime(TimeLimit, false);
 }
 
 std::int32_t LevelDesign::GenerateWaveSkillToken(bool isMainWave)

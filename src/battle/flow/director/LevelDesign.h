@@ -143,7 +143,7 @@ private:
     void ResumeStep(const WaveTable& wave);
     void BeginStep(const WaveTable& wave);
     void ShowResumedCounts();
-    void ShowTime(bool isForced) const;
+    void ShowTime(float seconds, bool isForced) const;
     void ShowStepTargets(DungeonTable::DungeonType type) const;
     void SaveContinueWaveData() const;
     bool IsPortalFull() const { return m_monsterCountInPortal >= m_dungeonData->defenceModeLife; }

@@ -15,7 +15,6 @@
 #include "battle/flow/spawning/SquareAreaSpawner.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/waves/Wave.h"
-#include "battle/presentation/hud/MainUIModel.h"
 #include "engine/Error.h"
 #include "engine/assets/Assets.h"
 #include "engine/graph/Graph.h"
@@ -172,9 +171,7 @@ void LevelDesign::InitAfterMainUIOpen()
         run_state::Hud().SetBossLevelUI(1, false);
 
     // The clock shows what the first wave will have, not 00:00 while the hero lands.
-    Tarnwick::UI::MainUIModel& hud = run_state::HudModel();
-    hud.GameTime = m_resumesStep ? TimeLimit : GetWaveStepData(1).timeLimit;
-    hud.ForceGameTime = hud.GameTimeIsDirty = true;
+    ShowTime(m_resumesStep ? TimeLimit : GetWaveStepData(1).timeLimit, true);
 }
 
 // The graph is abandoned: a task that merely stopped would let the player appear, or start the tutorial.

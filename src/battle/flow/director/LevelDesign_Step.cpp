@@ -49,7 +49,7 @@ void LevelDesign::UpdateGameTime(float dt)
     if (TimeLimit < 0)
         TimeOut();
     else
-        ShowTime(false);
+        ShowTime(TimeLimit, false);
 }
 
 void LevelDesign::TimeOut()
