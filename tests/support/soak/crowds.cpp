@@ -2,6 +2,7 @@
 // pictures of it, a tenth of a second apart. In each of them a stranger must find the hero at once.
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
+#include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "engine/text/Format.h"
@@ -19,11 +20,14 @@ constexpr int StepsBetween = 6;
 constexpr int LongestBattle = 60 * 150; // steps
 constexpr float CrowdRadius = 5;
 
-// The hero is healed when little is left, so that he meets the last waves too.
+// The hero is healed when little is left, so that he meets the last waves too. With the real HUD, nobody else sets auto
+// play.
 void PlayStep(ShippedBattle& battle)
 {
     battle.PlayStep();
     PlayerActor* hero = battle.Logic().FindPlayer();
+    if (hero != nullptr)
+        hero->PlayerAI().SetAuto(true);
     if (hero != nullptr && !hero->IsDead() && hero->Status().HP() < hero->Status().MaxHP() / 3)
         hero->Status().ResetHP();
 }
