@@ -44,7 +44,8 @@ private:
     enum class ETurn : std::uint8_t
     {
         Begins,
-        Unpaid, // from the shot on
+        Runs,   // from the shot on
+        Unpaid, // the score is with the server
         Paid    // what it gave is shown
     };
     struct RewardGuideSlot
@@ -168,12 +169,13 @@ private:
         do
             co_await engine::Seconds(0.1, token);
         while (IsMoving());
+        m_turn = ETurn::Unpaid;
         SendScore();
     }
 
     void Shoot()
     {
-        m_turn = ETurn::Unpaid;
+        m_turn = ETurn::Runs;
         AdvanceSchedule();
         ShowLauncher("[UI_MINIGAME_ING_BUTTON_TEXT]", EUIDisplayState::Disable);
         BlockTouches();
@@ -231,6 +233,8 @@ private:
 
     void OnScore(std::int32_t score, engine::Vector3 place)
     {
+        if (m_turn == ETurn::Unpaid || m_turn == ETurn::Paid)
+            return; // monsters walk on into each other, but what was sent is what counts
         constexpr std::int32_t MostIcons = 5;
         PlayEither(strCollisionDropItemSound);
         m_Score += score;
