@@ -67,7 +67,7 @@ void OxPrefs::Write(std::string_view key, const engine::ValueType& type, const v
             engine::Log::Exception("The preference " + std::string(key) + " cannot be stored", exception);
         }
     }
-    Set(key, std::move(text));
+    engine::Preferences::Encrypted().Set(key, std::move(text));
 }
 
 }

@@ -38,13 +38,13 @@ public:
     static void SetDateTime(std::string_view key, engine::DateTime value) { Set(key, value); }
 
     // Any described value: an enumeration, a list, or a std::shared_ptr to a record. Reads between two scene loads
-    // answer the same instance. An absent key gets the default as its value. What cannot be read is the empty value;
-    // another type than was written throws.
+    // answer the same instance. An absent key gets the default as its value, which reaches the device with the next
+    // write. What cannot be read is the empty value; another type than was written throws.
     template <class T>
     static T GetObject(std::string_view key, T defaultValue)
     {
         if (!HasKey(key))
-            SetObject(key, std::move(defaultValue));
+            Keep(key, std::move(defaultValue));
         std::any& remembered = Remembered(key);
         if (!remembered.has_value()) {
             T value{};
@@ -57,8 +57,8 @@ public:
     template <class T>
     static void SetObject(std::string_view key, T value)
     {
-        Write(key, engine::ValueTypeOf<T>(), &value);
-        Remembered(key) = std::move(value);
+        Keep(key, std::move(value));
+        engine::Preferences::Encrypted().Save();
     }
 
     static bool HasKey(std::string_view key);
@@ -76,6 +76,14 @@ private:
         engine::Preferences& preferences = engine::Preferences::Encrypted();
         preferences.Set(key, std::move(value));
         preferences.Save();
+    }
+
+    // Until the next write, in this run only.
+    template <class T>
+    static void Keep(std::string_view key, T value)
+    {
+        Write(key, engine::ValueTypeOf<T>(), &value);
+        Remembered(key) = std::move(value);
     }
 
     static std::any& Remembered(std::string_view key);

@@ -51,12 +51,14 @@ TEST(OxPrefs, EveryWriteIsOnTheDeviceAtOnce)
         device.Use();
         OxPrefs::SetBool("auto", true);
         OxPrefs::SetLong("score", 5'000'000'000);
+        OxPrefs::SetObject("language", OxPrefs::GetObject("language", ELaunguageType::JP));
     }
     const ManualClock clock;
     device.Use();
     EXPECT_TRUE(OxPrefs::GetBool("auto", false));
     EXPECT_EQ(OxPrefs::GetLong("score", 0), 5'000'000'000);
     EXPECT_EQ(OxPrefs::GetInt("score", 7), 7);
+    EXPECT_EQ(OxPrefs::GetObject("language", ELaunguageType::KR), ELaunguageType::JP) << "a default that was chosen";
     OxPrefs::DeleteAll();
     EXPECT_FALSE(OxPrefs::HasKey("auto"));
 }

@@ -219,12 +219,17 @@ bool EventLobby::CheckAnyEventNotiActivate() const
 
 void EventLobby::CheckAnyRelayShopProductExist()
 {
-    Local().ClearRelayShopOpen();
+    ILocalDB::IDSet open;
     for (const auto& [eventID, event] : GetProcessedEventInfo()) {
         const auto* shop = dynamic_cast<const EventRelayShopUserInfo*>(event.get());
         if (shop != nullptr && !shop->FocusShop->IsSoldOut())
-            Local().RegisterRelayShopOpen(eventID);
+            open.insert(eventID);
     }
+    if (open == Local().GetRelayShopOpen()) // as nearly always, and each change waits for the disk
+        return;
+    Local().ClearRelayShopOpen();
+    for (const std::int32_t eventID : open)
+        Local().RegisterRelayShopOpen(eventID);
 }
 
 void EventLobby::RegisterAlertEndEvent()
