@@ -228,12 +228,14 @@ private:
     // Says OK to whatever a lost connection asks.
     void Rest()
     {
-        m_game.clock.RunUntil([this] {
-            if (m_game.Shows("m_buttonOk"))
-                m_game.Press("m_buttonOk");
-            return !m_game.Master().IsBusy();
-        });
-        m_game.clock.RunFrame();
+        do { // the frame that shows what came may send the next order
+            m_game.clock.RunUntil([this] {
+                if (m_game.Shows("m_buttonOk"))
+                    m_game.Press("m_buttonOk");
+                return !m_game.Master().IsBusy();
+            });
+            m_game.clock.RunFrame();
+        } while (m_game.Master().IsBusy());
     }
 
     bool Check() const
@@ -276,7 +278,7 @@ void Endow(const TemporaryDevice& device)
     constexpr std::int64_t FirstMail = 1000;
     LocalServer::GameServer server({.tables = ContentFolder() / "generated/tables", .players = PlayersOf(device)});
     server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player& player) {
-        player.stamina.Stamina = Plenty;
+        player.stamina.Stamina = Plenty * Plenty;
         player.money.Gem = Plenty * Plenty;
         for (std::int64_t mail = FirstMail; mail < FirstMail + Plenty / 10; ++mail) {
             player.mail.PostList.push_back(
