@@ -5,7 +5,6 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/reading/TemplatePaths.h"
-#include "engine/text/PhraseTable.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/lists/ListView.h"
@@ -114,14 +113,6 @@ TEST_F(EveryTemplate, FilledListsAndGridsAreFaultless)
     EXPECT_EQ(grid.Visible(4)->GetRect().WorldBounds().y, grid.Visible(0)->GetRect().WorldBounds().y);
     EXPECT_LE(grid.Visible(4)->GetRect().WorldBounds().XMax(), grid.GetRect().WorldBounds().XMax());
     KeepPicture("widgets/lists-and-grids");
-}
-
-TEST_F(EveryTemplate, HasItsTextsInBothLanguages)
-{
-    for (const std::string& address : Assets::FindByLabel<engine::PhraseTable>("GameTexts")) {
-        for (const auto& [name, texts] : Assets::Load<engine::PhraseTable>(address)->phrases)
-            EXPECT_TRUE(texts.contains("English") && texts.contains("Korean")) << address << ": " << name;
-    }
 }
 
 // So one colour changed there changes every screen.

@@ -2,7 +2,6 @@
 #include "engine/formats/Csv.h"
 #include "engine/formats/Json.h"
 #include "engine/physics/Layers.h"
-#include "engine/text/PhraseTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
@@ -22,36 +21,67 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <map>
 #include <regex>
 #include <set>
 
 namespace {
 
+using PhrasesByKey = std::map<std::string, std::string>;
+
+// All files of a language, by their names.
+std::map<std::string, PhrasesByKey> TextsIn(std::string_view language)
+{
+    std::map<std::string, PhrasesByKey> files;
+    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "texts" / language))
+        files[file.path().stem()] = engine::ReadJson<PhrasesByKey>(engine::ReadTextFile(file));
+    return files;
+}
+
 std::set<std::string> GameTextKeys()
 {
-    std::vector files{ContentFolder() / "texts/OnGame.json"};
-    for (const auto& entry : std::filesystem::directory_iterator(ContentFolder() / "texts/screens"))
-        files.push_back(entry.path());
     std::set<std::string> keys;
-    for (const std::filesystem::path& file : files) {
-        const auto texts = engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(file));
-        for (const auto& [key, phrase] : texts.phrases)
+    for (const auto& [file, phrases] : TextsIn("English")) {
+        if (file == "PreGame" || file == "TestService")
+            continue;
+        for (const auto& [key, text] : phrases)
             keys.insert(key);
     }
     return keys;
 }
 
-TEST(Content, EveryTextThatTheCodeNamesIsThereInEnglishAndKorean)
+// Each language breaks its lines where it likes.
+std::multiset<std::string> PlaceholdersAndTags(const std::string& text)
+{
+    static const std::regex form(R"(\{\d[^}]*\}|<(?!br>)[^>]+>)");
+    return {std::sregex_token_iterator(text.begin(), text.end(), form), std::sregex_token_iterator()};
+}
+
+TEST(Content, EveryLanguageSaysAllThatEnglishSays)
+{
+    const auto english = TextsIn("English");
+    for (const char* language : {"Korean"}) {
+        auto texts = TextsIn(language);
+        for (const auto& [file, phrases] : english) {
+            for (const auto& [key, text] : phrases) {
+                const auto translation = texts[file].extract(key);
+                if (!translation || translation.mapped().empty() != text.empty())
+                    ADD_FAILURE() << language << " lacks " << key << " in " << file;
+                else
+                    EXPECT_EQ(PlaceholdersAndTags(translation.mapped()), PlaceholdersAndTags(text))
+                        << language << ", " << file << ": " << key;
+            }
+            EXPECT_THAT(texts[file], testing::IsEmpty()) << language << ", " << file << ": English lacks these";
+        }
+    }
+}
+
+TEST(Content, EveryTextThatTheCodeNamesIsThere)
 {
     std::set<std::string> keys;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / "texts")) {
-        if (!entry.is_regular_file() || entry.path().stem() == "OnGameLocalization") // that one joins the others
-            continue;
-        const auto texts = engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(entry.path()));
-        for (const auto& [key, phrase] : texts.phrases) {
-            EXPECT_TRUE(phrase.contains("English") && phrase.contains("Korean")) << key;
+    for (const auto& [file, phrases] : TextsIn("English")) {
+        for (const auto& [key, text] : phrases)
             keys.insert(key);
-        }
     }
     const std::regex keyForm(R"(\[\w+_(TEXT|NAME|DESC)\])");
     int named = 0;

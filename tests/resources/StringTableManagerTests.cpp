@@ -72,8 +72,9 @@ TEST(StringTableManager, LabelsFollowTheLanguage)
     ManualClock clock;
     const TemporaryDevice device;
     device.WriteContent("builtin/Localization/PreGameLocalization.json",
-                        R"({"components": [{"engine.Phrases": {"table": "Texts"}}]})");
-    device.WriteContent("texts.json", R"({"phrases": {"[OK]": {"English": "OK", "Korean": "확인"}}})");
+                        R"({"components": [{"engine.Phrases": {"tables": "Texts"}}]})");
+    device.WriteContent("english.json", R"({"[OK]": "OK"})");
+    device.WriteContent("korean.json", R"({"[OK]": "확인"})");
     device.WriteContent("builtin/Localization/FontData.json", R"({"fontEntries": {
         "EN": {"Outline_1": {"fontAsset": "Latin", "fontMat": "Thin"}},
         "KR": {"Outline_1": {"fontAsset": "Hangul", "fontMat": "Thick"}}}})");
@@ -82,7 +83,8 @@ TEST(StringTableManager, LabelsFollowTheLanguage)
                                device.ContentFolder() / "face.ttf");
     device.WriteContent("material.json", R"({"outlineWidth": 2})");
     device.WriteContent(engine::ShippedCatalogueFile, R"({"assets": [
-        {"address": "Texts", "kind": "phrases", "file": "texts.json"},
+        {"address": "English/Texts", "kind": "phrases", "file": "english.json", "labels": ["Texts"]},
+        {"address": "Korean/Texts", "kind": "phrases", "file": "korean.json", "labels": ["Texts"]},
         {"address": "Face", "kind": "face", "file": "face.ttf"},
         {"address": "Latin", "kind": "font", "file": "font.json"},
         {"address": "Hangul", "kind": "font", "file": "font.json"},

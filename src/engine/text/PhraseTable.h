@@ -2,20 +2,17 @@
 
 #include "engine/assets/AssetKind.h"
 
-#include <functional>
 #include <map>
 #include <string>
 
 namespace engine {
 
-// The program's texts by phrase name and language, an asset of kind "phrases".
+// Texts of one language by phrase name, an asset of kind "phrases". The last folder of its address names the language:
+// "Texts/English/Quests".
 struct PhraseTable
 {
-    using TextsByLanguage = std::map<std::string, std::string, std::less<>>;
-
-    std::map<std::string, TextsByLanguage, std::less<>> phrases;
+    std::map<std::string, std::string, std::less<>> phrases;
 };
-ENGINE_RECORD(PhraseTable);
 ENGINE_ASSET(PhraseTable);
 
 }

@@ -5,24 +5,19 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
 
-#include <vector>
+#include <map>
 
 namespace engine {
 
-ENGINE_DESCRIBE(PhraseTable, "PhraseTable")
-{
-    ENGINE_MEMBERS(phrases);
-}
-
 ENGINE_LOAD_ASSET(PhraseTable, "phrases")
 {
-    return std::make_shared<PhraseTable>(ReadJson<PhraseTable>(file.Text()));
+    return std::make_shared<PhraseTable>(PhraseTable{ReadJson<decltype(PhraseTable::phrases)>(file.Text())});
 }
 
 ENGINE_DESCRIBE(Phrases, "engine.Phrases")
 {
     record.Base<Component>();
-    ENGINE_MEMBERS(table);
+    ENGINE_MEMBERS(tables, fallback);
 }
 
 namespace {
@@ -36,28 +31,27 @@ struct PhrasesState
 
 Global<PhrasesState> state;
 
-std::shared_ptr<const PhraseTable> LoadTables(const std::string& addressOrLabel)
+struct TableName
 {
-    const std::vector<std::string> addresses = Assets::FindByLabel<PhraseTable>(addressOrLabel);
-    if (addresses.empty())
-        return Assets::Load<PhraseTable>(addressOrLabel);
-    const auto all = std::make_shared<PhraseTable>();
-    std::map<std::string_view, std::string_view> sources;
-    for (const std::string& address : addresses) {
-        for (const auto& [name, texts] : Assets::Load<PhraseTable>(address)->phrases) {
-            if (const auto [source, isNew] = sources.emplace(name, address); !isNew)
-                Log::Warning("The phrase " + name + " is in both " + std::string(source->second) + " and " + address);
-            all->phrases.emplace(name, texts);
-        }
+    explicit TableName(std::string_view address)
+    {
+        const std::size_t nameStart = address.rfind('/');
+        if (nameStart == std::string_view::npos)
+            throw Error("The address of phrases names no language: " + std::string(address));
+        name = address.substr(nameStart + 1);
+        language = address.substr(0, nameStart);
+        language.remove_prefix(language.rfind('/') + 1); // npos + 1 is 0
     }
-    return all;
-}
+
+    std::string_view language;
+    std::string_view name;
+};
 
 }
 
 void Phrases::OnCreated()
 {
-    m_content = LoadTables(table.address);
+    Read(state->language);
     state->instances.push_back(this);
 }
 
@@ -66,15 +60,36 @@ void Phrases::OnDestroyed()
     std::erase(state->instances, this);
 }
 
+void Phrases::Read(std::string_view language)
+{
+    m_phrases.clear();
+    m_tables.clear();
+    if (language.empty())
+        return;
+    const std::vector<std::string> addresses = Assets::FindByLabel<PhraseTable>(tables);
+    std::map<std::string_view, std::string_view> addressByName;
+    for (const std::string_view wanted : {std::string_view(fallback), language}) {
+        for (const std::string& address : addresses) {
+            if (const TableName table(address); table.language == wanted)
+                addressByName[table.name] = address;
+        }
+    }
+    std::unordered_map<std::string_view, std::string_view> sources;
+    for (const auto& [tableName, address] : addressByName) {
+        m_tables.push_back(Assets::Load<PhraseTable>(address));
+        for (const auto& [name, text] : m_tables.back()->phrases) {
+            if (const auto [source, isNew] = sources.emplace(name, address); !isNew)
+                Log::Warning("The phrase " + name + " is in both " + std::string(source->second) + " and " +
+                             std::string(address));
+            m_phrases.emplace(name, &text);
+        }
+    }
+}
+
 const std::string* Phrases::Find(std::string_view name) const
 {
-    if (!m_content)
-        return nullptr;
-    const auto phrase = m_content->phrases.find(name);
-    if (phrase == m_content->phrases.end())
-        return nullptr;
-    const auto text = phrase->second.find(state->language);
-    return text != phrase->second.end() ? &text->second : nullptr;
+    const auto phrase = m_phrases.find(name);
+    return phrase != m_phrases.end() ? phrase->second : nullptr;
 }
 
 std::string Phrases::Translate(std::string_view name, std::string_view fallback) const
@@ -96,10 +111,8 @@ std::set<std::string> Phrases::Languages()
 {
     std::set<std::string> languages;
     for (const Phrases* instance : state->instances) {
-        for (const auto& [name, texts] : instance->m_content->phrases) {
-            for (const auto& [language, text] : texts)
-                languages.insert(language);
-        }
+        for (const std::string& address : Assets::FindByLabel<PhraseTable>(instance->tables))
+            languages.emplace(TableName(address).language);
     }
     return languages;
 }
@@ -112,6 +125,8 @@ const std::string& Phrases::CurrentLanguage()
 void Phrases::SetCurrentLanguage(std::string language)
 {
     state->language = std::move(language);
+    for (Phrases* instance : state->instances)
+        instance->Read(state->language);
     state->languageSet.Raise();
 }
 

@@ -8,10 +8,13 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <unordered_map>
+#include <vector>
 
 namespace engine {
 
-// Translates phrases of one table into the language that all components of this class share.
+// Translates the phrases of one label's tables into the language that all components of this class share. Only the
+// tables of that language are read.
 class Phrases : public Component
 {
 public:
@@ -21,7 +24,7 @@ public:
     // The same by the first live component that has the phrase.
     static std::string TranslateByAny(std::string_view name, std::string_view fallback);
 
-    // Those for which a live component has texts.
+    // Those for which a live component has tables.
     static std::set<std::string> Languages();
     static const std::string& CurrentLanguage();
     static void SetCurrentLanguage(std::string language);
@@ -35,11 +38,14 @@ private:
 
     void OnCreated() override;
     void OnDestroyed() override;
-    // Null when the phrase or its text is missing.
+    void Read(std::string_view language);
+    // Null when the phrase is missing.
     const std::string* Find(std::string_view name) const;
 
-    AssetReference table; // the address of a phrase table, or the label of several
-    std::shared_ptr<const PhraseTable> m_content;
+    std::string tables;   // their label
+    std::string fallback; // the language of the tables that the current one lacks
+    std::vector<std::shared_ptr<const PhraseTable>> m_tables;
+    std::unordered_map<std::string_view, const std::string*> m_phrases; // of all tables
 };
 ENGINE_RECORD(Phrases);
 

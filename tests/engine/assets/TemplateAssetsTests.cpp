@@ -27,14 +27,16 @@ protected:
             {"files":"ui/theme.json","kind":"theme","address":"Theme"},
             {"files":"ui/*.json","kind":"template","address":"{name}"},
             {"files":"scenes/*.json","kind":"scene","address":"{name}"},
-            {"files":"phrases/*.json","kind":"phrases","address":"{name}","labels":["AllTexts"]}
+            {"files":"phrases/*.json","kind":"phrases","address":"Texts/{path}","labels":["AllTexts"]}
         ]})");
         device.WriteContent("ui/Button.json", R"({"children":[{"name":"Caption"}]})");
         device.WriteContent("ui/popups/Popup.json", R"({"children":[{"name":"OK","template":"Button"}]})");
         device.WriteContent("scenes/Title.json", R"({"children":[{"name":"View","template":"Popup"}]})");
-        device.WriteContent("phrases/Menu.json",
-                            R"({"phrases":{"[OK]":{"English":"OK","Korean":"확인"},"[NO]":{"English":"No"}}})");
-        device.WriteContent("builtin/Texts.json", R"({"components":[{"engine.Phrases":{"table":"Menu"}}]})");
+        device.WriteContent("phrases/English/Menu.json", R"({"[OK]":"OK","[NO]":"No"})");
+        device.WriteContent("phrases/Korean/Menu.json", R"({"[OK]":"확인"})");
+        device.WriteContent("phrases/English/Shop.json", R"({"[BUY]":"Buy"})");
+        device.WriteContent("builtin/Texts.json",
+                            R"({"components":[{"engine.Phrases":{"tables":"AllTexts","fallback":"English"}}]})");
         engine::BuildContent(device.ContentFolder(), device.Folder() / "server");
     }
 
@@ -74,14 +76,13 @@ TEST_F(TemplateAssetsTest, TheThemeColoursEveryScreenAndNamesItsOwnFaults)
                 testing::ThrowsMessage<engine::Error>(testing::ContainsRegex("Bad.*Theme/Broken.*line 3")));
 }
 
-TEST_F(TemplateAssetsTest, PhraseTablesOfOneLabelAreOneAndShareNoKey)
+TEST_F(TemplateAssetsTest, PhraseTablesOfOneLabelShareNoKey)
 {
-    device.WriteContent("phrases/Shop.json", R"({"phrases":{"[BUY]":{"English":"Buy"},"[OK]":{"English":"Fine"}}})");
-    device.WriteContent("ui/Texts.json", R"({"components":[{"engine.Phrases":{"table":"AllTexts"}}]})");
+    device.WriteContent("phrases/English/Shop.json", R"({"[BUY]":"Buy","[OK]":"Fine"})");
     engine::BuildContent(device.ContentFolder(), device.Folder() / "server");
-    Assets::Instantiate("Texts");
-    EXPECT_FAULTS("[OK] is in both Menu and Shop");
     Phrases::SetCurrentLanguage("English");
+    Assets::LoadBuiltIn<engine::Template>("Texts")->Instantiate();
+    EXPECT_FAULTS("[OK] is in both Texts/English/Menu and Texts/English/Shop");
     EXPECT_EQ(Phrases::TranslateByAny("[BUY]", "") + Phrases::TranslateByAny("[NO]", ""), "BuyNo");
 }
 
@@ -105,6 +106,7 @@ TEST_F(TemplateAssetsTest, PhrasesAreTranslatedAsSoonAsTheyAreInstantiated)
     Phrases::SetCurrentLanguage("Korean");
     EXPECT_EQ(phrases->Translate("[OK]", "-"), "확인");
     EXPECT_EQ(phrases->Translate("[NO]", "-"), "-");
+    EXPECT_EQ(phrases->Translate("[BUY]", "-"), "Buy") << "a table that the language lacks is read in English";
     EXPECT_EQ(phrases->Translate("[MAYBE]", "-"), "-");
     object.DestroyNow();
     EXPECT_THAT(Phrases::Languages(), testing::IsEmpty());

@@ -6,7 +6,6 @@
 #include "engine/formats/Json.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
-#include "engine/text/PhraseTable.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/DropDown.h"
@@ -36,6 +35,7 @@
 #include <gmock/gmock.h>
 
 #include <cmath>
+#include <map>
 
 namespace {
 
@@ -55,9 +55,9 @@ const std::string Veteran(LocalServer::VeteranAccount);
 
 std::string English(std::string_view phrase)
 {
-    const auto table =
-        engine::ReadJson<engine::PhraseTable>(engine::ReadTextFile(ContentFolder() / "texts/PreGame.json"));
-    return table.phrases.find(phrase)->second.at("English");
+    const auto phrases = engine::ReadJson<std::map<std::string, std::string, std::less<>>>(
+        engine::ReadTextFile(ContentFolder() / "texts/English/PreGame.json"));
+    return phrases.find(phrase)->second;
 }
 
 // A front end whose answer the test may still change once the game server is known.

@@ -9,7 +9,7 @@
 
 namespace Tarnwick {
 
-// What a stand-in shows in place of a provider's own screen. The keys are those of content/texts/TestService.json.
+// What a stand-in shows in place of a provider's own screen. The keys are those of TestService.json among the texts.
 struct TestQuestion
 {
     std::string_view icon; // a sprite's address
