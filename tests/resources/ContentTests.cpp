@@ -33,8 +33,11 @@ using PhrasesByKey = std::map<std::string, std::string>;
 std::map<std::string, PhrasesByKey> TextsIn(std::string_view language)
 {
     std::map<std::string, PhrasesByKey> files;
-    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "texts" / language))
+    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "texts" / language)) {
+        if (file.path().extension() != ".json")
+            continue;
         files[file.path().stem()] = engine::ReadJson<PhrasesByKey>(engine::ReadTextFile(file));
+    }
     return files;
 }
 
