@@ -1,8 +1,11 @@
 #include "battle/records/combat/PassiveData.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
+#include "engine/formats/Csv.h"
 #include "engine/formats/Json.h"
 #include "engine/ui/TextMaterial.h"
+#include "gamedesign/manager/TableNames.h"
+#include "gamedesign/tables/GameDesignData.h"
 #include "gamedesign/tuning/ActorFigureConstants.h"
 #include "gamedesign/tuning/AdjustConstants.h"
 #include "gamedesign/tuning/AreaEffectConstants.h"
@@ -30,9 +33,11 @@
 #include "kit/action/GameDesignActionData.h"
 #include "support/Folders.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
+#include <map>
+#include <regex>
 
 // The program skips a member that a record does not have, so a misspelt one would keep its default without a word.
 
@@ -69,6 +74,31 @@ const auto TuningClasses =
               ReactionConstants, SettingConstants, SpawnerAreaConstants, SpeechBubbleConstants, TimeOfDayConstants,
               VibrationConstants, WallConstants>();
 
+// Every file of these classes. A list at its root holds records of the class.
+void ForEachAuthoredFile(engine::FunctionRef<void(const std::filesystem::path&, const RecordType&)> visit)
+{
+    for (const auto& [folder, type] : FolderClasses) {
+        if (!std::filesystem::exists(Content / folder))
+            continue;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(Content / folder)) {
+            if (entry.is_regular_file())
+                visit(entry.path(), *type);
+        }
+    }
+    for (const auto& entry : std::filesystem::directory_iterator(Content / "tuning")) {
+        const std::string name = entry.path().stem().string();
+        if (!entry.is_regular_file() || !name.ends_with("Constants"))
+            continue;
+        const auto type = std::ranges::find_if(TuningClasses, [&](const RecordType* candidate) {
+            return name.ends_with(candidate->Name().substr(candidate->Name().rfind('.') + 1));
+        });
+        if (type != TuningClasses.end())
+            visit(entry.path(), **type);
+        else
+            ADD_FAILURE() << entry.path() << " is named after none of the classes that this test lists";
+    }
+}
+
 void ExpectKnownMembers(const std::filesystem::path& file, const RecordType& type)
 {
     engine::JsonReading reading{engine::ETypeHints::On};
@@ -92,26 +122,168 @@ void ExpectKnownMembers(const std::filesystem::path& file, const RecordType& typ
 
 TEST(Content, AuthoredMembersAreAllKnown)
 {
-    for (const auto& [folder, type] : FolderClasses) {
-        if (!std::filesystem::exists(Content / folder))
-            continue;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(Content / folder)) {
-            if (entry.is_regular_file())
-                ExpectKnownMembers(entry.path(), *type);
+    ForEachAuthoredFile(&ExpectKnownMembers);
+}
+
+bool IsFigure(engine::EValueKind kind)
+{
+    using enum engine::EValueKind;
+    return kind == Int8 || kind == Int16 || kind == Int32 || kind == Int64 || kind == UInt8 || kind == UInt16 ||
+           kind == UInt32 || kind == Float || kind == Double;
+}
+
+// Which numbers the content gives, by the class that declares them.
+class Figures
+{
+public:
+    void NoteRecord(engine::JsonValue object, const RecordType& type)
+    {
+        for (const RecordType* part = &type; part != nullptr; part = part->Base()) {
+            for (const engine::Member& member : part->OwnMembers()) {
+                if (IsFigure(member.type->kind))
+                    m_isSet.try_emplace(std::string(part->Name()) + "." + std::string(member.name), false);
+            }
+        }
+        object.ForEachMember([&](std::string_view name, engine::JsonValue value) {
+            const engine::Member* member = type.Find(name);
+            if (member == nullptr)
+                return;
+            for (const RecordType* part = &type; part != nullptr; part = part->Base()) {
+                if (const auto figure = m_isSet.find(std::string(part->Name()) + "." + std::string(name));
+                    figure != m_isSet.end() && value.Text() != "0")
+                    figure->second = true;
+            }
+            NoteValue(value, *member->type);
+        });
+    }
+
+    void NoteTable(const std::filesystem::path& file)
+    {
+        const RecordType& type =
+            CorvexSDK::TableNames().RowTypeOf(file.lexically_relative(Content / "tables").replace_extension());
+        const std::vector<engine::CsvRow> rows = engine::SplitCsv(engine::ReadTextFile(file));
+        if (rows.size() < 2)
+            return;
+        for (const engine::Member& column : type.Members()) {
+            if (IsFigure(column.type->kind))
+                m_isSet.try_emplace(std::string(type.Name()) + "." + std::string(column.name), false);
+        }
+        for (std::size_t column = 0; column < rows[0].size(); ++column) {
+            const bool isSet = std::ranges::any_of(rows.begin() + 1, rows.end(), [column](const engine::CsvRow& row) {
+                return column < row.size() && row[column] != "" && row[column] != "0" && row[column] != "False";
+            });
+            if (isSet)
+                m_isSet[std::string(type.Name()) + "." + engine::CsvMemberName(rows[0][column])] = true;
         }
     }
-    for (const auto& entry : std::filesystem::directory_iterator(Content / "tuning")) {
-        const std::string name = entry.path().stem().string();
-        if (!entry.is_regular_file() || !name.ends_with("Constants"))
-            continue;
-        const auto type = std::ranges::find_if(TuningClasses, [&](const RecordType* candidate) {
-            return name.ends_with(candidate->Name().substr(candidate->Name().rfind('.') + 1));
-        });
-        if (type != TuningClasses.end())
-            ExpectKnownMembers(entry.path(), **type);
-        else
-            ADD_FAILURE() << entry.path() << " is named after none of the classes that this test lists";
+
+    std::vector<std::string> NeverSet() const
+    {
+        std::vector<std::string> names;
+        for (const auto& [name, isSet] : m_isSet) {
+            if (!isSet)
+                names.push_back(name);
+        }
+        return names;
     }
+
+private:
+    void NoteValue(engine::JsonValue value, const engine::ValueType& type)
+    {
+        switch (type.kind) {
+        case engine::EValueKind::Record:
+        case engine::EValueKind::Owned:
+            NoteObject(value, type.record());
+            break;
+        case engine::EValueKind::List:
+            value.ForEachElement([&](engine::JsonValue element) { NoteValue(element, *type.element); });
+            break;
+        case engine::EValueKind::Map:
+            value.ForEachMember(
+                [&](std::string_view, engine::JsonValue element) { NoteValue(element, *type.element); });
+            break;
+        default:
+            break;
+        }
+    }
+
+    void NoteObject(engine::JsonValue object, const RecordType& declared)
+    {
+        const RecordType* concrete = nullptr;
+        object.ForEachMember([&](std::string_view name, engine::JsonValue value) {
+            if (name == "__type__")
+                concrete = declared.FindConcrete(value.Text().substr(1, value.Text().size() - 2));
+            else if (concrete != nullptr)
+                NoteRecord(value, *concrete);
+        });
+        if (concrete == nullptr)
+            NoteRecord(object, declared);
+    }
+
+    std::map<std::string, bool> m_isSet;
+};
+
+// Figures that stay at their default in all content, each group with its reason.
+const std::pair<std::string_view, std::string_view> MeantDefaults[] = {
+    {R"(StatusTable\..*)", "a level brings health and attack, nothing else"},
+    {R"(DefaultStatusTable\.(lv.*|.*Dmg|.*Vamp|vamp|dmg.*|HPRegen.*|penetration|damageReduction|weapon.*|addGroggyPoint))",
+     "comes with equipment, cores and powers alone"},
+    {R"(DefaultStatusTable\.(wit|reroll|resurrection|goldGrowth|stageIdle.*))", "the same, for the player"},
+    {R"(DefaultStatusTable\.(accuracy|criticalDefence|dodgeReductionRate))",
+     "dmgMin, criticalRate and dodge say it all"},
+    {R"(DefaultStatusTable\.knockOutRegenDelay)", "who was knocked out can be so again at once"},
+    {R"(ComboDamageTable\.baseAddComboDmg)", "the rate grows with the hero, a sum would not"},
+    {R"(InGameConstants\.ChaseRotate.*)", "who is spawned looks at the player already"},
+    {R"(InGameConstants\.disable.*Levelup)", "a level-up interrupts no fight"},
+    {R"(InGameConstants\..*(Bottom|Left))", "that edge of the view is at 0"},
+    {R"(InGameConstants\.(Hit|Invincible)MaxValue)", "the flash fades to the plain colour"},
+    {R"(GameConstants\.(InGameLightIntensity|LevelUpDelayUITime))", "without effect"},
+    {R"(ActorConstants\..*)", "actors need no corrections; weapons add their attack by their table"},
+    {R"(Actor\+ReactionStatus\..*)", "1: as the push has it"},
+    {R"(.*ActorTable\.(colliderCenter_[xz]|pushRotateSpeed))",
+     "actors stand upon their middle; heroes never turn to who hits them"},
+    {R"(MonsterActorTable\..*)", "nobody keeps others away or pays for his death"},
+    {R"(MonsterAI\+.*)", "once each, with the attack of its owner"},
+    {R"(PlayerAI\+SkillData\..*)", "with the attack of its owner, at its own speed"},
+    {R"(SkillComboData\..*|Hit\..*)", "a follow-up starts at its beginning; a hit in the air is one like others"},
+    {R"(Hit\+.*|.*ItemMoveData\..*)", "forces without a spread, and air without resistance"},
+    {R"(CorvexSDK\..*)", "an event happens once, straight ahead and at its place"},
+    {R"(.*Projectile.*|SizeChangeData\..*|AreaEffectCollision\..*)",
+     "shots fly straight and evenly, and do all they do once"},
+    {R"(PassiveData.*)", "powers begin at once, and work each time and on whom they name"},
+    {R"(SubTypeModuleData.*\.(activeCount|gold|valueMultiplier))", "as long as the passive lasts, by its value"},
+    {R"(FunctionData.*)", "the other forms of the same power have them"},
+    {R"(CameraEffectData\..*|GridPointGroupInfo\..*|engine\..*|HitEffectConstants\..*)", "as it is"},
+    {R"(Script\.TuningAsset\.ActorFigureConstants.*|PreloadConstants.*|EventBilliardsConstants.*)", "none is wanted"},
+    {R"(PlayerLevelTable\..*|PlayerStatusLevelTable\..*|PlayerActorTable\..*)",
+     "heroes bring two powers each, and are bought for pieces"},
+    {R"(DungeonTable\..*|WaveTable\..*|TutorialTable\..*)", "each stage is played with what one has"},
+    {R"((Event|BossChallenge|BattlePass|Quest|Roulette|Shop|Notice|Consume|Currency).*Table\..*)",
+     "further forms of prices, rewards and aims"},
+};
+
+TEST(Content, FiguresThatNoFileSetsAreMeant)
+{
+    Figures figures;
+    ForEachAuthoredFile([&](const std::filesystem::path& file, const RecordType& type) {
+        const std::string text = engine::ReadTextFile(file);
+        const engine::JsonValue root(text);
+        const auto note = [&](engine::JsonValue value) { figures.NoteRecord(value, type); };
+        root.IsList() ? root.ForEachElement(note) : note(root);
+    });
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Content / "tables")) {
+        if (entry.is_regular_file())
+            figures.NoteTable(entry.path());
+    }
+
+    std::vector<std::string> names = figures.NeverSet();
+    for (const auto& [pattern, reason] : MeantDefaults) {
+        const std::regex form{std::string(pattern)};
+        EXPECT_GT(std::erase_if(names, [&](const std::string& name) { return std::regex_match(name, form); }), 0u)
+            << pattern << " can go: content sets it all";
+    }
+    EXPECT_THAT(names, testing::IsEmpty())
+        << "A rule whose figure nobody gives does nothing. Give it, or say here why not.";
 }
 
 }

@@ -147,16 +147,14 @@ TEST(Content, PricesRewardsAndTextsExist)
     for (const auto& entry : std::filesystem::recursive_directory_iterator(tables)) {
         if (!entry.is_regular_file())
             continue;
-        const std::string csv = engine::ReadTextFile(entry.path());
-        const std::string name = entry.path().lexically_relative(tables).replace_extension().generic_string();
-        resources.WriteTable(name, csv);
-        for (const engine::CsvRow& row : engine::SplitCsv(csv)) {
+        for (const engine::CsvRow& row : engine::SplitCsv(engine::ReadTextFile(entry.path()))) {
             for (const std::string& cell : row) {
                 if (cell.starts_with('[') && cell.find('_') != std::string::npos)
-                    EXPECT_TRUE(textKeys.contains(cell)) << name << ": " << cell;
+                    EXPECT_TRUE(textKeys.contains(cell)) << entry.path() << ": " << cell;
             }
         }
     }
+    resources.WriteShippedTables();
     const Tarnwick::IUtilFunction& look = resources.Assemble();
     std::vector<std::shared_ptr<Tarnwick::ItemInfo>> items;
     for (const auto group : ConsumeTable::FindGroupAll())

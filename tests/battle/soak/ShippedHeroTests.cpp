@@ -1,6 +1,7 @@
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
+#include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/passives/Passive.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/BattleCache.h"
@@ -150,6 +151,27 @@ TEST_F(ShippedHeroes, ThornsAnswerAKnockOut)
     EXPECT_THAT(met, testing::Contains("PlayerCommon_KnockOut1Start"));
     EXPECT_THAT(battle.KindsNeverMet(),
                 testing::Each(testing::Not(testing::AnyOf("Function ReflectWhilePushing", "Pushing zone"))));
+}
+
+TEST_F(ShippedHeroes, ALastStandSavesOnce)
+{
+    Begin(1, ShippedBattle::Sword);
+    PlayerActor& hero = battle.Player();
+    hero.AppendPassive(&hero, "Buff/Modules/LastStand", true);
+    const auto strike = [&hero] {
+        FunctionContext blow = FunctionContext::Begin(true, true);
+        blow.value = 1'000'000;
+        hero.OnHit(nullptr, blow, "");
+    };
+    strike();
+    EXPECT_EQ(hero.Status().HP(), 1);
+    battle.PlayStep();
+    strike();
+    EXPECT_FALSE(hero.IsDead()) << "a moment to get away";
+    for (int step = 0; step < 180 && hero.Invincible(); ++step)
+        battle.PlayStep();
+    strike();
+    EXPECT_TRUE(hero.IsDead());
 }
 
 TEST_F(ShippedHeroes, AVictoryIsCelebrated)

@@ -1,8 +1,10 @@
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
+#include "battle/presentation/hud/MainUIModel.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -109,6 +111,49 @@ TEST_F(ShippedStages, ARevivalByAdSheltersTheHeroAndPushesMonstersAway)
     EXPECT_THAT(battle.KindsNeverMet(), testing::IsSupersetOf(ofRevival));
     battle.Play({.stageID = 10202, .revivesOnce = true});
     EXPECT_THAT(battle.KindsNeverMet(), testing::Each(testing::Not(testing::AnyOfArray(ofRevival))));
+}
+
+TEST_F(ShippedStages, EachMonsterThatEntersThePortalCostsOneLife)
+{
+    battle.Begin({.stageID = 40101, .usesPad = false});
+    std::set<const Actor*> entered; // who is still there
+    std::int32_t lives = 0;
+    while (battle.master.reports.empty()) {
+        battle.PlayStep();
+        std::set<const Actor*> inside;
+        for (const MonsterActor* monster : battle.Logic().ActiveMonsterList) {
+            if (monster->IsInsidePortal())
+                inside.insert(monster);
+        }
+        lives += static_cast<std::int32_t>(
+            std::ranges::count_if(inside, [&](const Actor* monster) { return !entered.contains(monster); }));
+        entered = std::move(inside);
+    }
+    battle.Step(60);
+    EXPECT_GT(lives, 0);
+    EXPECT_EQ(battle.Hud().mainUIModel->DefenceModeLifeCount, lives);
+}
+
+TEST_F(ShippedStages, TheBossOfTheLeagueComesBackOneLevelHigher)
+{
+    battle.desc.dungeonOverride.globalMonsterLevel = 24; // where the highest tier begins
+    battle.Begin({.stageID = 30101, .usesPad = false});
+    const auto findBoss = [this]() -> MonsterActor* {
+        const auto& bosses =
+            battle.Logic().ActiveMonsterByType[static_cast<std::size_t>(MonsterActorTable::EMonsterType::Boss)];
+        return bosses.empty() ? nullptr : bosses.front();
+    };
+    for (int step = 0; step < 1200 && findBoss() == nullptr; ++step)
+        battle.PlayStep();
+    ASSERT_NE(findBoss(), nullptr);
+    ActorStatus& status = findBoss()->Status();
+    for (std::int32_t level = 24; level < 27; ++level) {
+        ASSERT_EQ(status.Level(), level);
+        const std::int32_t life = status.MaxHP();
+        status.DealDamage(&battle.Player(), life);
+        battle.Step(30);
+        EXPECT_GT(status.MaxHP(), life);
+    }
 }
 
 TEST_F(ShippedStages, TheTutorialIsWonUnharmed)

@@ -20,6 +20,8 @@ class GameResources
 public:
     // A table file as CSV, "ItemTable/ItemMatTable"; before anything looks one up.
     void WriteTable(std::string_view name, std::string_view csv);
+    // All those of the program.
+    void WriteShippedTables();
     // What a text key shows; others show as they are.
     void SetPhrase(std::string key, std::string text) { (*m_phrases)[std::move(key)] = std::move(text); }
     // Answers the look-ups.

@@ -128,6 +128,7 @@ using ChallengeBar = HudBench<ShippedBattle>;
 
 TEST_F(ChallengeBar, CountsLevelsFromOneInEveryBattle)
 {
+    battle.UseRealScreens({EUIType::MainUI, EUIType::EntityUI}); // the latter tells the bar of hits
     const auto label = [this] { return Text("m_challengeBossBar/HPGaugeLineText"); };
     for (const bool levelsUp : {false, true}) {
         battle.Begin({.stageID = 30101, .usesPad = false});

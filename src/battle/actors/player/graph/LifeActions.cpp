@@ -235,7 +235,7 @@ void LevelUpAction::OnStop()
         return;
     m_actor->SC().TrySetSwitch(
         {.Type = ESwitcherType::EnableCollider, .State = true, .Priority = EPrioirty::Logic, .IsUndo = true});
-    DropSkill();
+    DropSkillUnlessDue();
     Logic().Cache().SetEndurabilityRecoveryState(true);
 }
 

@@ -74,6 +74,12 @@ void PlayerActionTask::DropSkill() const
     Release({EAIState::ManualSkill, EAIState::AutoSkill, EAIState::SkillCombo});
 }
 
+void PlayerActionTask::DropSkillUnlessDue() const
+{
+    if (m_actor->IsDead() || !YieldsToSkill())
+        DropSkill();
+}
+
 bool PlayerActionTask::HasPadInput() const
 {
     return m_ai->HasInputDirection();

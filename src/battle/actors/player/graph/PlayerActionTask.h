@@ -36,6 +36,8 @@ protected:
     void BeginTask(std::string_view name) const;
     // Drops the chosen skill and the wish for one.
     void DropSkill() const;
+    // The same at an action's end, but for a skill that has just broken it off.
+    void DropSkillUnlessDue() const;
     bool HasPadInput() const;
     bool WantsSkill() const { return Is(EAIState::ManualSkill) || Is(EAIState::AutoSkill); }
     // Whether the action that plays lets that wish break it off.

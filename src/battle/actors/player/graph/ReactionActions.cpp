@@ -258,7 +258,7 @@ void HitReactionAction::OnStop()
 {
     m_actor->MC().SpinStop();
     m_ai->SetContactEvent({});
-    DropSkill();
+    DropSkillUnlessDue();
     if (!m_actor->IsDead())
         m_actor->CurrentHitReaction().Clear();
 }
