@@ -168,7 +168,7 @@ TEST_F(ShippedHeroes, ALastStandSavesOnce)
     battle.PlayStep();
     strike();
     EXPECT_FALSE(hero.IsDead()) << "a moment to get away";
-    for (int step = 0; step < 180 && hero.Invincible(); ++step)
+    for (int step = 0; step < 300 && (hero.Invincible() || hero.DamageImmune()); ++step)
         battle.PlayStep();
     strike();
     EXPECT_TRUE(hero.IsDead());
