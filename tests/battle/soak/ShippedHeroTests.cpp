@@ -165,7 +165,8 @@ TEST_F(ShippedHeroes, ALastStandSavesOnce)
     };
     strike();
     EXPECT_EQ(hero.Status().HP(), 1);
-    battle.PlayStep();
+    for (int step = 0; step < 3; ++step)
+        battle.PlayStep();
     strike();
     EXPECT_FALSE(hero.IsDead()) << "a moment to get away";
     for (int step = 0; step < 300 && (hero.Invincible() || hero.DamageImmune()); ++step)
