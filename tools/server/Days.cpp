@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 namespace LocalServer {
 
@@ -216,20 +217,23 @@ void Turn::RewardSubscriptions()
         Notify(alert);
 }
 
-// Each stall draws its product from its group, or sells the first of its own.
+// Each stall draws its product from its group, another than before where there is one, or sells the first of its own.
 void Turn::FillMarket()
 {
     player.market.LastSetTime = now;
-    player.market.DailyShopRandomProductInfoList.clear();
+    auto former = std::exchange(player.market.DailyShopRandomProductInfoList, {});
     for (const ShopTable* stall : rows.FindAll<ShopTable>()) {
         if (stall->shopType != EShopType::DailyShop)
             continue;
-        const auto group = rows.FindGroup<ShopRandomProductTable>(stall->subValue);
-        std::int32_t productID = stall->groupShopProductID.empty() ? 0 : stall->groupShopProductID.front();
-        if (stall->subType == EShopSubType::RandomProduct && !group.empty()) {
-            const std::vector<const ShopRandomProductTable*> products(group.begin(), group.end());
-            productID = products[DrawByWeight(products, random)]->shopProductID;
+        const auto* before = FindIn(former, &Shared::CDailyShopRandomProductInfo::ShopTableID, stall->ID);
+        std::vector<const ShopRandomProductTable*> others;
+        for (const ShopRandomProductTable* product : rows.FindGroup<ShopRandomProductTable>(stall->subValue)) {
+            if (before == nullptr || product->shopProductID != before->ProductID)
+                others.push_back(product);
         }
+        std::int32_t productID = stall->groupShopProductID.empty() ? 0 : stall->groupShopProductID.front();
+        if (stall->subType == EShopSubType::RandomProduct && !others.empty())
+            productID = others[DrawByWeight(others, random)]->shopProductID;
         player.market.DailyShopRandomProductInfoList.push_back({.ShopTableID = stall->ID, .ProductID = productID});
     }
 }

@@ -14,6 +14,7 @@
 #include "gamedesign/tables/BossChallengeRewardRuleTable.h"
 #include "gamedesign/tables/BossChallengeRoundRankingTable.h"
 #include "gamedesign/tables/BossChallengeTierTable.h"
+#include "gamedesign/tables/BuffBenefitTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "gamedesign/tables/CoreLevelTable.h"
@@ -78,17 +79,17 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
-                   BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable,
-                   BossChallengeTierTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable,
-                   DungeonTable, EventBilliardsTable, EventCurrencyShopTable, EventDailyQuestTable,
-                   EventDungeonModeRewardRuleTable, EventDungeonModeTable, EventLuckyDrawTable, EventRelayQuestTable,
-                   EventStageTable, EventTable, GlobalRuleTable, GuildEmblemTable, GuildLevelTable, InGameItemTable,
-                   ItemETCTable, ItemEquipGradeTable, ItemEquipLevelTable, ItemEquipTable, ItemIdleRewardTable,
-                   ItemKeyTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable, ModuleTable, MonsterActorTable,
-                   PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable,
-                   QuestTable, RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable, ShopProductTable,
-                   ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
+    return TypesOf<
+        AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
+        BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable, BossChallengeTierTable,
+        BuffBenefitTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable, DungeonTable,
+        EventBilliardsTable, EventCurrencyShopTable, EventDailyQuestTable, EventDungeonModeRewardRuleTable,
+        EventDungeonModeTable, EventLuckyDrawTable, EventRelayQuestTable, EventStageTable, EventTable, GlobalRuleTable,
+        GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable, ItemEquipGradeTable, ItemEquipLevelTable,
+        ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable,
+        ModuleTable, MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable,
+        PointStepTable, PointTable, QuestTable, RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable,
+        ShopProductTable, ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 
 std::vector<std::filesystem::path> RowFilesBelow(const std::filesystem::path& folder)

@@ -60,7 +60,9 @@ Items Harvest(Turn& turn, double earned)
 {
     auto& coins = turn.player.dungeonCoins;
     turn.BeginCoinDay();
-    const std::int32_t room = turn.rows.Rule(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT) - coins.DailyQuantity;
+    const std::int32_t most = turn.rows.Rule(EGlobalRuleID::EVENTDUNGEONCOIN_DAILY_LIMIT_COUNT) +
+                              turn.BenefitOf(EEntryBuffType::AddEventModePointLimit);
+    const std::int32_t room = most - coins.DailyQuantity;
     const auto gained = static_cast<std::int32_t>(std::max(std::min<double>(earned, room), 0.0));
     coins.DailyQuantity += gained;
     return turn.CurrencyItem(ECurrencyType::EventDungeonCoin, gained);

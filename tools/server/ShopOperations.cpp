@@ -297,6 +297,12 @@ EErrorCode RefreshMarket(Turn& turn, const Request::CRefreshDailyShopRandomProdu
     const std::int32_t most = std::min(turn.rows.Rule(EGlobalRuleID::DAILYSHOP_REROLL_STEP_MAX), pricedRefreshes);
     if (market.RefreshCount >= most)
         return EErrorCode::SHOP_ALREADY_USED_MAX_REFRESH_COUNT;
+    const auto isLeft = [&turn](const Shared::CDailyShopRandomProductInfo& stall) {
+        const auto* product = turn.rows.Find<ShopProductTable>(stall.ProductID);
+        return product != nullptr && (product->buyLimitCount == 0 || stall.PurchaseCount < product->buyLimitCount);
+    };
+    if (std::ranges::none_of(market.DailyShopRandomProductInfoList, isLeft))
+        return EErrorCode::SHOP_BUY_EVERY_DAILY_SHOP_PRODUCT;
     const auto price = static_cast<EGlobalRuleID>(
         static_cast<std::int32_t>(EGlobalRuleID::DAILYSHOP_REROLL_STEP_1_CONSUME_ID) + market.RefreshCount);
     if (const EErrorCode code = turn.Pay(turn.rows.Rule(price)); code != EErrorCode::SUCCESS)
@@ -325,18 +331,36 @@ EErrorCode PayForBox(Turn& turn, const ShopRandomBoxTable& box, Shared::ERandomB
     return preferred > 0 ? EErrorCode::COMMON_NOT_ENOUGH_COST : EErrorCode::SHOP_NOT_FOR_SALES;
 }
 
-// What the player has wished for weighs more.
+// What the player has wished for from this box.
+std::vector<Shared::CPickUpInfo> WishesOf(const Turn& turn, const ShopRandomBoxTable& box)
+{
+    const auto& lists = turn.player.wishes.ShopCosmicCubePickUpInfoList;
+    const auto list = std::ranges::find(lists, box.ID, &Shared::CShopCosmicCubePickUpInfo::BoxTableID);
+    std::vector<Shared::CPickUpInfo> wishes =
+        list != lists.end() ? list->PickUpList : std::vector<Shared::CPickUpInfo>();
+    std::erase_if(wishes, [&box](const Shared::CPickUpInfo& wish) {
+        return std::ranges::find(box.pickUpItemList, wish.ItemID) == box.pickUpItemList.end();
+    });
+    return wishes;
+}
+
+// What is wished weighs more.
 Turn::WeightOf WeightsOf(const Turn& turn, const ShopRandomBoxTable& box)
 {
-    std::vector<Shared::CPickUpInfo> wishes;
-    for (const Shared::CShopCosmicCubePickUpInfo& list : turn.player.wishes.ShopCosmicCubePickUpInfoList) {
-        if (list.BoxTableID == box.ID)
-            wishes = list.PickUpList;
-    }
-    return [wishes = std::move(wishes), rate = box.pickUpWeightRate](const RewardGroupTable& row) {
+    return [wishes = WishesOf(turn, box), rate = box.pickUpWeightRate](const RewardGroupTable& row) {
         const bool isWished = std::ranges::any_of(
             wishes, [&row](const auto& wish) { return wish.ItemID == row.value_1 && wish.Value == row.value_2; });
         return row.weight + (isWished ? row.weight * rate / 10000 : 0);
+    };
+}
+
+// Only the wished kinds, in any grade, so that wishing for the highest grades does not make them common. All kinds
+// without a wish.
+Turn::WeightOf WeightsOfWishedKinds(const Turn& turn, const ShopRandomBoxTable& box)
+{
+    return [wishes = WishesOf(turn, box)](const RewardGroupTable& row) {
+        const bool isWished = std::ranges::find(wishes, row.value_1, &Shared::CPickUpInfo::ItemID) != wishes.end();
+        return isWished || wishes.empty() ? row.weight : 0;
     };
 }
 
@@ -390,7 +414,8 @@ EErrorCode OpenRandomBox(Turn& turn, const Request::COpenShopRandomBoxRequest& r
         DrawBonus(turn, state.CeilingProgressValue, openings, box->bonus1Count, box->rewardID_Bonus1, weightOf),
         std::back_inserter(items));
     std::ranges::move(
-        DrawBonus(turn, state.SpecCeilingProgressValue, openings, box->bonus2Count, box->rewardID_Bonus2, weightOf),
+        DrawBonus(turn, state.SpecCeilingProgressValue, openings, box->bonus2Count, box->rewardID_Bonus2,
+                  box->bonus2UseType == ERandomBoxSubType::PickUp ? WeightsOfWishedKinds(turn, *box) : weightOf),
         std::back_inserter(items));
     entry() = state;
     answer.ShopRandomBoxInfo = state;

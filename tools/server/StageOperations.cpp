@@ -373,7 +373,8 @@ Items GrownIdleItems(const Turn& turn)
 {
     const std::int64_t minutes = IdleMinutes(turn);
     const std::int64_t paid = minutes - minutes % std::max(turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_INTERVAL), 1);
-    Items items = paid > 0 ? turn.IdleItems(EIdleRewardType::BothBase, paid) : Items();
+    const engine::DateTime start = turn.player.idle.StageIdelInfo->AutoIdleStartTime;
+    Items items = paid > 0 ? turn.IdleItems(EIdleRewardType::BothBase, paid, start) : Items();
     std::ranges::move(ExtraIdleItems(turn, minutes), std::back_inserter(items));
     return items;
 }
@@ -411,7 +412,8 @@ EErrorCode ReceiveFastIdle(Turn& turn, const Request::CReceiveStageFastIdleReque
     } else if (!idle.IsUsedFree) {
         idle.IsUsedFree = true;
     } else {
-        if (idle.UseStaminaCount >= rows.Rule(EGlobalRuleID::FASTIDLE_DAILY_COUNT))
+        if (idle.UseStaminaCount >=
+            rows.Rule(EGlobalRuleID::FASTIDLE_DAILY_COUNT) + turn.BenefitOf(EEntryBuffType::AddFastIdleDailyCount))
             return EErrorCode::STAGEIDLE_USED_USE_STAMINA_MAX_COUNT;
         const EErrorCode code = turn.Pay(rows.Rule(EGlobalRuleID::FASTIDLE_CONSUME_ID));
         if (code != EErrorCode::SUCCESS)

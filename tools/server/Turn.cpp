@@ -461,17 +461,41 @@ const StageIdleTable* Turn::IdleRow() const
     return tier;
 }
 
-Items Turn::IdleItems(EIdleRewardType type, std::int64_t minutes) const
+Items Turn::IdleItems(EIdleRewardType type, std::int64_t minutes, engine::DateTime since) const
 {
     const StageIdleTable* tier = IdleRow();
     Items items;
     if (tier == nullptr)
         return items;
+    const auto raised = [&](std::int32_t perMinute, EEntryBuffType benefit) {
+        const std::int64_t amount = perMinute * minutes;
+        // As the client rounds it: 7,920 with a benefit of 50 per mille gives 395 more.
+        const float percent = static_cast<float>(amount) / 100;
+        return amount + static_cast<std::int64_t>(percent * static_cast<float>(BenefitOf(benefit, since)) / 10);
+    };
     if (type != EIdleRewardType::AccountExp)
-        items = CurrencyItem(ECurrencyType::Gold, tier->idleGold * minutes);
+        items = CurrencyItem(ECurrencyType::Gold, raised(tier->idleGold, EEntryBuffType::AddStageIdleGoldRate));
     if (type != EIdleRewardType::Gold)
-        std::ranges::move(PointItem(EPointType::AccountExp, tier->idleAccountExp * minutes), std::back_inserter(items));
+        std::ranges::move(
+            PointItem(EPointType::AccountExp, raised(tier->idleAccountExp, EEntryBuffType::AddStageIdleExpRate)),
+            std::back_inserter(items));
     return items;
+}
+
+std::int32_t Turn::BenefitOf(EEntryBuffType type, engine::DateTime since) const
+{
+    std::int32_t value = 0;
+    for (const Shared::CSubscriptionInfo& subscription : player.subscriptions.SubscriptionList) {
+        const auto* row = rows.Find<SubscriptionTable>(subscription.SubscriptionID);
+        if (row == nullptr || subscription.ExpireTime < since)
+            continue;
+        for (const std::int32_t benefitID : row->buffList) {
+            const auto* benefit = rows.Find<BuffBenefitTable>(benefitID);
+            if (benefit != nullptr && benefit->type == type)
+                value += benefit->value;
+        }
+    }
+    return value;
 }
 
 std::int64_t Turn::DayOf(engine::DateTime moment) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/DateTime.h"
+#include "gamedesign/tables/BuffBenefitTable.h"
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/ItemIdleRewardTable.h"
@@ -77,8 +78,12 @@ public:
     // The item of the first currency or point of its kind; none without such a row.
     Items CurrencyItem(Tarnwick::ECurrencyType type, std::int64_t amount) const;
     Items PointItem(Tarnwick::EPointType type, std::int64_t amount) const;
-    // What the player earns in that time.
-    Items IdleItems(Tarnwick::EIdleRewardType type, std::int64_t minutes) const;
+    // What the player earns in that time, with what his subscriptions add: also one that has ended since then.
+    Items IdleItems(Tarnwick::EIdleRewardType type, std::int64_t minutes, engine::DateTime since) const;
+    Items IdleItems(Tarnwick::EIdleRewardType type, std::int64_t minutes) const
+    {
+        return IdleItems(type, minutes, now);
+    }
     const StageIdleTable* IdleRow() const;
 
     // Progress of all quests with this condition. Those of an event count until it closes.
@@ -97,6 +102,9 @@ public:
     void BeginEvents();
     // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
     void AddNewCores();
+    // The sum of such benefits of all subscriptions that ran at that time or later; 0 without any.
+    std::int32_t BenefitOf(Tarnwick::EEntryBuffType type, engine::DateTime since) const;
+    std::int32_t BenefitOf(Tarnwick::EEntryBuffType type) const { return BenefitOf(type, now); }
     // Begins the count of the day's event-dungeon coins, unless it is today's.
     void BeginCoinDay();
     // For what is unlocked: other conditions never hold.

@@ -1,5 +1,6 @@
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Label.h"
+#include "gamedesign/tables/CoreLevelTable.h"
 #include "gamedesign/tables/CoreTable.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/widgets/cores/CoreSlotUI.h"
@@ -77,6 +78,13 @@ TEST_F(CoreScreen, ALevelIsPaidAndItsModuleShown)
     EXPECT_EQ(PartOf(popup, "m_textTop").GetComponent<engine::Label>()->GetColor().a, 1);
     EXPECT_NEAR(TestPlayer::MiddleOf(popup.GetComponentInChildren<UI::CoreUnlockModuleSlotUI>()->Object()).x, 360, 1);
     lobby.PressBackKey();
+    lobby.RunSeconds(1);
+
+    Press("m_btnEvolve");
+    lobby.master.Answer(CCoreLevelUpResponse::Success({1, CoreLevelTable::FindGroup(1).back()->level}));
+    lobby.RunSeconds(2);
+    if (lobby.IsOpen(EUIType::LobbyCoreUnlockPopupUI))
+        lobby.PressBackKey();
     lobby.RunSeconds(1);
     Look(screen, "highest-level");
     Press("m_btnEvolve");

@@ -199,8 +199,9 @@ TEST_F(HeroScreens, EvolvingCostsNothingAndIsAskedForOnce)
 TEST_F(HeroScreens, WhatIsLackingOrCompleteSendsNothing)
 {
     SetMaterials(1);
-    Start(3, 62);
+    Start(15, 62); // the next level completes a star, which takes hero pieces too
     OpenUpgrade();
+    Look(Upgrade, "star");
     Press("m_btnUpgrade");
     EXPECT_THAT(lobby.TakeToast(), testing::StartsWith("You do not have enough"));
     Press("m_btnNext");

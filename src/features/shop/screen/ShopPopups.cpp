@@ -69,9 +69,7 @@ private:
         if (m_offer->IsWaiting())
             return m_model->PopupToast("[UI_TOASTPOPUP_DELAY_TIME_NOTI_TEXT]");
         if (!price.CanPay)
-            return m_model->PopupToast(price.Items->ItemType() == EItemType::Currency
-                                           ? "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"
-                                           : "[UI_TOASTPOPUP_DAILYCOUNT_NOTI_TEXT]");
+            return m_model->PopupToast("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
         if (IsStillSold(*m_model->Offer))
             m_model->TryShopProduct(m_model->Offer->ShopID());
         else

@@ -180,10 +180,12 @@ bool StageIdleSimplePopupUI::CompleteSteps(TimeSpan from, TimeSpan to)
     const TimeSpan baseStep = RuleTime(EGlobalRuleID::IDLE_REWARD_INTERVAL);
     const std::int32_t baseSteps = StepsBetween(from, to, baseStep);
     const bool hasExtraStep = StepsBetween(from, to, RuleTime(EGlobalRuleID::IDLE_ADD_REWARD_INTERVAL)) > 0;
+    const bool isRaised = m_model->BuffValue(EEntryBuffType::AddStageIdleGoldRate) ||
+                          m_model->BuffValue(EEntryBuffType::AddStageIdleExpRate);
     if (Preview() != nullptr) {
         if (baseSteps > 0 || hasExtraStep)
             ShowRewards();
-    } else if (hasExtraStep) {
+    } else if (hasExtraStep || (isRaised && baseSteps > 0)) {
         StopWaits();
         m_model->OnRequestRefresh();
         return false;

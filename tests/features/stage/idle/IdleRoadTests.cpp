@@ -40,7 +40,8 @@ TEST(IdleRoad, TheServerPaysAClaimAndAQuickIdleOfEachKind)
     game.WaitFor("m_btnRun");
     game.TakePicture("StageIdleSimplePopupUI/played");
     auto& popup = game.Screen<UI::UIBase>(EUIType::StageIdleSimplePopupUI);
-    EXPECT_THAT(ShownTexts(PartOf(popup.Object(), "m_scrollView")), testing::IsSupersetOf({"4,200", "120"}));
+    EXPECT_THAT(ShownTexts(PartOf(popup.Object(), "m_scrollView")), testing::IsSupersetOf({"4,200", "144"}))
+        << "experience has the royal licence's 20 % more";
     EXPECT_GE(Earn(game, "m_btnRun"), 4200);
     EXPECT_TRUE(IsShown(popup.Object(), "m_goNoReward"));
 
