@@ -1,0 +1,20 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+// While it lives, every phrase is said in the language that needs the most room for it. A screen that all of these fit
+// fits in every language, so one look does for all. Make it once the game has its texts.
+class LongestTexts
+{
+public:
+    LongestTexts();
+    ~LongestTexts();
+    LongestTexts(const LongestTexts&) = delete;
+    LongestTexts& operator=(const LongestTexts&) = delete;
+
+private:
+    using Phrases = std::map<std::string, std::string, std::less<>>;
+
+    std::map<std::string, Phrases> m_own; // by the address of their table
+};
