@@ -204,10 +204,7 @@ TEST_F(ScreenLooks, AreFaultlessInEveryLanguage)
                 crowded.push_back(look);
         });
     }
-    // Words of several languages can be too much together where those of each have room.
-    for (const ELaunguageType language :
-         {ELaunguageType::EN, ELaunguageType::KR, ELaunguageType::CN1, ELaunguageType::CN2, ELaunguageType::JP,
-          ELaunguageType::ES, ELaunguageType::IN}) {
+    for (const ELaunguageType language : LongestTexts::Languages) {
         settings.SetLanguage(language);
         for (const Look& look : crowded) {
             game.GoTo(look.stop);
