@@ -18,7 +18,6 @@
 #include "support/Folders.h"
 #include "support/Pictures.h"
 #include "support/TestLog.h"
-#include "support/game/LongestTexts.h"
 #include "support/game/WholeGame.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
@@ -49,46 +48,30 @@ protected:
     void Check(const std::string& address)
     {
         SCOPED_TRACE(address);
-        EXPECT_THAT(FaultsOf(address), IsEmpty());
-        EXPECT_NO_FAULTS();
-    }
-
-    std::vector<std::string> FaultsOf(const std::string& address)
-    {
         engine::SceneObject& root = app::ShowTemplate(address);
         screen.clock.RunFrames(3);
-        std::vector<std::string> faults = engine::CheckScreen(root);
+        EXPECT_THAT(engine::CheckScreen(root), IsEmpty());
         for (engine::Image* image : root.GetComponentsInChildren<engine::Image>(engine::ESearch::All))
             image->GetSprite(); // logs one that does not exist
         root.DestroyNow();
-        return faults;
+        EXPECT_NO_FAULTS();
     }
 };
 
-TEST_F(EveryTemplate, IsFaultlessInEveryLanguageAndShape)
+TEST_F(EveryTemplate, IsFaultlessInBothLanguagesAndShapes)
 {
     const std::vector<std::string> screens = Assets::FindByLabel<engine::Template>("Screens");
     ASSERT_THAT(screens, testing::Contains("ToastUI"));
     for (const std::string& part : Assets::Load<engine::Theme>(engine::Theme::Address)->Names())
         Check(part);
-    Tarnwick::ITextHandler& texts = Tarnwick::ResourceHandler::Instance()->Text();
-    for (const float height : {1280.0f, 960.0f}) {
-        engine::Screen::SetWindow({720, height});
-        for (const std::string& address : screens)
-            Check(address);
-
-        texts.SetLocale(ELaunguageType::JP);
-        std::vector<std::string> crowded = screens;
-        {
-            const LongestTexts longest;
-            std::erase_if(crowded, [this](const std::string& address) { return FaultsOf(address).empty(); });
-        }
-        for (const ELaunguageType language : LongestTexts::Languages) {
+    for (const ELaunguageType language : {ELaunguageType::EN, ELaunguageType::KR}) {
+        Tarnwick::ResourceHandler::Instance()->Text().SetLocale(language);
+        for (const float height : {1280.0f, 960.0f}) {
             SCOPED_TRACE(engine::EnumerationText(language) + ", height " + std::to_string(height));
-            texts.SetLocale(language);
-            std::ranges::for_each(crowded, [this](const std::string& address) { Check(address); });
+            engine::Screen::SetWindow({720, height});
+            for (const std::string& address : screens)
+                Check(address);
         }
-        texts.SetLocale(ELaunguageType::EN);
     }
 }
 

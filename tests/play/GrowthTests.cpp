@@ -109,6 +109,22 @@ public:
         GoHome();
     }
 
+    void OpenBag()
+    {
+        EXPECT_TRUE(IsShown(View(EUIType::LobbyStageUI), "m_btnInventory/goExperienceGuide"));
+        game.TakePicture("LobbyStageUI/first-visit");
+        game.Press("m_btnInventory");
+        GoHome();
+        EXPECT_FALSE(IsShown(View(EUIType::LobbyStageUI), "m_btnInventory/goExperienceGuide"));
+    }
+
+    void ReadNotices()
+    {
+        EXPECT_TRUE(IsShown(View(EUIType::LobbyStageUI), "m_goNoticeGuideEffect"));
+        game.Press("m_btnNotice");
+        GoHome();
+    }
+
     void GoHome()
     {
         game.Pass(1);
@@ -145,7 +161,8 @@ TEST_F(Growth, TheGuideLeadsThroughEquipmentHeroAndMergeToTheSecondChapterAndThe
         {"Clear stage 1-2", &Growth::Win},          {"Collect a patrol reward", &Growth::Patrol},
         {"Clear stage 1-3", &Growth::Win},          {"Improve equipment 5 times", &Growth::WearAndRaiseEquipment},
         {"Raise your hero", &Growth::RaiseTheHero}, {"Merge equipment", &Growth::LoseAndMerge},
-        {"Clear stage 2-1", &Growth::Win},          {"Clear stage 2-2", &Growth::Win}};
+        {"Clear stage 2-1", &Growth::Win},          {"Clear stage 2-2", &Growth::Win},
+        {"Look into your bag", &Growth::OpenBag},   {"Read the notices", &Growth::ReadNotices}};
     for (const auto& task : Tasks) {
         SCOPED_TRACE(task.text);
         ASSERT_THAT(TextOf(View(EUIType::LobbyStageUI), "m_guideQuest/textDesc"), HasSubstr(task.text));

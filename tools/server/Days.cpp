@@ -12,6 +12,8 @@
 #include "server/Guilds.h"
 #include "server/Leagues.h"
 #include "server/Lists.h"
+#include "server/Mails.h"
+#include "server/Passes.h"
 #include "server/Quests.h"
 #include "server/Turn.h"
 
@@ -112,6 +114,7 @@ void Turn::CorrectTimes()
 void Turn::BeginDay()
 {
     CorrectTimes();
+    Mails::DropExpired(*this);
     RewardSubscriptions();
     BeginEvents();
     Guilds::BeginDay(*this);
@@ -122,6 +125,8 @@ void Turn::BeginDay()
         return;
     const bool isNewWeek = WeekOf(now) != WeekOf(quests.WeeklyUpdatedTime);
     const bool isNewMonth = MonthOf(now) != MonthOf(quests.DailyUpdatedTime);
+    if (isNewMonth)
+        Passes::BeginMonth(*this);
     BeginCoinDay();
     quests.DailyUpdatedTime = now;
     if (isNewWeek)
@@ -159,6 +164,8 @@ void Turn::BeginDay()
 
     for (Shared::CPointSetpInfo& points : player.points.PointStepList) {
         const auto* row = rows.Find<PointTable>(points.PointID);
+        if (row != nullptr && row->type == EPointType::HotPackage && isNewMonth)
+            Mails::Send(*this, EPostType::Inapp, Quests::ClaimSteps(*this, points).value_or(Items()));
         if (row != nullptr &&
             (row->type == EPointType::DailyQuest || (row->type == EPointType::WeeklyQuest && isNewWeek) ||
              (row->type == EPointType::HotPackage && isNewMonth)))
@@ -208,14 +215,10 @@ void Turn::RewardSubscriptions()
     Answer::CAlertSubscriptionRewardInfo alert;
     for (Shared::CSubscriptionInfo& subscription : player.subscriptions.SubscriptionList) {
         const auto* row = rows.Find<SubscriptionTable>(subscription.SubscriptionID);
-        const std::int64_t days = DayOf(std::min(now, subscription.ExpireTime)) - DayOf(subscription.RewardedTime);
-        if (row == nullptr || days <= 0)
+        if (row == nullptr || subscription.ExpireTime < now || IsToday(subscription.RewardedTime))
             continue;
         subscription.RewardedTime = now;
-        Items rewards = Draw(row->dailyRewardID, 1, random);
-        for (Item& item : rewards)
-            item.Quantity *= days;
-        alert.SubscriptionRewardList.push_back({subscription.SubscriptionID, Give(rewards)});
+        alert.SubscriptionRewardList.push_back({subscription.SubscriptionID, GiveReward(row->dailyRewardID)});
     }
     if (!alert.SubscriptionRewardList.empty())
         Notify(alert);

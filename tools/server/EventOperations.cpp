@@ -13,6 +13,7 @@
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "server/Lists.h"
+#include "server/Mails.h"
 #include "server/Operation.h"
 #include "server/Passes.h"
 #include "server/Quests.h"
@@ -48,17 +49,10 @@ std::vector<std::int32_t> QuestsOf(const Turn& turn, const EventTable& row, cons
     return begun;
 }
 
-// All players climb a pass at the same time, whenever they have begun.
-void EndWithPass(CEventInfo& event, const BattlePassTable* pass)
+// Null for other events.
+const BattlePassTable* PassOf(const Turn& turn, const EventTable& row)
 {
-    const auto time = [](const std::string& text) {
-        return engine::ParseDateTime(text, engine::EDateTimeForm::Minutes);
-    };
-    const auto close = pass != nullptr ? time(pass->closeTime) : std::nullopt;
-    const auto end = pass != nullptr ? time(pass->endTime) : std::nullopt;
-    event.CloseTime = close.value_or(event.CloseTime);
-    event.EndTime = end.value_or(event.EndTime);
-    event.ExpireTime = std::max(event.ExpireTime, event.EndTime.AddDays(1));
+    return row.eventType == EEventType::EventPass ? turn.rows.Find<BattlePassTable>(row.eventValue) : nullptr;
 }
 
 Shared::EEventState StateAt(const CEventInfo& event, engine::DateTime now)
@@ -66,14 +60,6 @@ Shared::EEventState StateAt(const CEventInfo& event, engine::DateTime now)
     if (event.EventState >= EventPostReceived)
         return event.EventState;
     return now > event.EndTime ? EventEnd : now > event.CloseTime ? EventClose : EventProgress;
-}
-
-void Send(Player& player, EPostType kind, Items rewards)
-{
-    std::int64_t lastID = 0;
-    for (const Shared::CPostInfo& post : player.mail.PostList)
-        lastID = std::max(lastID, post.PostID);
-    player.mail.PostList.push_back({.PostID = lastID + 1, .PostType = kind, .RewardInfo = std::move(rewards)});
 }
 
 // The row of an event that runs and is of that kind; null when there is none.
@@ -101,10 +87,8 @@ Items UnclaimedSteps(Turn& turn, const EventTable& event)
 void MailUnclaimed(Turn& turn, CEventInfo& event, const EventTable& row)
 {
     event.EventState = EventPostReceived;
-    if (row.eventType == EEventType::EventPass) {
-        if (Items due = Passes::TakeDue(turn, row.eventValue); !due.empty())
-            Send(turn.player, EPostType::EventBattlePassReward, std::move(due));
-    }
+    if (const auto* pass = PassOf(turn, row))
+        Passes::BeginAnew(turn, *pass, EPostType::EventBattlePassReward);
     Items rewards = UnclaimedSteps(turn, row);
     for (const std::int32_t questID : QuestsOf(turn, row, event)) {
         auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
@@ -116,8 +100,7 @@ void MailUnclaimed(Turn& turn, CEventInfo& event, const EventTable& row)
                 std::ranges::move(turn.Draw(step->rewardID, 1, turn.random), std::back_inserter(rewards));
         }
     }
-    if (!rewards.empty())
-        Send(turn.player, EPostType::EventDailyQuestReward, std::move(rewards));
+    Mails::Send(turn, EPostType::EventDailyQuestReward, std::move(rewards));
 }
 
 EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer::CCheckEventEndStateResponse&)
@@ -128,14 +111,6 @@ EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer
             MailUnclaimed(turn, event, *row);
     }
     return EErrorCode::SUCCESS;
-}
-
-// Clients hear of records that are new again, but not of those that are gone.
-void ForgetPurchases(Turn& turn, std::int32_t shopID)
-{
-    auto& products = turn.player.products.ShopProductInfoList;
-    if (auto* bought = FindIn(products, &Shared::CShopProductInfo::ShopTableID, shopID))
-        *bought = {.ShopTableID = shopID, .UpdateTime = turn.now};
 }
 
 // A stage is open as long as it has a record: only the first keeps one, a fresh one.
@@ -165,10 +140,10 @@ void Forget(Turn& turn, const CEventInfo& event, const EventTable& row)
         return std::ranges::find(quests, quest.QuestID) != quests.end();
     });
     if (row.eventType == EEventType::RelayShop)
-        ForgetPurchases(turn, row.eventValue);
+        turn.ForgetPurchases(row.eventValue);
     if (row.eventType == EEventType::CurrencyShop) {
         if (const auto* stall = turn.rows.Find<EventCurrencyShopTable>(row.eventValue))
-            std::ranges::for_each(stall->shopID, [&turn](std::int32_t shopID) { ForgetPurchases(turn, shopID); });
+            std::ranges::for_each(stall->shopID, [&turn](std::int32_t shopID) { turn.ForgetPurchases(shopID); });
     }
     if (row.eventType == EEventType::EventStage) {
         if (const auto* chapter = turn.rows.Find<EventStageTable>(row.eventValue))
@@ -281,12 +256,13 @@ void Turn::BeginEvents()
         event.EventState = StateAt(event, now);
     for (const EventTable* row : rows.FindAll<EventTable>()) {
         CEventInfo* former = FindIn(events, &CEventInfo::EventID, row->ID);
-        const bool isPast = former != nullptr && row->toExpireDays > 0 && now > former->ExpireTime;
+        const bool isPast = former != nullptr && row->toExpireDays > 0 &&
+                            now > former->StartTime.AddDays(row->toExpireDays); // the tables may have changed
         if ((former != nullptr && !isPast) || !IsBetween(row->activeStartTime, row->activeEndTime) ||
             !IsMet(row->conditionType, row->conditionValue))
             continue;
         if (former != nullptr) {
-            if (former->EventState == EventEnd)
+            if (former->EventState < EventPostReceived)
                 MailUnclaimed(*this, *former, *row);
             Forget(*this, *former, *row);
         }
@@ -297,8 +273,9 @@ void Turn::BeginEvents()
                  .EndTime = now.AddDays(row->toEndDays),
                  .ExpireTime = now.AddDays(row->toExpireDays),
                  .EventState = EventProgress};
-        if (row->eventType == EEventType::EventPass)
-            EndWithPass(event, rows.Find<BattlePassTable>(row->eventValue));
+        if (const auto* pass = PassOf(*this, *row)) // its page compares the two ends
+            event.EndTime =
+                engine::ParseDateTime(pass->endTime, engine::EDateTimeForm::Minutes).value_or(event.EndTime);
         GiveReward(row->baseRewardID);
     }
     for (const CEventInfo& event : events) {
@@ -310,6 +287,14 @@ void Turn::BeginEvents()
                 player.quests.QuestList.push_back({.QuestID = questID, .Step = 1, .State = EQuestState::Progress});
         }
     }
+}
+
+// Clients hear of records that are new again, but not of those that are gone.
+void Turn::ForgetPurchases(std::int32_t shopID)
+{
+    auto& products = player.products.ShopProductInfoList;
+    if (auto* bought = FindIn(products, &Shared::CShopProductInfo::ShopTableID, shopID))
+        *bought = {.ShopTableID = shopID, .UpdateTime = now};
 }
 
 std::vector<std::int32_t> Turn::QuestsOfClosedEvents() const

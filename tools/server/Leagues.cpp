@@ -9,11 +9,13 @@
 #include "server/Guilds.h"
 #include "server/Lists.h"
 #include "server/Loadouts.h"
+#include "server/Mails.h"
 #include "server/People.h"
 
 #include <algorithm>
 #include <array>
 #include <iterator>
+#include <limits>
 
 namespace LocalServer::Leagues {
 
@@ -116,8 +118,11 @@ std::vector<Record> RankingOf(const Turn& turn, const League& league)
     constexpr std::int32_t Strength = 302;
     std::vector<Record> records;
     for (const Record& player : league.records) {
-        if (player.Score > 0)
-            ShowPerson(turn, player.UserID, records.emplace_back(player));
+        if (player.Score <= 0)
+            continue;
+        ShowPerson(turn, player.UserID, records.emplace_back(player));
+        if (player.UserID == turn.player.userID)
+            Loadouts::FillOwn(turn, records.back());
     }
     const auto [lowest, highest] = Levels[static_cast<std::size_t>(std::clamp(league.tierID, 1, TopTier) - 1)];
     const std::int32_t rivals =
@@ -160,17 +165,55 @@ std::int32_t TierAfter(const Turn& turn, const CBossChallengeSeasonParticipation
     return standing.UserRank <= rank(row->tierKeep_EndRank) ? standing.TierID : std::max(standing.TierID - 1, 1);
 }
 
-void Mail(Turn& turn, EPostType type, std::int32_t rewardID)
+// With which the player begins that round, or the next season after the last one: each round of his season that he has
+// let pass since then counts like one in which he didn't fight.
+std::int32_t TierAt(const Turn& turn, const CBossChallengeSeasonParticipationInfo& last, std::int32_t roundID)
+{
+    std::int32_t tier = turn.player.nextTier != 0 ? turn.player.nextTier : last.TierID;
+    for (const auto* round : turn.rows.FindGroup<BossChallengeModeTable>(last.SeasonID)) {
+        const auto* row = TierRow(turn.rows, last.SeasonID, tier);
+        if (round->round > last.RoundID && round->round < roundID && row != nullptr)
+            tier = std::max(tier - row->tierDown_NotPlay, 1);
+    }
+    return tier;
+}
+
+void Send(Turn& turn, EPostType type, std::int32_t rewardID)
 {
     constexpr double DaysToClaim = 30;
-    const Items rewards = turn.Draw(rewardID, 1, turn.random);
-    if (rewards.empty())
+    Mails::Send(turn, type, turn.Draw(rewardID, 1, turn.random), turn.now.AddDays(DaysToClaim));
+}
+
+void SettleRound(Turn& turn, CBossChallengeSeasonParticipationInfo& standing)
+{
+    const auto* round = RoundRow(turn.rows, standing.SeasonID, standing.RoundID);
+    if (turn.player.nextTier != 0 || (round != nullptr && turn.now <= round->endTime))
         return;
-    std::int64_t id = 1;
-    for (const Shared::CPostInfo& post : turn.player.mail.PostList)
-        id = std::max(id, post.PostID + 1);
-    turn.player.mail.PostList.push_back(
-        {.PostID = id, .PostType = type, .ExpiredTime = turn.now.AddDays(DaysToClaim), .RewardInfo = rewards});
+    const League* league = FindLeague(turn.world, standing);
+    const std::vector<Record> ranking = league != nullptr ? RankingOf(turn, *league) : std::vector<Record>();
+    if (league != nullptr)
+        standing.UserRank = RankOf(ranking, turn.player.userID);
+    turn.player.nextTier = TierAfter(turn, standing, static_cast<std::int32_t>(ranking.size()));
+    if (standing.UserRank == 0)
+        return;
+    for (const auto* band : turn.rows.FindGroup<BossChallengeRoundRankingTable>(standing.SeasonID)) {
+        if (band->tier == standing.TierID && band->startRank <= standing.UserRank &&
+            (standing.UserRank <= band->endRank || band->endRank == 0))
+            Send(turn, EPostType::BossChallengeRoundReward, band->roundRewardID);
+    }
+}
+
+// Pays everybody who has a tier for that of the last round, or for a better one that he has reached in it.
+void SettleSeason(Turn& turn, const CBossChallengeSeasonParticipationInfo& standing)
+{
+    const auto rounds = turn.rows.FindGroup<BossChallengeModeTable>(standing.SeasonID);
+    if (turn.player.paidSeason == standing.SeasonID || rounds.empty() || turn.now <= rounds.back()->endTime)
+        return;
+    turn.player.paidSeason = standing.SeasonID;
+    const std::int32_t last = rounds.back()->round;
+    const std::int32_t held = standing.RoundID == last ? standing.TierID : TierAt(turn, standing, last);
+    if (const auto* tier = TierRow(turn.rows, standing.SeasonID, std::max(held, TierAt(turn, standing, last + 1))))
+        Send(turn, EPostType::BossChallengeSeasonReward, tier->seasonRewardID);
 }
 
 // With room for one more; a new one when there is none.
@@ -238,18 +281,15 @@ void Join(Turn& turn)
                                                    .PrevTierID = 1,
                                                    .JoinState = EBossChallengeJoinState::JoinSeason};
     if (const auto& last = player.league) {
-        standing.TierID = player.nextTier != 0 ? player.nextTier : last->TierID;
-        standing.PrevTierID = last->TierID;
         const bool isSameSeason = last->SeasonID == round->ID;
-        const bool hasPaused = isSameSeason && last->RoundID + 1 < round->round;
-        standing.IsPrevRoundNoPlay = last->UserRank == 0 || hasPaused;
+        standing.PrevTierID = last->TierID;
+        standing.TierID = TierAt(turn, *last, isSameSeason ? round->round : std::numeric_limits<std::int32_t>::max());
+        standing.IsPrevRoundNoPlay = last->UserRank == 0 || (isSameSeason && last->RoundID + 1 < round->round);
         const auto* tier = TierRow(turn.rows, last->SeasonID, standing.TierID);
-        if (!isSameSeason)
-            standing.TierID = tier != nullptr && tier->newSeasonTier > 0 ? tier->newSeasonTier : standing.TierID;
-        else if (hasPaused && tier != nullptr)
-            standing.TierID = std::max(standing.TierID - tier->tierDown_NotPlay, 1);
         if (isSameSeason)
             standing.JoinState = EBossChallengeJoinState::JoinRound;
+        else if (tier != nullptr && tier->newSeasonTier > 0)
+            standing.TierID = tier->newSeasonTier;
     }
     People::ShowOneself(turn);
     League& league = OpenLeague(turn, *round, standing.TierID);
@@ -264,28 +304,10 @@ void Join(Turn& turn)
 
 void Settle(Turn& turn)
 {
-    auto& standing = turn.player.league;
-    if (!standing || turn.player.nextTier != 0)
-        return;
-    const auto* round = RoundRow(turn.rows, standing->SeasonID, standing->RoundID);
-    if (round != nullptr && turn.now <= round->endTime)
-        return;
-    const League* league = FindLeague(turn.world, *standing);
-    const std::vector<Record> ranking = league != nullptr ? RankingOf(turn, *league) : std::vector<Record>();
-    if (league != nullptr)
-        standing->UserRank = RankOf(ranking, turn.player.userID);
-    turn.player.nextTier = TierAfter(turn, *standing, static_cast<std::int32_t>(ranking.size()));
-    if (standing->UserRank == 0)
-        return;
-    for (const auto* band : turn.rows.FindGroup<BossChallengeRoundRankingTable>(standing->SeasonID)) {
-        if (band->tier == standing->TierID && band->startRank <= standing->UserRank &&
-            (standing->UserRank <= band->endRank || band->endRank == 0))
-            Mail(turn, EPostType::BossChallengeRoundReward, band->roundRewardID);
+    if (auto& standing = turn.player.league) {
+        SettleRound(turn, *standing);
+        SettleSeason(turn, *standing);
     }
-    const auto rounds = turn.rows.FindGroup<BossChallengeModeTable>(standing->SeasonID);
-    const auto* tier = TierRow(turn.rows, standing->SeasonID, turn.player.nextTier);
-    if (tier != nullptr && !rounds.empty() && rounds[rounds.size() - 1]->round == standing->RoundID)
-        Mail(turn, EPostType::BossChallengeSeasonReward, tier->seasonRewardID);
 }
 
 void TellStanding(Turn& turn)

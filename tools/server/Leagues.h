@@ -15,7 +15,7 @@ const BossChallengeModeTable* RoundAt(const DesignRows& rows, engine::DateTime m
 
 // Takes the player into the running round, if battles are still open and he is not in it yet.
 void Join(Turn& turn);
-// Pays for a round that has ended, and finds the tier of the next one.
+// Pays for a round and for a season that have ended, and finds the tier of the next round.
 void Settle(Turn& turn);
 // Tells the player his standing, with the best of his league.
 void TellStanding(Turn& turn);

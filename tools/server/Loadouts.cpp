@@ -1,5 +1,6 @@
 #include "server/Loadouts.h"
 
+#include "gamedesign/tables/CoreLevelTable.h"
 #include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
@@ -7,6 +8,7 @@
 #include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
+#include "resources/items/EquipMainStat.h"
 #include "server/Lists.h"
 #include "server/People.h"
 #include "user/convert/EnumConvert.h"
@@ -41,26 +43,51 @@ void Append(std::string& list, std::initializer_list<std::int32_t> numbers)
     }
 }
 
-void AddStatus(CBossChallengeSeasonRecordInfo& record, EActorStatusType status, double value)
+void AddStatus(CBossChallengeSeasonRecordInfo& record, EActorStatusType status, std::int32_t value)
 {
-    if (status == EActorStatusType::AtkPower)
-        record.AttackPower += static_cast<std::int32_t>(value);
+    if (status == EActorStatusType::AtkPower || status == EActorStatusType::WeaponAtk)
+        record.AttackPower += value;
     if (status == EActorStatusType::MaxHP)
-        record.HealthPoint += static_cast<std::int32_t>(value);
+        record.HealthPoint += value;
+}
+
+CorvexSDK::RowList<PlayerStatusLevelTable> LevelsOf(const DesignRows& rows, std::int32_t heroID)
+{
+    const auto* hero = rows.Find<PlayerActorTable>(heroID);
+    return hero != nullptr ? rows.FindGroup<PlayerStatusLevelTable>(std::string_view(hero->statusID))
+                           : CorvexSDK::RowList<PlayerStatusLevelTable>();
 }
 
 void AddHero(const DesignRows& rows, CBossChallengeSeasonRecordInfo& record, std::int32_t heroID, std::int16_t level)
 {
     record.CharID = heroID;
     record.CharLevel = level;
-    const auto* hero = rows.Find<PlayerActorTable>(heroID);
-    if (hero == nullptr)
-        return;
-    for (const PlayerStatusLevelTable* row : rows.FindGroup<PlayerStatusLevelTable>(std::string_view(hero->statusID))) {
+    for (const PlayerStatusLevelTable* row : LevelsOf(rows, heroID)) {
         if (row->level == level) {
             record.AttackPower += row->atkPower;
             record.HealthPoint += row->maxHP;
         }
+    }
+}
+
+// What owning a hero of that level gives, whoever fights.
+void AddOwnership(const DesignRows& rows, CBossChallengeSeasonRecordInfo& record, std::int32_t heroID,
+                  std::int16_t level)
+{
+    for (const PlayerStatusLevelTable* row : LevelsOf(rows, heroID)) {
+        if (row->level <= level)
+            AddStatus(record, row->ownStatusType, row->ownStatusValue);
+    }
+}
+
+void AddCore(const DesignRows& rows, CBossChallengeSeasonRecordInfo& record, const CoreTable& core, std::int32_t level)
+{
+    if (level <= 0)
+        return;
+    Append(record.Cores, {core.ID, level});
+    for (const CoreLevelTable* row : rows.FindGroup<CoreLevelTable>(core.coreLevelID)) {
+        if (row->level <= level)
+            AddStatus(record, row->status, row->value);
     }
 }
 
@@ -69,16 +96,16 @@ void AddPiece(const DesignRows& rows, CBossChallengeSeasonRecordInfo& record, co
               std::int32_t grade, std::int32_t level)
 {
     Append(record.EquipItems, {item.ID, grade, level});
-    std::int32_t rate = 0;
+    const ItemEquipGradeTable* reached = nullptr;
     for (const ItemEquipGradeTable* row : rows.FindGroup<ItemEquipGradeTable>(item.ID)) {
         if (row->grade <= grade)
             AddStatus(record, row->statusType, row->statusValue);
         if (row->grade == grade)
-            rate = row->enhanceStatusRate;
+            reached = row;
     }
     for (const ItemEquipLevelTable* row : rows.FindGroup<ItemEquipLevelTable>(item.equipLevelID)) {
-        if (row->level == level)
-            AddStatus(record, row->status, row->value * (1 + rate / 1000.0));
+        if (row->level == level && reached != nullptr)
+            AddStatus(record, row->status, EquipMainStat(*reached, *row));
     }
 }
 
@@ -94,6 +121,8 @@ void FillOwn(const Turn& turn, CBossChallengeSeasonRecordInfo& record)
                                         &Shared::CCharacterInfo::CharacterID);
     if (hero != player.characters.CharacterList.end())
         AddHero(turn.rows, record, hero->CharacterID, hero->Level);
+    for (const Shared::CCharacterInfo& owned : player.characters.CharacterList)
+        AddOwnership(turn.rows, record, owned.CharacterID, owned.Level);
     for (const auto& [slot, uid] : player.worn.AttachedItemEquipDic) {
         const auto piece = std::ranges::find(player.equipment.ItemEquipList, uid, &Shared::CItemEquipInfo::ItemUID);
         const auto* row = piece != player.equipment.ItemEquipList.end()
@@ -103,8 +132,8 @@ void FillOwn(const Turn& turn, CBossChallengeSeasonRecordInfo& record)
             AddPiece(turn.rows, record, *row, piece->Grade, piece->Level);
     }
     for (const Shared::CCoreInfo& core : player.cores.CoreList) {
-        if (core.CoreLevel > 0)
-            Append(record.Cores, {core.CoreTableID, core.CoreLevel});
+        if (const auto* row = turn.rows.Find<CoreTable>(core.CoreTableID))
+            AddCore(turn.rows, record, *row, core.CoreLevel);
     }
 }
 
@@ -122,12 +151,12 @@ void FillRival(const Turn& turn, std::int64_t userID, std::int16_t heroLevel, CB
     constexpr std::int32_t MostModules = 4; // of each kind
     const DesignRows& rows = turn.rows;
     const auto heroes = rows.FindAll<PlayerActorTable>();
-    if (!heroes.empty())
-        AddHero(
-            rows, record,
-            heroes[static_cast<std::size_t>(People::Pick(userID, HeroChoice, static_cast<std::int32_t>(heroes.size())))]
-                ->ID,
-            heroLevel);
+    if (!heroes.empty()) {
+        const std::int32_t choice = People::Pick(userID, HeroChoice, static_cast<std::int32_t>(heroes.size()));
+        const std::int32_t heroID = heroes[static_cast<std::size_t>(choice)]->ID;
+        AddHero(rows, record, heroID, heroLevel);
+        AddOwnership(rows, record, heroID, heroLevel);
+    }
 
     const std::int32_t grade = heroLevel < 5 ? 1 : heroLevel < 15 ? 2 : heroLevel < 26 ? 3 : 4;
     std::string skills; // what those of the weapon begin with
@@ -147,10 +176,8 @@ void FillRival(const Turn& turn, std::int64_t userID, std::int16_t heroLevel, CB
             skills = piece.actionName + '_';
     }
 
-    for (const CoreTable* core : rows.FindAll<CoreTable>()) {
-        if (const std::int32_t level = std::min(heroLevel / 8, 5) - People::Pick(userID, core->ID, 2); level > 0)
-            Append(record.Cores, {core->ID, level});
-    }
+    for (const CoreTable* core : rows.FindAll<CoreTable>())
+        AddCore(rows, record, *core, std::min(heroLevel / 8, 5) - People::Pick(userID, core->ID, 2));
 
     for (const auto type : {ModuleTable::EModuleType::Active, ModuleTable::EModuleType::Passive}) {
         std::vector<std::int32_t> choices;

@@ -1,4 +1,5 @@
 #include "server/Lists.h"
+#include "server/Mails.h"
 #include "server/Operation.h"
 
 #include <algorithm>
@@ -12,11 +13,6 @@ using Shared::CPostInfo;
 
 namespace {
 
-bool IsExpired(const Turn& turn, const CPostInfo& post)
-{
-    return post.ExpiredTime && *post.ExpiredTime <= turn.now;
-}
-
 EErrorCode ReceivePostReward(Turn& turn, const Request::CReceivePostRewardRequest& request,
                              Answer::CReceivePostRewardResponse& answer)
 {
@@ -26,7 +22,7 @@ EErrorCode ReceivePostReward(Turn& turn, const Request::CReceivePostRewardReques
         if (!request.IsAll && post.PostID != request.PostID)
             continue;
         isKnown = true;
-        if (post.IsRewarded || post.RewardInfo.empty() || IsExpired(turn, post))
+        if (post.IsRewarded || post.RewardInfo.empty())
             continue;
         post.IsRead = true;
         post.IsRewarded = true;
@@ -53,12 +49,12 @@ EErrorCode ReadPost(Turn& turn, const Request::CReadPostRequest& request, Answer
     return EErrorCode::SUCCESS;
 }
 
-// Without a list, all that are done with or have expired.
+// Without a list, all that are done with.
 EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, Answer::CDeletePostResponse&)
 {
     if (request.PostIDList.empty()) {
-        std::erase_if(turn.player.mail.PostList, [&turn](const CPostInfo& post) {
-            return IsExpired(turn, post) || (post.IsRead && (post.IsRewarded || post.RewardInfo.empty()));
+        std::erase_if(turn.player.mail.PostList, [](const CPostInfo& post) {
+            return post.IsRead && (post.IsRewarded || post.RewardInfo.empty());
         });
     }
     for (const std::int64_t id : request.PostIDList) {
@@ -68,6 +64,23 @@ EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, An
     return EErrorCode::SUCCESS;
 }
 
+}
+
+void Mails::Send(Turn& turn, EPostType type, Items rewards, std::optional<engine::DateTime> expires)
+{
+    if (rewards.empty())
+        return;
+    std::vector<CPostInfo>& mails = turn.player.mail.PostList;
+    std::int64_t lastID = 0;
+    for (const CPostInfo& post : mails)
+        lastID = std::max(lastID, post.PostID);
+    mails.push_back({.PostID = lastID + 1, .PostType = type, .ExpiredTime = expires, .RewardInfo = std::move(rewards)});
+}
+
+void Mails::DropExpired(Turn& turn)
+{
+    std::erase_if(turn.player.mail.PostList,
+                  [&turn](const CPostInfo& post) { return post.ExpiredTime && *post.ExpiredTime <= turn.now; });
 }
 
 std::span<const Operation> MailOperations()

@@ -1,6 +1,7 @@
 #include "gamedesign/tables/BattlePassStepTable.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "server/Lists.h"
+#include "server/Mails.h"
 #include "server/Operation.h"
 #include "server/Passes.h"
 
@@ -61,6 +62,22 @@ EErrorCode ClaimBonus(Turn& turn, const BattlePassTable& row, Items& rewards)
     return EErrorCode::SUCCESS;
 }
 
+// The rewards of all steps that were reached and not claimed yet, which count as claimed from now on.
+Items TakeDue(Turn& turn, std::int32_t passID)
+{
+    Items rewards;
+    CBattlePassInfo& pass = PassOf(turn, passID);
+    for (const BattlePassStepTable* step : turn.rows.FindGroup<BattlePassStepTable>(passID)) {
+        for (const Lane& lane : Lanes) {
+            if (step->needPoint > pass.TotalPoint || pass.*lane.rewardedStep >= step->step || !lane.IsOpen(pass))
+                continue;
+            pass.*lane.rewardedStep = static_cast<std::int16_t>(step->step);
+            std::ranges::move(turn.Draw(step->*lane.rewardID, 1, turn.random), std::back_inserter(rewards));
+        }
+    }
+    return rewards;
+}
+
 EErrorCode Claim(Turn& turn, const Request::CRewardBattlePassRequest& request,
                  Answer::CRewardBattlePassResponse& answer)
 {
@@ -74,7 +91,7 @@ EErrorCode Claim(Turn& turn, const Request::CRewardBattlePassRequest& request,
         if (const EErrorCode code = ClaimBonus(turn, *row, rewards); code != EErrorCode::SUCCESS)
             return code;
     } else {
-        rewards = Passes::TakeDue(turn, row->ID);
+        rewards = TakeDue(turn, row->ID);
         if (rewards.empty())
             return EErrorCode::BATTLEPASS_NOT_EXIST_REWARD;
     }
@@ -131,19 +148,23 @@ bool Passes::AddPoints(Turn& turn, std::int32_t pointID, std::int64_t amount)
     return isCollected;
 }
 
-Items Passes::TakeDue(Turn& turn, std::int32_t passID)
+void Passes::BeginAnew(Turn& turn, const BattlePassTable& row, EPostType leftovers)
 {
-    Items rewards;
-    CBattlePassInfo& pass = PassOf(turn, passID);
-    for (const BattlePassStepTable* step : turn.rows.FindGroup<BattlePassStepTable>(passID)) {
-        for (const Lane& lane : Lanes) {
-            if (step->needPoint > pass.TotalPoint || pass.*lane.rewardedStep >= step->step || !lane.IsOpen(pass))
-                continue;
-            pass.*lane.rewardedStep = static_cast<std::int16_t>(step->step);
-            std::ranges::move(turn.Draw(step->*lane.rewardID, 1, turn.random), std::back_inserter(rewards));
-        }
+    Items rewards = TakeDue(turn, row.ID);
+    ClaimBonus(turn, row, rewards);
+    Mails::Send(turn, leftovers, std::move(rewards));
+    CBattlePassInfo& pass = PassOf(turn, row.ID);
+    pass = {.PassID = row.ID, .AdViewCount = pass.AdViewCount, .AdViewTime = pass.AdViewTime}; // the day's adverts
+    for (const std::int32_t shopID : {row.goldPassShopID, row.prismPassShopID, row.allPassShopID})
+        turn.ForgetPurchases(shopID);
+}
+
+void Passes::BeginMonth(Turn& turn)
+{
+    for (const BattlePassTable* row : turn.rows.FindAll<BattlePassTable>()) {
+        if (row->type == EBattlePassType::SeasonPass)
+            BeginAnew(turn, *row, EPostType::BattlePassReward);
     }
-    return rewards;
 }
 
 Items Passes::LanesSoldBy(const DesignRows& rows, std::int32_t shopID)

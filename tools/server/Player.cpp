@@ -27,7 +27,7 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
 
     ENGINE_MEMBERS(guildLeft);
 
-    ENGINE_MEMBERS(league, nextTier, leagueRecord);
+    ENGINE_MEMBERS(league, nextTier, paidSeason, leagueRecord);
 }
 
 }

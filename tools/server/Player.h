@@ -89,7 +89,8 @@ struct Player
     std::optional<engine::DateTime> guildLeft;
 
     std::optional<Tarnwick::Shared::CBossChallengeSeasonParticipationInfo> league; // of the last round that he joined
-    std::int32_t nextTier = 0; // after that round; 0 until it is settled
+    std::int32_t nextTier = 0;   // after that round; 0 until it is settled
+    std::int32_t paidSeason = 0; // the last one whose reward was sent
     Answer::CNotifyBossChallengeBestRecordInfo leagueRecord;
 };
 ENGINE_RECORD(Player);

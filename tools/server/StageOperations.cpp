@@ -1,7 +1,6 @@
 #include "engine/formats/ProtocolBuffers.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
-#include "gamedesign/tables/StageIdleTable.h"
 #include "server/EventDungeons.h"
 #include "server/Guilds.h"
 #include "server/Leagues.h"
@@ -354,28 +353,17 @@ std::int64_t IdleMinutes(const Turn& turn)
                                     std::max<std::int64_t>(longest, 0));
 }
 
-// The items that come beside gold and experience. The same ones until they are claimed, however often they are asked
-// for.
-Items ExtraIdleItems(const Turn& turn, std::int64_t minutes)
-{
-    const std::int32_t interval = turn.rows.Rule(EGlobalRuleID::IDLE_ADD_REWARD_INTERVAL);
-    const StageIdleTable* tier = turn.IdleRow();
-    if (interval <= 0 || tier == nullptr)
-        return {};
-    const std::int64_t seconds =
-        turn.player.idle.StageIdelInfo->AutoIdleStartTime.Ticks() / engine::TimeSpan::TicksPerSecond;
-    CorvexSDK::Well512 dice(static_cast<std::int32_t>(seconds % std::numeric_limits<std::int32_t>::max()) + 1);
-    return turn.Draw(tier->addRewardID, static_cast<std::int32_t>(minutes / interval), dice);
-}
-
-// What a claim would give now. Only whole steps count, as in the popup.
+// What a claim would give now. Only whole steps count, as in the popup. The extra items are the same ones until they
+// are claimed, however often they are asked for.
 Items GrownIdleItems(const Turn& turn)
 {
     const std::int64_t minutes = IdleMinutes(turn);
     const std::int64_t paid = minutes - minutes % std::max(turn.rows.Rule(EGlobalRuleID::IDLE_REWARD_INTERVAL), 1);
     const engine::DateTime start = turn.player.idle.StageIdelInfo->AutoIdleStartTime;
     Items items = paid > 0 ? turn.IdleItems(EIdleRewardType::BothBase, paid, start) : Items();
-    std::ranges::move(ExtraIdleItems(turn, minutes), std::back_inserter(items));
+    const std::int64_t seconds = start.Ticks() / engine::TimeSpan::TicksPerSecond;
+    CorvexSDK::Well512 dice(static_cast<std::int32_t>(seconds % std::numeric_limits<std::int32_t>::max()) + 1);
+    std::ranges::move(turn.ExtraIdleItems(minutes, dice), std::back_inserter(items));
     return items;
 }
 
@@ -424,7 +412,7 @@ EErrorCode ReceiveFastIdle(Turn& turn, const Request::CReceiveStageFastIdleReque
     turn.player.idle.StageIdelInfo = idle;
     answer.StageIdelInfo = idle;
     answer.RewardList =
-        turn.Give(turn.IdleItems(EIdleRewardType::BothBase, rows.Rule(EGlobalRuleID::FASTIDLE_REWARD_MAXTIME)));
+        turn.Give(turn.IdleItems(EIdleRewardType::Rapid, rows.Rule(EGlobalRuleID::FASTIDLE_REWARD_MAXTIME)));
     turn.Count(EConditionType::StageIdleReward);
     return EErrorCode::SUCCESS;
 }

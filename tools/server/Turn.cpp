@@ -239,7 +239,7 @@ bool Turn::AddEquipment(const Item& item, Items& received)
     return true;
 }
 
-// A character comes once; instead of a second one there is its replacement.
+// A character comes once. A second one arrives with a count of 2, by which clients tell that it is its replacement.
 bool Turn::AddCharacter(const Item& item, Items& received)
 {
     const auto* row = rows.Find<ItemPlayerTable>(item.ItemTableID);
@@ -248,7 +248,9 @@ bool Turn::AddCharacter(const Item& item, Items& received)
         return false;
     auto& characters = player.characters.CharacterList;
     if (FindIn(characters, &Shared::CCharacterInfo::CharacterID, character->ID) != nullptr) {
-        std::ranges::move(GiveReward(character->replaceRewardID), std::back_inserter(received));
+        GiveReward(character->replaceRewardID);
+        received.push_back(item);
+        received.back().Quantity = 2;
         return true;
     }
     characters.push_back({.CharacterID = character->ID, .Level = 1});
@@ -288,8 +290,6 @@ bool Turn::AddSubscription(const Item& item)
     auto& subscription =
         EntryOf(player.subscriptions.SubscriptionList, &Shared::CSubscriptionInfo::SubscriptionID, row->ID);
     ++subscription.PurchaseCount;
-    if (subscription.ExpireTime < now) // it begins today
-        subscription.RewardedTime = std::max(subscription.RewardedTime, now.AddDays(-1));
     subscription.ExpireTime = row->type == ESubscriptionType::Eternal
                                   ? engine::DateTime::Largest()
                                   : std::max(subscription.ExpireTime, now).AddDays(row->getPeriodDays);
@@ -481,7 +481,18 @@ Items Turn::IdleItems(EIdleRewardType type, std::int64_t minutes, engine::DateTi
         std::ranges::move(
             PointItem(EPointType::AccountExp, raised(tier->idleAccountExp, EEntryBuffType::AddStageIdleExpRate)),
             std::back_inserter(items));
+    if (type == EIdleRewardType::Rapid)
+        std::ranges::move(ExtraIdleItems(minutes, random), std::back_inserter(items));
     return items;
+}
+
+Items Turn::ExtraIdleItems(std::int64_t minutes, CorvexSDK::Well512& dice) const
+{
+    const std::int32_t interval = rows.Rule(EGlobalRuleID::IDLE_ADD_REWARD_INTERVAL);
+    const StageIdleTable* tier = IdleRow();
+    return interval > 0 && tier != nullptr
+               ? Draw(tier->addRewardID, static_cast<std::int32_t>(minutes / interval), dice)
+               : Items();
 }
 
 std::int32_t Turn::BenefitOf(EEntryBuffType type, engine::DateTime since) const

@@ -71,7 +71,7 @@ public:
     using WeightOf = std::function<std::int32_t(const RewardGroupTable&)>;
     Items Draw(std::int32_t rewardID, std::int32_t times, CorvexSDK::Well512& dice, const WeightOf& weightOf,
                int depth = 0) const;
-    // Adds the items and returns what the player really received, with idle rewards and spare characters exchanged.
+    // Adds the items and returns what the player really received, with idle rewards exchanged.
     Items Give(const Items& items);
     Items GiveReward(std::int32_t rewardID, std::int32_t times = 1) { return Give(Draw(rewardID, times, random)); }
 
@@ -84,6 +84,8 @@ public:
     {
         return IdleItems(type, minutes, now);
     }
+    // What he finds in that time, beside gold and experience.
+    Items ExtraIdleItems(std::int64_t minutes, CorvexSDK::Well512& dice) const;
     const StageIdleTable* IdleRow() const;
 
     // Progress of all quests with this condition. Those of an event count until it closes.
@@ -94,9 +96,11 @@ public:
     void FillMarket();
     // Timed deals for which the player is ready, also those that return, and their alert.
     void BeginDeals();
-    // What each has brought since the last time, with their alert: also for the days on which the player did not come.
+    // Today's rewards of those that run, with their alert.
     void RewardSubscriptions();
     std::vector<std::int32_t> QuestsOfClosedEvents() const;
+    // The shop sells all of its products again.
+    void ForgetPurchases(std::int32_t shopID);
     // Each event of the tables begins once the player meets its condition, runs for its days from then on, and begins
     // anew when it has expired.
     void BeginEvents();

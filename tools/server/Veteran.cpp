@@ -231,17 +231,15 @@ void ComeOnSixDays(Turn& turn)
     }
 }
 
-// Beside the first one: with rewards, without, with both a text of the game's own and an end, and one that has expired.
+// Beside the first one: with rewards, without, and with both a text of the game's own and an end.
 void ReceiveMails(Turn& turn)
 {
     constexpr std::int32_t Stone = 2001;
     constexpr std::int32_t Ticket = 3001;
-    const Items stones{{.ItemType = EItemType::Material, .ItemTableID = Stone, .Quantity = 5}};
     Items gifts = turn.CurrencyItem(ECurrencyType::Gold, 5'000);
-    gifts.push_back(stones.front());
+    gifts.push_back({.ItemType = EItemType::Material, .ItemTableID = Stone, .Quantity = 5});
     gifts.push_back({.ItemType = EItemType::Ticket, .ItemTableID = Ticket, .Quantity = 1});
     const std::vector<Shared::CPostInfo> mails{
-        {.PostType = EPostType::GM, .Title = "Too late", .ExpiredTime = turn.now.AddDays(-1), .RewardInfo = stones},
         {.PostType = EPostType::Update,
          .Title = "What is new",
          .Message = "The league has begun its season.<br><br>Fight its boss, climb the ranks, and look at the rewards.",
@@ -301,7 +299,6 @@ void LetPlay(Turn& turn)
 
     WinStages(turn);
     LeadGuild(turn);
-    ClimbLeague(turn);
     FinishQuests(turn);
     Decorate(turn);
 
@@ -315,6 +312,7 @@ void LetPlay(Turn& turn)
     ClimbPasses(turn);
     RaiseHeroes(turn);
     RaiseCores(turn);
+    ClimbLeague(turn);
     ComeOnSixDays(turn);
     ReceiveMails(turn);
     turn.BeginDeals(); // without their alert

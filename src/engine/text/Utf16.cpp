@@ -1,7 +1,5 @@
 #include "engine/text/Utf16.h"
 
-#include "engine/text/Letters.h"
-
 namespace engine {
 
 namespace {
@@ -27,13 +25,11 @@ std::size_t Utf16Length(std::string_view text)
 std::string Utf16Cut(std::string_view text, std::size_t units)
 {
     std::size_t length = 0;
-    while (length < text.size()) {
-        const std::size_t next = NextLetter(text, length);
-        const std::size_t taken = Utf16Length(text.substr(length, next - length));
-        if (taken > units)
+    for (; length < text.size(); ++length) {
+        const std::size_t next = UnitsAt(text[length]);
+        if (next > units)
             break;
-        units -= taken;
-        length = next;
+        units -= next;
     }
     return std::string(text.substr(0, length));
 }

@@ -115,6 +115,16 @@ void PassLobby::RefreshPasses()
     Lobby().Get<EventHubLobby>().Refresh(EEventType::EventPass);
 }
 
+void PassLobby::OnPassesChanged()
+{
+    Lobby().RefreshSidePasses();
+    const std::shared_ptr<UI::PassModel> shown = ShownPass();
+    BattlePassState now;
+    if (shown != nullptr && Lobby().TryGetValidBattlePass(shown->pass.info.PassID, now) &&
+        now.user.nowValue < shown->pass.user.nowValue) // it has begun anew; answers tell of all else
+        RefreshPasses();
+}
+
 void PassLobby::ResultBattlePassPointUp()
 {
     Lobby().UpdateCurrency();

@@ -37,6 +37,7 @@ public:
 
     // Told by PassMaster
 
+    void OnPassesChanged();
     void ResultBattlePassPointUp();
     // The rewards come when the list has shown half of what has paid them.
     void ResultBattlePassReward(std::int32_t passID, const PureItemList& rewards);

@@ -93,6 +93,12 @@ void PassMaster::ClaimRewards(std::int32_t passID, bool isBonusCase)
     ShotByPlayer(order);
 }
 
+void PassMaster::OftenBattlePassInfo(const Result<Listen::CUserOftenBattlePassInfo>&)
+{
+    if (auto* lobby = Lobby<PassLobby>())
+        lobby->OnPassesChanged();
+}
+
 void PassMaster::BattlePassAdviewResponse(const Result<Listen::CBattlePassAdViewResponse>& result)
 {
     OnPointsCharged(result->ResponseCode);

@@ -23,6 +23,7 @@ public:
     // Claims all that is due: the steps of all open lanes, or the bonus units.
     void ClaimRewards(std::int32_t passID, bool isBonusCase);
 
+    void OftenBattlePassInfo(const Result<Listen::CUserOftenBattlePassInfo>& result) override;
     void BattlePassAdviewResponse(const Result<Listen::CBattlePassAdViewResponse>& result) override;
     void BattlePassStepJumpResponse(const Result<Listen::CBattlePassJumpStepResponse>& result) override;
     void BattlePassRewardResponse(const Result<Listen::CBattlePassRewardResponse>& result) override;

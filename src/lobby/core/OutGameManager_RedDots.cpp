@@ -105,7 +105,7 @@ bool HasFreeCurrency(const IUserCacheReader& user)
     IUtilFunction::Rows<ShopTable> offers;
     Design().TryFindShopTable(EShopType::ShopCurrency, offers);
     return std::ranges::any_of(offers, [&shop](const ShopTable* offer) {
-        const UserShopCurrencyState state = shop.GetCurrencyState(offer->ID);
+        const UserShopCurrencyState state = ShopProductHelper::Convert2Real(offer, shop.GetCurrencyState(offer->ID));
         const auto detail = ShopProductHelper::GetShopDetailInfo(*offer, state.TotalBuyCount, state.LastAdTime);
         if (detail == nullptr)
             return false;

@@ -162,26 +162,26 @@ TEST_F(Ranking, WhoIsInNoLeagueSeesNobodyAndCanLeave)
 TEST_F(Ranking, RanksAreDividedByWhatBecomesOfTheirPlayers)
 {
     lobby.Start();
-    Join(6, 33);
+    Join(6, 41);
     Open();
-    Player own = PlayerAt(33);
+    Player own = PlayerAt(41);
     own.Nickname = "Me";
     Send(1, 50, 80, own);
     Send(51, 80, 80, own);
-    std::vector<std::pair<std::size_t, float>> ends;
+    std::vector<std::pair<std::size_t, std::int32_t>> ends;
     for (std::size_t row = 0; row < Rows().size(); ++row) {
         if (!Rows()[row].userBossChallengeRankingData)
-            ends.emplace_back(row, Rows()[row].promotionViewData.rate);
+            ends.emplace_back(row, Rows()[row].promotionViewData.rank);
     }
-    EXPECT_THAT(ends, ElementsAre(std::pair(8, 10), std::pair(33, 50), std::pair(82, 100)));
-    EXPECT_EQ(Shown("m_myRankingSlot/m_textRank"), "33");
+    EXPECT_THAT(ends, ElementsAre(std::pair(8, 8), std::pair(41, 40), std::pair(82, 80)));
+    EXPECT_EQ(Shown("m_myRankingSlot/m_textRank"), "41");
     EXPECT_EQ(Shown("m_textMyPromotion"), "You are about to fall. Fight on!");
     lobby.RunSeconds(2);
     Look(Table, "open");
     auto& list = *PartOf(lobby.Screen(Table).Object(), "m_rankingSlotList").GetComponent<engine::ListView>();
     list.ScrollTo(6);
     lobby.RunFrames(2);
-    EXPECT_THAT(ShownTexts(list.Object()), IsSupersetOf({"The best 10% rise", "8", "올빼미8"}));
+    EXPECT_THAT(ShownTexts(list.Object()), IsSupersetOf({"Ranks 1 to 8 rise", "8", "올빼미8"}));
     Look(Table, "zones");
 
     lobby.Clock().SetUtcNow({2026, 4, 5, 22, 0, 1});

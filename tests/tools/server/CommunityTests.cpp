@@ -258,6 +258,43 @@ TEST_F(CommunityTest, ALeagueRanksPaysAndPromotes)
     EXPECT_THAT(top.RankingSeasonRecordInfoList, SizeIs(50));
 }
 
+// They are in the third tier when the last round begins. One fights in it, one only looks on, one stays away.
+TEST_F(CommunityTest, TheEndOfASeasonPaysEachTierAlsoWithoutABattle)
+{
+    const std::vector<std::string> names{"ann", "bob", "cid"};
+    clock.SetUtcNow(engine::DateTime(2024, 3, 27, 12));
+    for (const std::string& name : names) {
+        server.ChangePlayer(name, [](LocalServer::Player& player) {
+            player.league = Shared::CBossChallengeSeasonParticipationInfo{
+                .SeasonID = 2, .RoundID = 12, .TierID = 3, .UserRank = 20};
+            player.nextTier = 3;
+            player.mail.PostList.clear();
+        });
+    }
+    for (const std::string name : {"ann", "bob"})
+        ServerClient(server, name).Ask<CJoinBossChallengeResponse>(CJoinBossChallengeRequest());
+    server.ChangeWorld([&](LocalServer::World& world) { world.leagues.back().records.front().Score = 90'000'000; });
+
+    clock.SetUtcNow(engine::DateTime(2024, 4, 1, 12));
+    std::vector<std::int32_t> tiers;
+    std::vector<std::int64_t> pay;
+    for (const std::string& name : names) {
+        ServerClient client(server, name);
+        client.Ask<CJoinBossChallengeResponse>(CJoinBossChallengeRequest());
+        tiers.push_back(client.Get<CNotifyBossChallengeParticipationInfo>().ParticipationInfo->TierID);
+        const auto& mails = client.Get<CNotifyPostInfo>().PostList;
+        const auto season =
+            std::ranges::find(mails, EPostType::BossChallengeSeasonReward, &Shared::CPostInfo::PostType);
+        ASSERT_NE(season, mails.end()) << name;
+        pay.push_back(season->RewardInfo.front().Quantity);
+        client.Ask<CJoinBossChallengeResponse>(CJoinBossChallengeRequest());
+        EXPECT_THAT(client.IDs(), testing::Not(Contains(2063))) << "it is paid once";
+    }
+    EXPECT_THAT(tiers, ElementsAre(3, 1, 1)) << "the fourth begins in the third, the second in the first";
+    EXPECT_GT(pay[0], pay[1]);
+    EXPECT_EQ(pay[1], pay[2]);
+}
+
 TEST_F(CommunityTest, NamesAndDecorationsChange)
 {
     ServerClient ann(server, "ann");

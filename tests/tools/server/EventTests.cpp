@@ -61,16 +61,19 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventProgress);
 
-    // Its first quest is done, but nobody comes to claim that.
-    server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player& player) {
+    // Its first quest is done, but nobody comes to claim that. This once there were two days for it after the close.
+    server.ChangePlayer(std::string(LocalServer::VeteranAccount), [this](LocalServer::Player& player) {
+        auto& tasks = *std::ranges::find(player.events.EventList, Tasks, &Shared::CEventInfo::EventID);
+        tasks.CloseTime = Start.AddDays(10);
+        tasks.EndTime = Start.AddDays(12);
         std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
             EQuestState::Completed;
         player.mail.PostList.clear();
     });
-    clock.SetUtcNow(Start.AddDays(13));
+    clock.SetUtcNow(Start.AddDays(11));
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventClose);
-    clock.SetUtcNow(Start.AddDays(14).AddSeconds(1));
+    clock.SetUtcNow(Start.AddDays(12).AddSeconds(1));
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventPostReceived);
     ASSERT_EQ(client.Get<CNotifyPostInfo>().PostList.size(), 1);
@@ -82,7 +85,7 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
 }
 
 // The player has stayed away when it ended.
-TEST_F(FestivalTest, ItBeginsAnewOnceItHasExpired)
+TEST_F(FestivalTest, ItBeginsAnewOnceItIsOver)
 {
     const std::string account(LocalServer::VeteranAccount);
     ServerClient client(server, account);
@@ -156,14 +159,14 @@ TEST_F(FestivalTest, EachDayOfTheCalendarBringsItsQuests)
         clock.SetUtcNow(Start.Date().AddDays(day));
     }
 
-    for (const int day : {11, 13}) { // the second is after the close
+    for (const int day : {11, 13}) {
         clock.SetUtcNow(Start.AddDays(day));
         EXPECT_EQ(client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest()).ErrorCode,
                   EErrorCode::SUCCESS);
     }
     server.ChangePlayer(std::string(LocalServer::VeteranAccount), [](LocalServer::Player& player) {
         constexpr std::int32_t Patrol = 20111;
-        EXPECT_EQ(std::ranges::find(player.quests.QuestList, Patrol, &Shared::CQuestInfo::QuestID)->Count, 1);
+        EXPECT_EQ(std::ranges::find(player.quests.QuestList, Patrol, &Shared::CQuestInfo::QuestID)->Count, 2);
     });
 }
 
@@ -246,7 +249,7 @@ TEST_F(FestivalTest, ADrawEndsWithTheBoardAndItsPointsAreNotLost)
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     const auto& mails = client.Get<CNotifyPostInfo>().PostList;
     EXPECT_EQ(std::ranges::count(mails, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType), 1);
-    EXPECT_EQ(draw(1).ErrorCode, EErrorCode::EVENT_NOT_PROGRESS_STATE);
+    EXPECT_EQ(draw(1).GamePerDrawCount, 1) << "the next festival's board";
 }
 
 }

@@ -102,22 +102,39 @@ TEST_F(PassTest, ALaneIsOpenOnceItIsPaid)
               EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
 }
 
-TEST_F(PassTest, AnEventEndsWithItsPassAndSendsWhatWasNotClaimed)
+// The season's with the month, as do the packages' points, and the festival's with each festival. What was reached and
+// not claimed comes by mail, and the paid lanes are on sale again.
+TEST_F(PassTest, PassesBeginAnew)
 {
-    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    constexpr std::int32_t FestivalGold = 20033;
+    constexpr std::int32_t PackagePoints = 4;
+    const std::string account(LocalServer::VeteranAccount);
+    ServerClient client(server, account);
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
-    const auto& events = client.Get<CNotifyUserEventInfo>().EventList;
-    const auto event = std::ranges::find(events, Festival, &Shared::CEventInfo::EventID);
-    EXPECT_EQ(event->EndTime, engine::DateTime(2099, 1, 8, 0, 0, 0));
+    const auto buy = [&client] {
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{.ShopTableID = FestivalGold}).ErrorCode;
+    };
+    const auto mails = [&client](EPostType type) {
+        return std::ranges::count(client.Get<CNotifyPostInfo>().PostList, type, &Shared::CPostInfo::PostType);
+    };
+    EXPECT_EQ(buy(), EErrorCode::SUCCESS);
+    server.ChangePlayer(account, [](LocalServer::Player& player) {
+        player.points.PointStepList.push_back({.PointID = PackagePoints, .PointValue = 450});
+    });
 
-    server.ChangePlayer(std::string(LocalServer::VeteranAccount),
-                        [](LocalServer::Player& player) { player.mail.PostList.clear(); });
-    clock.SetUtcNow({2099, 1, 8, 0, 0, 1});
-    client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
-    const auto& mail = client.Get<CNotifyPostInfo>().PostList;
-    EXPECT_EQ(std::ranges::count(mail, EPostType::EventBattlePassReward, &Shared::CPostInfo::PostType), 1);
-    EXPECT_EQ(client.Ask<CRewardBattlePassResponse>(CRewardBattlePassRequest{Festival, false}).ErrorCode,
-              EErrorCode::BATTLEPASS_EXPAIRED_PASS);
+    clock.SetUtcNow({2026, 3, 24, 12, 0, 1}); // two weeks
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_EQ(mails(EPostType::EventBattlePassReward), 1);
+    EXPECT_EQ(PassOf(client, Festival).TotalPoint, 0);
+    EXPECT_FALSE(PassOf(client, Festival).IsBuyGoldPass);
+    EXPECT_EQ(buy(), EErrorCode::SUCCESS);
+
+    clock.SetUtcNow({2026, 4, 1, 0, 0, 1});
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_EQ(mails(EPostType::BattlePassReward), 1);
+    EXPECT_EQ(mails(EPostType::Inapp), 1);
+    EXPECT_EQ(PassOf(client, Season).TotalPoint, 0);
+    EXPECT_EQ(PassOf(client, Season).RewardedStep, 0);
 }
 
 }

@@ -131,7 +131,7 @@ private:
     };
 
     void Forget();
-    void Store();
+    void Store() const;
     bool RestoresAll() const { return m_handler == EHandler::Normal; }
     const ContinueGameData& Restored() const;
 

@@ -287,10 +287,11 @@ void EventLobby::NotiRefreshEndDailyEvent()
         Master<EventMaster>().TryNotiRefreshEndEvent();
 }
 
-void EventLobby::UpdateEvent()
+void EventLobby::UpdateEvent(bool isSettled)
 {
     for (const auto& [eventID, event] : GetEndedEventInfo()) {
-        Local().CompleteAlertEndEvent(eventID); // the notice that led here has told of them
+        if (isSettled)
+            Local().CompleteAlertEndEvent(eventID); // the notice that led here has told of them
         Local().CompleteRelayShopOpen(eventID);
     }
     std::shared_ptr<UI::LobbyStageUIModel> home;

@@ -40,7 +40,7 @@ public:
     // Shows it if there is an ended event that the server has not settled.
     void TellUnsettledEvents();
     void NotiRefreshEndDailyEvent();
-    void UpdateEvent(); // told by EventMaster
+    void UpdateEvent(bool isSettled); // told by EventMaster
 
 private:
     enum class EWhen : std::uint8_t

@@ -9,13 +9,14 @@ namespace Tarnwick {
 
 void EventMaster::TryNotiRefreshEndEvent()
 {
-    Master().ShotOrder(std::make_shared<Network::OrderSend::CNotiRefreshEndEventRequest>());
+    Master().ShotOrder(std::make_shared<Network::OrderSend::CNotiRefreshEndEventRequest>(),
+                       Network::NewResult<Listen::CNotiRefreshEndEventResponse>(EOrderResponse::UNDEFINED));
 }
 
 void EventMaster::NotiRefreshEndEventResponse(const Result<Listen::CNotiRefreshEndEventResponse>& result)
 {
-    if (auto* lobby = Lobby<EventLobby>(); lobby != nullptr && result->ResponseCode == EOrderResponse::Success)
-        lobby->UpdateEvent();
+    if (auto* lobby = Lobby<EventLobby>())
+        lobby->UpdateEvent(result->ResponseCode == EOrderResponse::Success);
 }
 
 }

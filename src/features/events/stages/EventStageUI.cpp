@@ -1,6 +1,11 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/events/stages/EventStageSlotUI.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/EventStageTable.h"
+#include "lobby/widgets/WidgetParts.h"
+#include "user/convert/StringConvert.h"
+#include "user/convert/StringKey.h"
+#include "user/rules/ClockWait.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -35,19 +40,32 @@ private:
 
     void InitOpenState() override
     {
+        m_textTitle->SetText(Translated(m_model->Event().eventStageTable.title));
+        m_resetTime.Replace();
+        StartRoutine([this] {
+            const auto show = [this](engine::TimeSpan left) {
+                m_textResetTime->SetText(StringConvert::BuildRemainTimeText(left, StringKey::Time::RemainTimeTextForm));
+            };
+            return CountDown(m_model->Event().UserEventData().endTime, show, m_resetTime.Token());
+        });
         m_slotList->UpdateModel(m_model);
         if (m_model->RefreshType == EEventType::None)
             m_slotList->View().ScrollTo(0);
     }
 
+    void ReleaseModel() override { m_resetTime.Cancel(); }
+
+    engine::Ref<engine::Label> m_textTitle;
+    engine::Ref<engine::Label> m_textResetTime;
     engine::Ref<EventStageSlotUIList> m_slotList;
+    engine::CancellationSource m_resetTime;
 };
 ENGINE_RECORD(EventStageUI);
 
 ENGINE_DESCRIBE(EventStageUI, "Tarnwick.UI.EventStageUI")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBERS(m_slotList);
+    ENGINE_MEMBERS(m_textTitle, m_textResetTime, m_slotList);
 }
 
 }

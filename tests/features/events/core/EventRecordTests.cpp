@@ -88,8 +88,12 @@ TEST_F(EventRecords, AnEndThatWasToldAtHomeIsNotToldAtTheNextStart)
     lobby.Start();
     EXPECT_THAT(lobby.Local().GetAlertEndEvent(), ElementsAre(901));
     lobby.Clock().SetUtcNow(Start.AddHours(2));
+    lobby.Local().RegisterRelayShopOpen(901);
     lobby.RunFrames(2);
     EXPECT_TRUE(lobby.IsOpen(EUIType::SelectPopupUI));
+    lobby.master.Answer(Network::NewResult<CNotiRefreshEndEventResponse>(EOrderResponse::UNDEFINED));
+    EXPECT_THAT(lobby.Local().GetRelayShopOpen(), IsEmpty()) << "it marks the button of the events";
+    EXPECT_THAT(lobby.Local().GetAlertEndEvent(), ElementsAre(901));
     lobby.master.Answer(Network::NewResult<CNotiRefreshEndEventResponse>(EOrderResponse::Success));
     EXPECT_THAT(lobby.Local().GetAlertEndEvent(), IsEmpty());
 }

@@ -104,7 +104,7 @@ TEST_F(SideButtons, TheGuideQuestFollowsItsChainAndComesBackForTheNextPlayer)
     lobby.Tap(Home, "reward");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
 
-    focus({40, 1, 1000, EQuestEachState::complete});
+    focus({43, 1, 1000, EQuestEachState::complete});
     EXPECT_FALSE(IsShown(Side(), "m_guideQuest"));
     EXPECT_FALSE(Model().TakeFirstOpening());
 

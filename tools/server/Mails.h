@@ -1,0 +1,15 @@
+#pragma once
+
+#include "server/Turn.h"
+
+#include <optional>
+
+// What the server itself sends the player by mail.
+namespace LocalServer::Mails {
+
+// Nothing, if there is nothing in it.
+void Send(Turn& turn, Tarnwick::EPostType type, Items rewards, std::optional<engine::DateTime> expires = {});
+// Those that nobody has opened in time.
+void DropExpired(Turn& turn);
+
+}
