@@ -13,8 +13,9 @@ function(add_content_step name comment)
 endfunction()
 
 # The faces are Debian's. This step builds nothing, so that the engine's tests can have them.
-set(FACES noto/NotoSans-Regular.ttf noto/NotoSansDevanagari-Regular.ttf noto/NotoSansThai-Regular.ttf
-          nanum/NanumSquareR.ttf nanum/NanumSquareRoundB.ttf wqy/wqy-microhei.ttc)
+set(FACES nanum/NanumSquareRoundB.ttf open-sans/OpenSans-Regular.ttf noto/NotoSansDevanagariUI-Regular.ttf
+          noto/NotoSansArabicUI-Regular.ttf noto/NotoSansThaiUI-Regular.ttf wqy/wqy-microhei.ttc cwtex/cwheib.ttf
+          motoya-l-maruberi/MTLmr3m.ttf)
 list(TRANSFORM FACES PREPEND /usr/share/fonts/truetype/)
 add_content_step(fonts "Fetching the fonts" DEPENDS ${FACES}
   COMMAND ${CMAKE_COMMAND} -E make_directory ${GENERATED}/fonts

@@ -338,7 +338,9 @@ private:
     IGameMasterSlaveInGame* MaybeBattle(std::int32_t battleNumber) const;
     void WriteStageResult(const Listen::CCompleteStageResponse& result);
     void HandResultToLobby(const Listen::CCompleteStageResponse& result);
-    void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result);
+    // The answer to a defeat names no stars: its screen shows those that the stage's record has just gained.
+    void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result,
+                         std::int32_t newStars);
 
     std::int32_t m_completedBattle = 0; // whose completion was sent last
 

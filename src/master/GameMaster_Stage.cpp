@@ -55,6 +55,18 @@ LobbySubUI LobbyScreenOf(DungeonType type)
     }
 }
 
+// The stars of that stage's record; none without one.
+std::int32_t StarsOf(const IUserCacheReader& user, DungeonType type, DungeonKey level)
+{
+    if (type != DungeonType::MainStage && type != DungeonType::HardStage && type != DungeonType::EventStage)
+        return 0;
+    const IUserCacheReader::HeldDungeons stages = type == DungeonType::MainStage   ? user.GetMainDungeonStates()
+                                                  : type == DungeonType::HardStage ? user.GetHardModeDungeonStates()
+                                                                                   : user.GetEventStageDungeonStates();
+    const auto stage = stages->find(level);
+    return stage != stages->end() ? stage->second->clearGrade : 0;
+}
+
 StageResult StageResultOf(const DungeonTable& stage, const Listen::CCompleteStageResponse& result,
                           const GameLogicManager& logic)
 {
@@ -204,6 +216,10 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
     const EOrderResponse code = result->ResponseCode;
     const bool isAccepted = IsVictory(*result) || code == EOrderResponse::DUNGEON_COMPLETE_DEFEAT;
     EndSavedBattle(*this, *result);
+    const auto stars = [&, level = DungeonKey(result->EndResultInfo.GroupLv, result->EndResultInfo.StepLv)] {
+        return StarsOf(User(), result->PlayUpdateDungeonType, level);
+    };
+    const std::int32_t starsBefore = stars();
     if (isAccepted)
         WriteStageResult(*result);
 
@@ -214,7 +230,7 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
         m_gameLogic->LevelDesign().SetPlayTimeUpdate(false);
     if (isAccepted) {
         HandResultToLobby(*result);
-        ShowStageResult(*battle, *result);
+        ShowStageResult(*battle, *result, stars() > starsBefore ? stars() : 0);
     } else if (code == EOrderResponse::STAGE_NO_TRY_RECORD || code == EOrderResponse::STAGE_NOT_MATCHED_SAVE_RECORD) {
         battle->Popup("Error", UI::Translated("[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"),
                       [this] { Exit2OutGameStage(); });
@@ -257,7 +273,8 @@ void GameMaster::HandResultToLobby(const Listen::CCompleteStageResponse& result)
         Cache2OutGame.UpdateDeltaDungeonRewardResult(end.Rewards);
 }
 
-void GameMaster::ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result)
+void GameMaster::ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result,
+                                 std::int32_t newStars)
 {
     const DungeonEndResult& end = result.EndResultInfo;
     const DungeonTable* stage = nullptr;
@@ -272,6 +289,8 @@ void GameMaster::ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::C
         battle.ShowFinishResult(shown);
     } else {
         StageResult shown = StageResultOf(*stage, result, *m_gameLogic);
+        if (!shown.isVictory)
+            shown.clearGrade = newStars;
         shown.exitMethod = exit;
         battle.ShowResult(shown);
     }

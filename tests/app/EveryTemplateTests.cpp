@@ -18,6 +18,7 @@
 #include "support/Folders.h"
 #include "support/Pictures.h"
 #include "support/TestLog.h"
+#include "support/game/LongestTexts.h"
 #include "support/game/WholeGame.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
@@ -48,30 +49,46 @@ protected:
     void Check(const std::string& address)
     {
         SCOPED_TRACE(address);
+        EXPECT_THAT(FaultsOf(address), IsEmpty());
+        EXPECT_NO_FAULTS();
+    }
+
+    std::vector<std::string> FaultsOf(const std::string& address)
+    {
         engine::SceneObject& root = app::ShowTemplate(address);
         screen.clock.RunFrames(3);
-        EXPECT_THAT(engine::CheckScreen(root), IsEmpty());
+        std::vector<std::string> faults = engine::CheckScreen(root);
         for (engine::Image* image : root.GetComponentsInChildren<engine::Image>(engine::ESearch::All))
             image->GetSprite(); // logs one that does not exist
         root.DestroyNow();
-        EXPECT_NO_FAULTS();
+        return faults;
     }
 };
 
-TEST_F(EveryTemplate, IsFaultlessInBothLanguagesAndShapes)
+TEST_F(EveryTemplate, IsFaultlessInEveryLanguageAndShape)
 {
     const std::vector<std::string> screens = Assets::FindByLabel<engine::Template>("Screens");
     ASSERT_THAT(screens, testing::Contains("ToastUI"));
     for (const std::string& part : Assets::Load<engine::Theme>(engine::Theme::Address)->Names())
         Check(part);
-    for (const ELaunguageType language : {ELaunguageType::EN, ELaunguageType::KR}) {
-        Tarnwick::ResourceHandler::Instance()->Text().SetLocale(language);
-        for (const float height : {1280.0f, 960.0f}) {
-            SCOPED_TRACE(engine::EnumerationText(language) + ", height " + std::to_string(height));
-            engine::Screen::SetWindow({720, height});
-            for (const std::string& address : screens)
-                Check(address);
+    Tarnwick::ITextHandler& texts = Tarnwick::ResourceHandler::Instance()->Text();
+    for (const float height : {1280.0f, 960.0f}) {
+        engine::Screen::SetWindow({720, height});
+        for (const std::string& address : screens)
+            Check(address);
+
+        texts.SetLocale(ELaunguageType::JP);
+        std::vector<std::string> crowded = screens;
+        {
+            const LongestTexts longest;
+            std::erase_if(crowded, [this](const std::string& address) { return FaultsOf(address).empty(); });
         }
+        for (const ELaunguageType language : LongestTexts::Languages) {
+            SCOPED_TRACE(engine::EnumerationText(language) + ", height " + std::to_string(height));
+            texts.SetLocale(language);
+            std::ranges::for_each(crowded, [this](const std::string& address) { Check(address); });
+        }
+        texts.SetLocale(ELaunguageType::EN);
     }
 }
 

@@ -66,7 +66,7 @@ TEST(Interruption, KilledInTheSecondWaveClientAndServerLoseNothing)
     game.Settle();
     ASSERT_NE(game.Master().MaybeInGameFocus(), nullptr);
     const LevelDesign& director = game.Master().GameLogic().LevelDesign();
-    game.clock.RunUntil([&] { return director.CurrentWaveStep() > 0; });
+    game.clock.RunUntil([&] { return director.State() == LevelDesign::EState::Battle; });
     EXPECT_EQ(director.CurrentWave(), 2);
 
     game.EndBattle(true);

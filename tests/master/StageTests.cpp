@@ -105,6 +105,20 @@ TEST_F(Stages, AFirstVictoryMovesTheFocusShowsTheResultAndReachesTheLobbyOnce)
     EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
 }
 
+TEST_F(Stages, ADefeatShowsTheStarsThatItsStageHasJustGained)
+{
+    Launch();
+    for (const std::int32_t newStars : {1, 0}) {
+        EnterBattle();
+        Complete(Completion::Defeat({.GroupLv = 1, .StepLv = 1}, {.groupLv = 1, .stepLv = 1, .clearGrade = 1}));
+        const auto shown = View(EUIType::InGameResultUI).ModelAs<UI::InGameResultUIModel>();
+        ASSERT_NE(shown, nullptr);
+        EXPECT_EQ(shown->clearGrade, newStars);
+        shown->exitMethod(LobbySubUI::Stage, 0);
+        Settle();
+    }
+}
+
 TEST_F(Stages, EventDungeonsEndInTheFinishScreenEachWithItsOwnCounts)
 {
     const struct

@@ -267,7 +267,7 @@ protected:
         game->Press("m_buttonOk");
         game->Settle();
         ASSERT_NE(game->Master().MaybeInGameFocus(), nullptr);
-        FightUntil([this] { return Director().CurrentWaveStep() > 0; });
+        FightUntil([this] { return Director().State() == LevelDesign::EState::Battle; });
         EXPECT_EQ(Director().Data().ID, 10103);
         EXPECT_EQ(Director().CurrentWave(), 2);
         ASSERT_NO_FATAL_FAILURE(WinBattle());

@@ -3,11 +3,13 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/home/settings/SettingLobby.h"
 #include "master/GameMaster.h"
 #include "services/store/ILocalDB.h"
 #include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/Explorer.h"
+#include "support/game/LongestTexts.h"
 #include "support/game/TouredGame.h"
 
 #include <gmock/gmock.h>
@@ -16,7 +18,7 @@ using namespace Tarnwick;
 
 namespace {
 
-using engine::ESystemLanguage;
+using Faults = std::vector<std::string>;
 using EUIType = UIManager::EUIType;
 
 // The lobby's screens under the sanitizers: views live for the whole run, and must keep nothing of a former opening or
@@ -137,35 +139,80 @@ TEST_F(ScreenTour, WhoHasNothingCanPressEveryButtonAfterOneWhoHasAll)
     EXPECT_EQ(LogOut(), waitsOfSignIn);
 }
 
-class ScreenLooks : public testing::TestWithParam<ESystemLanguage>
+// One stop in one shape of the window.
+struct Look
 {
+    Stop stop;
+    float height;
+    std::string name;
 };
 
-TEST_P(ScreenLooks, AreFaultlessTallAndSquat)
+class ScreenLooks : public testing::Test
 {
-    FailOnWarnings();
+protected:
+    ScreenLooks() { FailOnWarnings(); }
+
+    // Shows each screen in both shapes, and yields what is wrong there.
+    void VisitAll(const std::string& picture, engine::FunctionRef<void(const Look& look, const Faults& faults)> tell)
+    {
+        std::vector<Stop> stops{{EUIType::LobbyStageUI, {}}};
+        std::ranges::copy(TouredGame::Stops(), std::back_inserter(stops));
+        std::map<EUIType, int> visits; // some screens have several stops
+        for (const Stop& stop : stops) {
+            const int visit = ++visits[stop.screen];
+            const std::string name =
+                PictureOf(stop.screen, visit == 1 ? picture : picture + "-" + std::to_string(visit));
+            game.GoTo(stop);
+            game.Pass(1);
+            for (const float height : {960.0f, 1280.0f}) {
+                const Faults faults = FaultsAt(stop.screen, height);
+                game.TakePicture(name);
+                tell({stop, height, name}, faults);
+            }
+        }
+    }
+
+    Faults FaultsAt(EUIType screen, float height)
+    {
+        engine::Screen::SetWindow({720, height});
+        game.Pass(0.2);
+        return engine::CheckScreen(game.Screen<UI::UIBase>(screen).Object());
+    }
+
     const TemporaryDevice device;
-    TouredGame game(device, GetParam());
+    TouredGame game{device};
+};
+
+TEST_F(ScreenLooks, AreFaultlessTallAndSquat)
+{
     game.StartInLobby();
-    std::vector<Stop> stops{{EUIType::LobbyStageUI, {}}};
-    std::ranges::copy(TouredGame::Stops(), std::back_inserter(stops));
-    std::map<EUIType, int> visits; // some screens have several stops
-    for (const Stop& stop : stops) {
-        const int visit = ++visits[stop.screen];
-        game.GoTo(stop);
-        game.Pass(1);
-        for (const float height : {960.0f, 1280.0f}) {
-            engine::Screen::SetWindow({720, height});
-            game.Pass(0.2);
-            const std::string name = PictureOf(stop.screen, visit == 1 ? "toured" : "toured-" + std::to_string(visit));
-            game.TakePicture(name);
-            EXPECT_THAT(engine::CheckScreen(game.Screen<UI::UIBase>(stop.screen).Object()), testing::IsEmpty())
-                << name << ", height " << height;
+    VisitAll("toured", [](const Look& look, const Faults& faults) {
+        EXPECT_THAT(faults, testing::IsEmpty()) << look.name << ", height " << look.height;
+    });
+}
+
+TEST_F(ScreenLooks, AreFaultlessInEveryLanguage)
+{
+    game.StartInLobby();
+    auto& settings = OutGameManager::Instance()->Get<SettingLobby>();
+    settings.SetLanguage(ELaunguageType::JP);
+    std::vector<Look> crowded;
+    {
+        const LongestTexts longest;
+        VisitAll("longest", [&crowded](const Look& look, const Faults& faults) {
+            if (!faults.empty())
+                crowded.push_back(look);
+        });
+    }
+    for (const ELaunguageType language : LongestTexts::Languages) {
+        settings.SetLanguage(language);
+        for (const Look& look : crowded) {
+            game.GoTo(look.stop);
+            game.Pass(1);
+            EXPECT_THAT(FaultsAt(look.stop.screen, look.height), testing::IsEmpty())
+                << engine::EnumerationText(language) << ", " << look.name << ", height " << look.height;
         }
     }
 }
-
-INSTANTIATE_TEST_SUITE_P(In, ScreenLooks, testing::Values(ESystemLanguage::Other, ESystemLanguage::Korean),
-                         [](const auto& language) { return engine::EnumerationText(language.param); });
 
 }

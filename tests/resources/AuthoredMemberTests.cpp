@@ -138,12 +138,7 @@ class Figures
 public:
     void NoteRecord(engine::JsonValue object, const RecordType& type)
     {
-        for (const RecordType* part = &type; part != nullptr; part = part->Base()) {
-            for (const engine::Member& member : part->OwnMembers()) {
-                if (IsFigure(member.type->kind))
-                    m_isSet.try_emplace(std::string(part->Name()) + "." + std::string(member.name), false);
-            }
-        }
+        NoteMembers(type);
         object.ForEachMember([&](std::string_view name, engine::JsonValue value) {
             const engine::Member* member = type.Find(name);
             if (member == nullptr)
@@ -188,6 +183,18 @@ public:
     }
 
 private:
+    // Also those of the records within it, which the text may leave out.
+    void NoteMembers(const RecordType& type)
+    {
+        for (const RecordType* part = &type; part != nullptr; part = part->Base()) {
+            for (const engine::Member& member : part->OwnMembers()) {
+                if (IsFigure(member.type->kind))
+                    m_isSet.try_emplace(std::string(part->Name()) + "." + std::string(member.name), false);
+                else if (member.type->kind == engine::EValueKind::Record)
+                    NoteMembers(member.type->record());
+            }
+        }
+    }
     void NoteValue(engine::JsonValue value, const engine::ValueType& type)
     {
         switch (type.kind) {
@@ -238,7 +245,8 @@ const std::pair<std::string_view, std::string_view> MeantDefaults[] = {
     {R"(InGameConstants\..*(Bottom|Left))", "that edge of the view is at 0"},
     {R"(InGameConstants\.(Hit|Invincible)MaxValue)", "the flash fades to the plain colour"},
     {R"(GameConstants\.(InGameLightIntensity|LevelUpDelayUITime))", "without effect"},
-    {R"(ActorConstants\..*)", "actors need no corrections; weapons add their attack by their table"},
+    {R"(ActorConstants\.(Accumulation.*|EquipWeaponDamage|rayCastRadiusRate))",
+     "actors need no corrections; weapons add their attack by their table"},
     {R"(Actor\+ReactionStatus\..*)", "1: as the push has it"},
     {R"(.*ActorTable\.(colliderCenter_[xz]|pushRotateSpeed))",
      "actors stand upon their middle; heroes never turn to who hits them"},

@@ -10,6 +10,10 @@
 #include "gamedesign/tables/StatusTable.h"
 #include "gamedesign/tables/WaveTable.h"
 #include "gamedesign/tuning/MonsterConstants.h"
+#include "gamedesign/tuning/PlayerConstants.h"
+#include "gamedesign/tuning/WallConstants.h"
+#include "kit/action/GameDesignActionData.h"
+#include "kit/action/GameDesignEventData.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
@@ -18,6 +22,8 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <set>
+#include <type_traits>
 
 // Figures that the battle's rules need of each other. Where one is missing, its rule does nothing and nobody is told.
 
@@ -40,11 +46,14 @@ protected:
     }
     ~BattleFigures() override { EXPECT_NO_FAULTS(); }
 
+    template <class Data>
+    static Data Read(const std::string& file)
+    {
+        return engine::ReadJson<Data>(engine::ReadTextFile(ContentFolder() / file), engine::ETypeHints::On);
+    }
     static MonsterConstants TuningOf(const MonsterActorTable& monster)
     {
-        return engine::ReadJson<MonsterConstants>(
-            engine::ReadTextFile(ContentFolder() / "tuning/Monster" / (monster.constantsName + "Constants.json")),
-            engine::ETypeHints::On);
+        return Read<MonsterConstants>("tuning/Monster/" + monster.constantsName + "Constants.json");
     }
 
     ManualClock clock;
@@ -53,9 +62,11 @@ protected:
 
 TEST_F(BattleFigures, EachLevelHasItsRow)
 {
+    std::set<std::string> heroes;
     for (const DungeonTable* stage : DungeonTable::FindAll())
-        EXPECT_GE(StatusTable::FindGroup(stage->inGamePlayerStatusID).size(), PlayerLevelTable::FindAll().size())
-            << "hero levels of stage " << stage->ID;
+        heroes.insert(stage->inGamePlayerStatusID);
+    for (const std::string& hero : heroes)
+        EXPECT_GE(StatusTable::FindGroup(hero).size(), PlayerLevelTable::FindAll().size()) << "levels of " << hero;
 
     constexpr std::size_t MostVictories = 30; // over one boss in one battle
     std::int32_t highest = 0;
@@ -120,6 +131,65 @@ TEST_F(BattleFigures, AWaveWhoseMonstersShareTokensHasSome)
             }
         }
     }
+}
+
+void ExpectToFlinchWhenPushed(const ActorConstants& tuning)
+{
+    if (tuning.ReactionStatus.pushMultiplier > 0 && !tuning.DisableCollider) {
+        EXPECT_FALSE(tuning.ReactionStatus.IgnoreHitReaction());
+        EXPECT_GT(tuning.KnockBackAniStopTime, 0) << "else it slides in its first pose";
+    }
+}
+
+TEST_F(BattleFigures, WhoeverCanBePushedFlinchesAndHeroesAreSoonThemselvesAgain)
+{
+    using namespace CorvexSDK::Legacy::Action::GameDesign;
+    for (const MonsterActorTable* monster : MonsterActorTable::FindAll()) {
+        SCOPED_TRACE(monster->ID);
+        if (DefaultStatusTable::Find(monster->statusID)->atkPower > 0)
+            ExpectToFlinchWhenPushed(TuningOf(*monster));
+    }
+    std::set<std::string> waking; // actions that the pad and the skills can break off
+    for (const std::string name : {"PlayerCommon", "Player_1", "Player_2"}) {
+        for (const auto& action : Read<std::vector<GameDesignActionData>>("actions/GameDesign/" + name + ".json")) {
+            const auto opens = [&action]<class Event>(std::type_identity<Event>) {
+                return std::ranges::any_of(action.eventDataArray, [](const auto& event) {
+                    return dynamic_cast<const Event*>(event.get()) != nullptr;
+                });
+            };
+            if (opens(std::type_identity<EnableMoveEventData>()) && opens(std::type_identity<EnableSkillEventData>()))
+                waking.insert(action.ID);
+        }
+    }
+    EXPECT_THAT(waking, testing::IsSupersetOf({"PlayerCommon_Hit1", "Player_1_LevelUp", "Player_2_LevelUp"}));
+    for (const char* hero : {"Player1", "Player2"})
+        ExpectToFlinchWhenPushed(Read<PlayerConstants>("tuning/Player/" + std::string(hero) + "Constants.json"));
+}
+
+TEST_F(BattleFigures, EachReactionIsNamedSomewhere)
+{
+    std::string texts;
+    for (const char* folder : {"actions", "passives", "tuning", "../src"}) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / folder)) {
+            if (entry.is_regular_file())
+                texts += engine::ReadTextFile(entry.path());
+        }
+    }
+    const auto expectNamed = [&texts](std::string_view key) {
+        const std::string quoted = '"' + std::string(key) + '"';
+        EXPECT_NE(texts.find(quoted), texts.rfind(quoted)) << key << " stands only where it is made";
+    };
+    const std::string reactions = engine::ReadTextFile(ContentFolder() / "tuning/ReactionConstants.json");
+    engine::JsonValue(reactions).ForEachMember([&](std::string_view, engine::JsonValue list) {
+        list.ForEachElement([&](engine::JsonValue entry) {
+            entry.ForEachMember([&](std::string_view name, engine::JsonValue value) {
+                if (name == "key")
+                    expectNamed(value.Text().substr(1, value.Text().size() - 2));
+            });
+        });
+    });
+    for (const auto& [key, wall] : Read<WallConstants>("tuning/WallConstants.json").WallDataDict)
+        expectNamed(key);
 }
 
 }

@@ -6,6 +6,7 @@
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
+#include "gamedesign/tables/ShopRandomProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "gamedesign/tuning/ProjectileConstants.h"
 #include "kit/action/GameDesignActionData.h"
@@ -173,6 +174,10 @@ TEST(Content, PricesRewardsAndTextsExist)
             continue;
         for (const std::int32_t product : offer->groupShopProductID)
             ExpectFairPrice(*ShopProductTable::Find(product));
+    }
+    for (const auto stall : ShopRandomProductTable::FindGroupAll()) {
+        for (const ShopRandomProductTable* drawn : stall)
+            ExpectFairPrice(*ShopProductTable::Find(drawn->shopProductID));
     }
     EXPECT_NO_FAULTS();
 }

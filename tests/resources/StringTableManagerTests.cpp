@@ -79,13 +79,15 @@ TEST(StringTableManager, LabelsFollowTheLanguage)
         "EN": {"Outline_1": {"fontAsset": "Latin", "fontMat": "Thin"}},
         "KR": {"Outline_1": {"fontAsset": "Hangul", "fontMat": "Thick"}}}})");
     device.WriteContent("font.json", R"({"faces": ["Face"]})");
-    std::filesystem::copy_file(ContentFolder() / "generated/fonts/NotoSansThai-Regular.ttf",
+    device.WriteContent("face.json", R"({"file": "File"})");
+    std::filesystem::copy_file(ContentFolder() / "generated/fonts/NotoSansThaiUI-Regular.ttf",
                                device.ContentFolder() / "face.ttf");
     device.WriteContent("material.json", R"({"outlineWidth": 2})");
     device.WriteContent(engine::ShippedCatalogueFile, R"({"assets": [
         {"address": "English/Texts", "kind": "phrases", "file": "english.json", "labels": ["Texts"]},
         {"address": "Korean/Texts", "kind": "phrases", "file": "korean.json", "labels": ["Texts"]},
-        {"address": "Face", "kind": "face", "file": "face.ttf"},
+        {"address": "File", "kind": "bytes", "file": "face.ttf"},
+        {"address": "Face", "kind": "face", "file": "face.json"},
         {"address": "Latin", "kind": "font", "file": "font.json"},
         {"address": "Hangul", "kind": "font", "file": "font.json"},
         {"address": "Thin", "kind": "tuning", "file": "material.json"},

@@ -9,13 +9,18 @@
 std::shared_ptr<const engine::Font> LoadRealFont(const TemporaryDevice& device, const std::string& name)
 {
     device.WriteContent(engine::ContentRulesFile, R"({"rules": [
-        {"files": "font.json", "kind": "font", "address": "Font"},
-        {"files": "*", "kind": "face", "address": "Fonts/{name}"}]})");
-    device.WriteContent("font.json", engine::ReadTextFile(ContentFolder() / "fonts" / (name + ".json")));
-    for (const auto& face : std::filesystem::directory_iterator(ContentFolder() / "generated/fonts"))
-        create_symlink(face.path(), device.ContentFolder() / face.path().filename());
+        {"files": "fonts/faces/*.json", "kind": "face", "address": "Faces/{name}"},
+        {"files": "fonts/*.json", "kind": "font", "address": "Fonts/{name}"},
+        {"files": "generated/fonts/*", "kind": "bytes", "address": "Fonts/{name}"}]})");
+    for (const char* folder : {"fonts", "fonts/faces", "generated/fonts"}) {
+        create_directories(device.ContentFolder() / folder);
+        for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / folder)) {
+            if (file.is_regular_file())
+                create_symlink(file.path(), device.ContentFolder() / folder / file.path().filename());
+        }
+    }
     engine::BuildContent(device.ContentFolder(), device.Folder() / "server");
-    return engine::Assets::Load<engine::Font>("Font");
+    return engine::Assets::Load<engine::Font>("Fonts/" + name);
 }
 
 std::string SamplePng()

@@ -215,10 +215,14 @@ void Turn::RewardSubscriptions()
     Answer::CAlertSubscriptionRewardInfo alert;
     for (Shared::CSubscriptionInfo& subscription : player.subscriptions.SubscriptionList) {
         const auto* row = rows.Find<SubscriptionTable>(subscription.SubscriptionID);
-        if (row == nullptr || subscription.ExpireTime < now || IsToday(subscription.RewardedTime))
+        const std::int64_t days = DayOf(std::min(now, subscription.ExpireTime)) - DayOf(subscription.RewardedTime);
+        if (row == nullptr || days <= 0)
             continue;
         subscription.RewardedTime = now;
-        alert.SubscriptionRewardList.push_back({subscription.SubscriptionID, GiveReward(row->dailyRewardID)});
+        Items rewards = Draw(row->dailyRewardID, 1, random);
+        for (Item& item : rewards)
+            item.Quantity *= days;
+        alert.SubscriptionRewardList.push_back({subscription.SubscriptionID, Give(rewards)});
     }
     if (!alert.SubscriptionRewardList.empty())
         Notify(alert);

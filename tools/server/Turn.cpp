@@ -290,6 +290,8 @@ bool Turn::AddSubscription(const Item& item)
     auto& subscription =
         EntryOf(player.subscriptions.SubscriptionList, &Shared::CSubscriptionInfo::SubscriptionID, row->ID);
     ++subscription.PurchaseCount;
+    if (subscription.ExpireTime < now) // it begins today
+        subscription.RewardedTime = std::max(subscription.RewardedTime, now.AddDays(-1));
     subscription.ExpireTime = row->type == ESubscriptionType::Eternal
                                   ? engine::DateTime::Largest()
                                   : std::max(subscription.ExpireTime, now).AddDays(row->getPeriodDays);

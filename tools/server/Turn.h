@@ -96,7 +96,7 @@ public:
     void FillMarket();
     // Timed deals for which the player is ready, also those that return, and their alert.
     void BeginDeals();
-    // Today's rewards of those that run, with their alert.
+    // What each has brought since the last time, with their alert: also for the days on which the player did not come.
     void RewardSubscriptions();
     std::vector<std::int32_t> QuestsOfClosedEvents() const;
     // The shop sells all of its products again.

@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
 #include "engine/render/FontFace.h"
+#include "engine/text/Letters.h"
 
 #include <hb.h>
 
@@ -32,12 +33,13 @@ Global<State> s_fonts;
 struct FontRecord
 {
     std::vector<std::string> faces; // addresses; a character comes from the first that has it
+    std::string eastAsian;          // before them, for kana, Chinese signs and the marks between them
 };
 ENGINE_RECORD(FontRecord);
 
 ENGINE_DESCRIBE(FontRecord, "engine.Font")
 {
-    ENGINE_MEMBERS(faces);
+    ENGINE_MEMBERS(faces, eastAsian);
 }
 
 // Takes each character from the first of its faces that has it. Only the first face is read at once: the others are
@@ -45,8 +47,10 @@ ENGINE_DESCRIBE(FontRecord, "engine.Font")
 class FaceListFont final : public Font
 {
 public:
-    explicit FaceListFont(std::vector<std::string> faces)
-        : m_faces{Assets::Load<FontFace>(faces.front())}, m_unread(faces.begin() + 1, faces.end())
+    explicit FaceListFont(const FontRecord& record)
+        : m_faces{Assets::Load<FontFace>(record.faces.front())},
+          m_unread(record.faces.begin() + 1, record.faces.end()),
+          m_unreadEastAsian(record.eastAsian)
     {
     }
 
@@ -67,34 +71,60 @@ private:
         std::vector<PlacedGlyph> glyphs;
         float width = 0;
     };
+    struct Part
+    {
+        const FontFace* face;
+        std::size_t begin;
+        std::size_t end;
+    };
 
     const Line& Shape(std::string_view text, bool isBold) const;
     const FontFace& FaceOf(char32_t character) const;
+    bool IsInEastAsian(char32_t character) const;
 
     mutable std::vector<std::shared_ptr<const FontFace>> m_faces;
     mutable std::deque<std::string> m_unread; // addresses of those that follow
+    mutable std::shared_ptr<const FontFace> m_eastAsian;
+    mutable std::string m_unreadEastAsian;
     // Labels are measured and drawn again and again with the same text. By whether they are bold.
     mutable std::array<std::map<std::string, Line, std::less<>>, 2> m_lines;
 };
 
+// Null when it cannot be read.
+std::shared_ptr<const FontFace> TryLoadFace(const std::string& address)
+{
+    try {
+        return Assets::Load<FontFace>(address);
+    } catch (const Error& error) {
+        Log::Exception("A font lacks a face", error);
+        return nullptr;
+    }
+}
+
 const FontFace& FaceListFont::FaceOf(char32_t character) const
 {
+    if (IsEastAsian(character) && IsInEastAsian(character))
+        return *m_eastAsian;
     const auto has = [character](const auto& face) { return face->Has(character); };
     if (const auto found = std::ranges::find_if(m_faces, has); found != m_faces.end())
         return **found;
     while (!m_unread.empty()) {
-        const std::string address = std::move(m_unread.front());
+        const std::shared_ptr<const FontFace> face = TryLoadFace(m_unread.front());
         m_unread.pop_front();
-        try {
-            m_faces.push_back(Assets::Load<FontFace>(address));
-        } catch (const Error& error) {
-            Log::Exception("A font lacks a face", error);
+        if (!face)
             continue;
-        }
-        if (has(m_faces.back()))
-            return *m_faces.back();
+        m_faces.push_back(face);
+        if (has(face))
+            return *face;
     }
     return *m_faces.front();
+}
+
+bool FaceListFont::IsInEastAsian(char32_t character) const
+{
+    if (!m_unreadEastAsian.empty())
+        m_eastAsian = TryLoadFace(std::exchange(m_unreadEastAsian, {}));
+    return m_eastAsian && m_eastAsian->Has(character);
 }
 
 const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold) const
@@ -114,13 +144,13 @@ const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold
     hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
     unsigned count = 0;
     const hb_glyph_info_t* characters = hb_buffer_get_glyph_infos(buffer.get(), &count);
-    Vector2 pen;
+    std::vector<Part> parts;
     const FontFace* face = nullptr;
     hb_script_t script = HB_SCRIPT_COMMON;
     std::size_t begin = 0;
     const auto endPart = [&](std::size_t end) {
         if (face != nullptr)
-            face->Shape(text, begin, end, isBold, pen, line.glyphs);
+            parts.push_back({face, begin, end});
         begin = end;
         script = HB_SCRIPT_COMMON;
     };
@@ -138,6 +168,14 @@ const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold
             script = own;
     }
     endPart(text.size());
+
+    for (TextStretch stretch = FindRightToLeft(text, 0); stretch.begin < text.size();
+         stretch = FindRightToLeft(text, stretch.end))
+        std::reverse(std::ranges::lower_bound(parts, stretch.begin, {}, &Part::begin),
+                     std::ranges::lower_bound(parts, stretch.end, {}, &Part::begin));
+    Vector2 pen;
+    for (const Part& part : parts)
+        part.face->Shape(text, part.begin, part.end, isBold, pen, line.glyphs);
     line.width = pen.x;
     return line;
 }
@@ -146,10 +184,10 @@ const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold
 
 ENGINE_LOAD_ASSET(Font, "font")
 {
-    std::vector<std::string> faces = ReadJson<FontRecord>(file.Text()).faces;
-    if (faces.empty())
+    const auto record = ReadJson<FontRecord>(file.Text());
+    if (record.faces.empty())
         throw Error("a font needs a face");
-    return std::make_shared<FaceListFont>(std::move(faces));
+    return std::make_shared<FaceListFont>(record);
 }
 
 const std::shared_ptr<const Font>& Font::Default()

@@ -2,6 +2,8 @@
 
 #include "engine/Error.h"
 #include "engine/Owned.h"
+#include "engine/assets/Assets.h"
+#include "engine/formats/Json.h"
 
 #include <ft2build.h>
 #include <hb.h>
@@ -15,9 +17,6 @@
 namespace engine {
 
 namespace {
-
-// By how much bold strokes are thicker, and bold glyphs wider.
-constexpr float BoldExtra = 1.0f / 24;
 
 // FreeType counts pixels in 64ths.
 FT_Pos ToFixed(float pixels)
@@ -43,22 +42,40 @@ struct FontFace::Handles
     }
 };
 
-ENGINE_LOAD_ASSET(FontFace, "face")
+namespace {
+
+// How content describes a face.
+struct FaceRecord : FaceLook
 {
-    return std::make_shared<FontFace>(std::move(file.bytes));
+    std::string file; // the address of its bytes
+};
+ENGINE_RECORD(FaceRecord);
+
+ENGINE_DESCRIBE(FaceRecord, "engine.FontFace")
+{
+    ENGINE_MEMBERS(file, scale, bolder, bold);
 }
 
-FontFace::FontFace(std::vector<std::uint8_t> file) : m_file(std::move(file)), m_handles(std::make_unique<Handles>())
+}
+
+ENGINE_LOAD_ASSET(FontFace, "face")
+{
+    const auto record = ReadJson<FaceRecord>(file.Text());
+    return std::make_shared<FontFace>(Assets::Load<Bytes>(record.file), record);
+}
+
+FontFace::FontFace(std::shared_ptr<const Bytes> file, FaceLook look)
+    : m_file(std::move(file)), m_look(look), m_handles(std::make_unique<Handles>())
 {
     Handles& handles = *m_handles;
     if (FT_Init_FreeType(&handles.library) != 0 ||
-        FT_New_Memory_Face(handles.library, m_file.data(), static_cast<FT_Long>(m_file.size()), 0, &handles.face) !=
+        FT_New_Memory_Face(handles.library, m_file->data(), static_cast<FT_Long>(m_file->size()), 0, &handles.face) !=
             0 ||
         !FT_IS_SCALABLE(handles.face) || FT_Stroker_New(handles.library, &handles.stroker) != 0)
         throw Error("not a scalable font");
 
-    const Owned<hb_blob_t, hb_blob_destroy> blob(hb_blob_create(reinterpret_cast<const char*>(m_file.data()),
-                                                                static_cast<unsigned>(m_file.size()),
+    const Owned<hb_blob_t, hb_blob_destroy> blob(hb_blob_create(reinterpret_cast<const char*>(m_file->data()),
+                                                                static_cast<unsigned>(m_file->size()),
                                                                 HB_MEMORY_MODE_READONLY, nullptr, nullptr));
     const Owned<hb_face_t, hb_face_destroy> face(hb_face_create(blob.get(), 0));
     handles.font.reset(hb_font_create(face.get()));
@@ -102,22 +119,24 @@ void FontFace::Shape(std::string_view text, std::size_t begin, std::size_t end, 
     for (unsigned index = 0; index < count; ++index) {
         const hb_glyph_position_t& position = positions[index];
         const Vector2 offset{static_cast<float>(position.x_offset), static_cast<float>(position.y_offset)};
-        glyphs.push_back({this, infos[index].codepoint, pen + offset / unitsPerSize});
-        pen.x += static_cast<float>(position.x_advance) / unitsPerSize;
-        if (isBold && position.x_advance > 0)
-            pen.x += BoldExtra;
+        const float advance = static_cast<float>(position.x_advance) / unitsPerSize;
+        const Vector2 grown{advance * (1 - m_look.scale) / 2, 0};
+        glyphs.push_back({this, infos[index].codepoint, pen + offset / unitsPerSize + grown});
+        pen.x += advance;
+        if (isBold && advance > 0)
+            pen.x += m_look.bold;
     }
 }
 
 GlyphPicture FontFace::Draw(std::uint32_t glyph, float size, bool isBold, float shift, float outline) const
 {
     const FT_Face face = m_handles->face;
-    if (FT_Set_Char_Size(face, 0, ToFixed(size), 0, 0) != 0 ||
+    if (FT_Set_Char_Size(face, 0, ToFixed(size * m_look.scale), 0, 0) != 0 ||
         FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
         face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
         return {};
-    if (isBold)
-        FT_Outline_Embolden(&face->glyph->outline, ToFixed(size * BoldExtra));
+    if (const float bolder = m_look.bolder + (isBold ? m_look.bold : 0); bolder > 0)
+        FT_Outline_Embolden(&face->glyph->outline, ToFixed(size * bolder));
     FT_Outline_Translate(&face->glyph->outline, ToFixed(shift), 0);
 
     FT_Glyph drawn = nullptr;

@@ -20,11 +20,20 @@ struct GlyphPicture
     std::vector<std::uint8_t> coverage;
 };
 
+// What makes the letters of different files look alike. Their room stays the same.
+struct FaceLook
+{
+    float scale = 1;
+    // By how much strokes are thicker, for a size of 1.
+    float bolder = 0;
+    float bold = 1.0f / 24; // more, in bold texts, whose letters are that much wider; less for dense signs
+};
+
 // One font file. Lengths are for a size of 1. For the main thread.
 class FontFace
 {
 public:
-    explicit FontFace(std::vector<std::uint8_t> file); // throws Error
+    explicit FontFace(std::shared_ptr<const Bytes> file, FaceLook look = {}); // throws Error
     ~FontFace();
 
     float Ascent() const { return m_ascent; }
@@ -41,7 +50,8 @@ public:
 private:
     struct Handles;
 
-    std::vector<std::uint8_t> m_file; // read as long as the handles live
+    std::shared_ptr<const Bytes> m_file; // read as long as the handles live
+    FaceLook m_look;
     std::unique_ptr<Handles> m_handles;
     float m_ascent;
     float m_lineHeight;

@@ -7,6 +7,10 @@
 namespace engine {
 namespace {
 
+constexpr char32_t Virama = U'\u094D';
+constexpr char32_t Joiner = U'\u200D';
+constexpr char32_t NonJoiner = U'\u200C';
+
 // False for a part of a character.
 bool IsWhole(std::string_view bytes)
 {
@@ -14,11 +18,49 @@ bool IsWhole(std::string_view bytes)
     return bytes.size() == (first < 0x80 ? 1U : first < 0xC0 ? 0U : first < 0xE0 ? 2U : first < 0xF0 ? 3U : 4U);
 }
 
+hb_unicode_general_category_t CategoryOf(char32_t character)
+{
+    return hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+}
+
+hb_script_t ScriptOf(char32_t character)
+{
+    return hb_unicode_script(hb_unicode_funcs_get_default(), character);
+}
+
+bool IsIn(std::u32string_view characters, char32_t character)
+{
+    return characters.find(character) != std::u32string_view::npos;
+}
+
+bool IsMark(char32_t character)
+{
+    const hb_unicode_general_category_t category = CategoryOf(character);
+    return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
+           category == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK;
+}
+
+// Chooses between forms of the sign before it, and shows nothing itself.
+bool IsVariationSelector(char32_t character)
+{
+    return character >= 0xFE00 && character < 0xFE10;
+}
+
+bool ContinuesLetter(char32_t before, char32_t character)
+{
+    if (character < 0x300)
+        return false;
+    if (character == Joiner || character == NonJoiner || before == Joiner || IsMark(character))
+        return true;
+    return before == Virama && ScriptOf(character) == HB_SCRIPT_DEVANAGARI &&
+           CategoryOf(character) == HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER;
+}
+
 bool IsKept(char32_t character)
 {
     if ((character >= U'\t' && character <= U'\r') || character == U'\u0085')
         return true;
-    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
+    switch (CategoryOf(character)) {
     case HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER:
     case HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER:
     case HB_UNICODE_GENERAL_CATEGORY_TITLECASE_LETTER:
@@ -36,18 +78,103 @@ bool IsKept(char32_t character)
     }
 }
 
+bool IsOpening(char32_t character)
+{
+    const hb_unicode_general_category_t category = CategoryOf(character);
+    return category == HB_UNICODE_GENERAL_CATEGORY_OPEN_PUNCTUATION ||
+           category == HB_UNICODE_GENERAL_CATEGORY_INITIAL_PUNCTUATION;
+}
+
+// What no line begins with.
+bool IsFollowing(char32_t character)
+{
+    switch (CategoryOf(character)) {
+    case HB_UNICODE_GENERAL_CATEGORY_CLOSE_PUNCTUATION:
+    case HB_UNICODE_GENERAL_CATEGORY_FINAL_PUNCTUATION:
+    case HB_UNICODE_GENERAL_CATEGORY_OTHER_PUNCTUATION:
+    case HB_UNICODE_GENERAL_CATEGORY_DASH_PUNCTUATION:
+    case HB_UNICODE_GENERAL_CATEGORY_MODIFIER_LETTER: // ー, 々 and the like
+    case HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR:
+        return true;
+    default:
+        return IsIn(U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ", character) ||
+               (character >= 0x31F0 && character < 0x3200);
+    }
+}
+
+}
+
+std::size_t NextLetter(std::string_view text, std::size_t at)
+{
+    std::size_t next = NextCharacter(text, at);
+    while (next < text.size() && static_cast<unsigned char>(text[next]) >= 0x80 &&
+           ContinuesLetter(CharacterAt(text, at), CharacterAt(text, next))) {
+        at = next;
+        next = NextCharacter(text, at);
+    }
+    return next;
+}
+
+std::size_t PreviousLetter(std::string_view text, std::size_t at)
+{
+    std::size_t letter = PreviousCharacter(text, at);
+    while (letter > 0) {
+        const std::size_t before = PreviousCharacter(text, letter);
+        if (!ContinuesLetter(CharacterAt(text, before), CharacterAt(text, letter)))
+            break;
+        letter = before;
+    }
+    return letter;
 }
 
 std::string KeepLettersAndNumbers(std::string_view text)
 {
     std::string kept;
+    bool isAfterLetter = false;
     for (std::size_t at = 0, next = 0; at < text.size(); at = next) {
         next = NextCharacter(text, at);
         const std::string_view bytes = text.substr(at, next - at);
-        if (IsWhole(bytes) && IsKept(CharacterAt(text, at)))
+        const char32_t character = CharacterAt(text, at);
+        const bool isOwnMark = isAfterLetter && IsMark(character) && !IsVariationSelector(character);
+        const bool isKept = IsWhole(bytes) && (isOwnMark || IsKept(character));
+        if (isKept)
             kept += bytes;
+        isAfterLetter = isKept && character > ' ';
     }
     return kept;
+}
+
+TextStretch FindRightToLeft(std::string_view text, std::size_t from)
+{
+    TextStretch stretch{text.size(), text.size()};
+    bool isFound = false;
+    for (std::size_t at = from, next = 0; at < text.size(); at = next) {
+        next = NextCharacter(text, at);
+        const char32_t character = CharacterAt(text, at);
+        if (!isFound && character < 0x590)
+            continue;
+        const hb_script_t script = ScriptOf(character);
+        const bool isOwnMark = isFound && script == HB_SCRIPT_INHERITED && stretch.end == at;
+        if (isOwnMark || hb_script_get_horizontal_direction(script) == HB_DIRECTION_RTL) {
+            stretch = {isFound ? stretch.begin : at, next};
+            isFound = true;
+        } else if (isFound && script != HB_SCRIPT_COMMON && script != HB_SCRIPT_INHERITED) {
+            break;
+        }
+    }
+    return stretch;
+}
+
+bool IsEastAsian(char32_t character)
+{
+    return (character >= 0x3000 && character < 0x3130) || (character >= 0x31F0 && character < 0x3200) ||
+           (character >= 0x3400 && character < 0xA000) || (character >= 0xF900 && character < 0xFB00) ||
+           (character >= 0xFF00 && character < 0xFFF0) || (character >= 0x20000 && character < 0x40000);
+}
+
+bool MayBreakBetween(char32_t before, char32_t after)
+{
+    return (IsEastAsian(before) || IsEastAsian(after)) && !IsOpening(before) && !IsFollowing(after);
 }
 
 }

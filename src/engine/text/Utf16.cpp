@@ -1,5 +1,7 @@
 #include "engine/text/Utf16.h"
 
+#include "engine/text/Letters.h"
+
 namespace engine {
 
 namespace {
@@ -25,11 +27,13 @@ std::size_t Utf16Length(std::string_view text)
 std::string Utf16Cut(std::string_view text, std::size_t units)
 {
     std::size_t length = 0;
-    for (; length < text.size(); ++length) {
-        const std::size_t next = UnitsAt(text[length]);
-        if (next > units)
+    while (length < text.size()) {
+        const std::size_t next = NextLetter(text, length);
+        const std::size_t taken = Utf16Length(text.substr(length, next - length));
+        if (taken > units)
             break;
-        units -= next;
+        units -= taken;
+        length = next;
     }
     return std::string(text.substr(0, length));
 }

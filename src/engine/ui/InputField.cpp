@@ -2,6 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/render/Input.h"
+#include "engine/text/Letters.h"
 #include "engine/text/Utf16.h"
 #include "engine/text/Utf8.h"
 #include "engine/ui/Image.h"
@@ -116,10 +117,10 @@ void InputField::OnPointerDown(const PointerTouch& touch)
     const float x =
         rect.PointToLocal({touch.position.x, touch.position.y, rect.Position().z}).x - m_label->TextArea().x;
     std::size_t nearest = 0;
-    float smallest = std::abs(x);
+    float smallest = std::abs(x - CaretAt(0));
     for (std::size_t place = 0; place < m_text.size();) {
-        place = NextCharacter(m_text, place);
-        const float distance = std::abs(x - WidthUpTo(place));
+        place = NextLetter(m_text, place);
+        const float distance = std::abs(x - CaretAt(place));
         if (distance < smallest) {
             smallest = distance;
             nearest = place;
@@ -151,13 +152,13 @@ void InputField::OnKey(const KeyEvent& event)
     }
     switch (event.key) {
     case EKey::Backspace:
-        return Erase(PreviousCharacter(m_text, m_caret));
+        return Erase(PreviousCharacter(m_text, m_caret)); // of a letter with marks, the last mark
     case EKey::Delete:
-        return Erase(std::min(NextCharacter(m_text, m_caret), m_text.size()));
+        return Erase(LetterAfterCaret());
     case EKey::Left:
-        return MoveCaret(PreviousCharacter(m_text, m_caret));
+        return MoveCaret(RightToLeftAt(m_caret).end > 0 ? LetterAfterCaret() : PreviousLetter(m_text, m_caret));
     case EKey::Right:
-        return MoveCaret(std::min(NextCharacter(m_text, m_caret), m_text.size()));
+        return MoveCaret(RightToLeftAt(m_caret).end > 0 ? PreviousLetter(m_text, m_caret) : LetterAfterCaret());
     case EKey::Home:
         return MoveCaret(0);
     case EKey::End:
@@ -220,9 +221,31 @@ std::string InputField::Shown(std::string text) const
     return text;
 }
 
-float InputField::WidthUpTo(std::size_t place) const
+std::size_t InputField::LetterAfterCaret() const
 {
-    return m_label->WidthOf(Shown(m_text.substr(0, place)));
+    return std::min(NextLetter(m_text, m_caret), m_text.size());
+}
+
+TextStretch InputField::RightToLeftAt(std::size_t place) const
+{
+    if (!m_isMasked) {
+        for (TextStretch stretch{}; stretch.end < m_text.size();) {
+            stretch = FindRightToLeft(m_text, stretch.end);
+            if (place <= stretch.end && (place > stretch.begin || (place == 0 && stretch.begin == 0)))
+                return stretch;
+        }
+    }
+    return {};
+}
+
+// From the left end of the text.
+float InputField::CaretAt(std::size_t place) const
+{
+    const auto widthOf = [this](std::size_t begin, std::size_t end) {
+        return m_label->WidthOf(Shown(m_text.substr(begin, end - begin)));
+    };
+    const TextStretch stretch = RightToLeftAt(place);
+    return stretch.end > 0 ? widthOf(0, stretch.end) - widthOf(stretch.begin, place) : widthOf(0, place);
 }
 
 void InputField::Show()
@@ -241,7 +264,7 @@ void InputField::ShowCaret()
 {
     if (!m_label)
         return;
-    m_label->ScrollTo(IsFocused() ? WidthUpTo(m_caret) : 0);
+    m_label->ScrollTo(IsFocused() ? CaretAt(m_caret) : 0);
     if (!m_caretImage && IsFocused()) {
         SceneObject& object = SceneObject::Create("Caret", &m_label->Object());
         m_caretImage = object.AddComponent<Image>();
@@ -254,8 +277,9 @@ void InputField::ShowCaret()
         return;
     const Rect around = m_caretArea = m_label->GetRect().Rect();
     const Rect text = m_label->TextArea();
-    const float begin = std::max(text.x + WidthUpTo(SelectionBegin()), around.x);
-    const float selected = std::min(text.x + WidthUpTo(SelectionEnd()), around.XMax()) - begin;
+    const auto [left, right] = std::minmax({CaretAt(m_caret), CaretAt(m_anchor)});
+    const float begin = std::max(text.x + left, around.x);
+    const float selected = std::min(text.x + right, around.XMax()) - begin;
     LayoutRect& rect = m_caretImage->GetRect();
     rect.SetAnchors({0, 0}, {0, 0});
     rect.SetPivot({0, 0});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/Letters.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/ControlEvent.h"
 
@@ -49,7 +50,10 @@ private:
     ENGINE_DESCRIBES_PRIVATE(InputField);
 
     std::string Shown(std::string text) const;
-    float WidthUpTo(std::size_t place) const;
+    std::size_t LetterAfterCaret() const;
+    // The stretch of the text that is written in this direction and holds the place; none has the end 0.
+    TextStretch RightToLeftAt(std::size_t place) const;
+    float CaretAt(std::size_t place) const;
     std::size_t SelectionBegin() const { return std::min(m_caret, m_anchor); }
     std::size_t SelectionEnd() const { return std::max(m_caret, m_anchor); }
     void MoveCaret(std::size_t place);

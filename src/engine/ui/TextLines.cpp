@@ -1,5 +1,6 @@
 #include "engine/ui/TextLines.h"
 
+#include "engine/text/Letters.h"
 #include "engine/text/Utf8.h"
 
 #include <algorithm>
@@ -10,18 +11,6 @@ namespace {
 
 // Sums of widths carry rounding noise.
 constexpr float WidthTolerance = 0.01f;
-
-// Japanese and Chinese have no blanks: a line may break before each kana (U+3040 to U+30FF) and each Chinese sign
-// (U+3400 to U+9FFF). All of them take three bytes.
-bool IsIdeograph(std::string_view text, std::size_t at)
-{
-    const std::string_view character = text.substr(at, NextCharacter(text, at) - at);
-    if (character.size() != 3)
-        return false;
-    const auto byte = [character](std::size_t index) { return static_cast<unsigned char>(character[index]) & 0x3Fu; };
-    const unsigned code = (byte(0) & 0x0F) << 12 | byte(1) << 6 | byte(2);
-    return (code >= 0x3040 && code < 0x3100) || (code >= 0x3400 && code < 0xA000);
-}
 
 }
 
@@ -37,6 +26,9 @@ void TextLines::SplitWords(std::size_t run)
     const std::string_view text = m_runs[run].text;
     const auto isBlank = [text](std::size_t at) { return text[at] == ' ' || text[at] == '\t'; };
     std::size_t at = 0;
+    const auto mayBreakAfter = [text, &at](std::string_view before) {
+        return MayBreakBetween(CharacterAt(before, PreviousCharacter(before, before.size())), CharacterAt(text, at));
+    };
     while (at < text.size()) {
         const std::size_t begin = at;
         if (text[at] == '\n') {
@@ -49,12 +41,12 @@ void TextLines::SplitWords(std::size_t run)
             AddWord(text.substr(begin, at - begin), run, EWord::Blank);
             continue;
         }
-        const bool followsBlank = m_words.empty() || m_words.back().kind == EWord::Blank;
-        const bool isIdeograph = IsIdeograph(text, at);
-        at = NextCharacter(text, at);
-        while (!isIdeograph && at < text.size() && !isBlank(at) && text[at] != '\n' && !IsIdeograph(text, at))
-            at = NextCharacter(text, at);
-        AddWord(text.substr(begin, at - begin), run, followsBlank || isIdeograph ? EWord::Breakable : EWord::Glued);
+        const bool isBreakable =
+            m_words.empty() || m_words.back().kind == EWord::Blank || mayBreakAfter(m_words.back().piece.text);
+        do
+            at = NextLetter(text, at);
+        while (at < text.size() && !isBlank(at) && text[at] != '\n' && !mayBreakAfter(text.substr(begin, at - begin)));
+        AddWord(text.substr(begin, at - begin), run, isBreakable ? EWord::Breakable : EWord::Glued);
     }
 }
 
@@ -72,7 +64,7 @@ std::size_t TextLines::FittingLength(const TextPiece& piece, float room) const
 {
     std::size_t length = 0;
     while (length < piece.text.size()) {
-        const std::size_t next = NextCharacter(piece.text, length);
+        const std::size_t next = NextLetter(piece.text, length);
         if (Measure(piece.text.substr(0, next), piece.run) > room + WidthTolerance)
             break;
         length = next;
@@ -122,11 +114,11 @@ const std::vector<TextLine>& TextLines::Lines(float limit)
     return m_lines;
 }
 
-// What does not fit becomes the next word. At least one character stays.
+// What does not fit becomes the next word. At least one letter stays.
 void TextLines::CutWord(std::vector<Word>& words, std::size_t at, float room) const
 {
     const TextPiece piece = words[at].piece;
-    const std::size_t length = std::max(FittingLength(piece, room), NextCharacter(piece.text, 0));
+    const std::size_t length = std::max(FittingLength(piece, room), NextLetter(piece.text, 0));
     if (length == piece.text.size())
         return;
     const std::string_view head = piece.text.substr(0, length);

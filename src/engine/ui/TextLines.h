@@ -26,7 +26,8 @@ struct TextLine
     float ascent = 0; // from the baseline to the top
 };
 
-// A text in lines. Lines break at blanks and around ideographs, and within a word only where it is wider than a line.
+// A text in lines. Lines break at blanks and around kana and Chinese signs, and within a word only where it is wider
+// than a line, but never within a letter.
 class TextLines
 {
 public:

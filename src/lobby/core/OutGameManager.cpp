@@ -11,7 +11,6 @@
 #include "engine/Clock.h"
 #include "engine/Global.h"
 #include "engine/assets/TemplateAssets.h"
-#include "engine/render/FontFace.h"
 #include "engine/render/Input.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/SceneObject.h"
@@ -50,13 +49,12 @@ engine::Task<> LoadAll(engine::CancellationToken waking)
     }
 }
 
-// Behind the curtain, or the first screen with their pictures, or with a name in another script, would take some frames
-// to open. So would the largest screens.
+// Behind the curtain, or the first screen with their pictures would take some frames to open. So would the largest
+// screens.
 engine::Task<> LoadLobbyAssets(engine::CancellationToken waking)
 {
     co_await LoadAll<engine::SpriteAtlas>(waking);
     co_await LoadAll<engine::Sprite>(waking);
-    co_await LoadAll<engine::FontFace>(waking);
     co_await LoadAll<engine::Template>(waking);
 }
 

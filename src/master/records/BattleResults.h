@@ -23,7 +23,7 @@ struct StageResult
     std::string stageName; // a text key
     std::int32_t groupLevel = 0;
     std::int32_t stepLevel = 0;
-    std::int32_t clearGrade = 0; // marks earned
+    std::int32_t clearGrade = 0; // stars; after a defeat only new ones
     std::int32_t clearTime = 0;  // seconds
     std::int32_t killCount = 0;
     std::int32_t maxComboCount = 0;

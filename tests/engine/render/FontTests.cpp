@@ -7,6 +7,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 
 using namespace engine;
 
@@ -34,8 +35,9 @@ protected:
 
 TEST_F(FontTests, EveryLanguageHasItsGlyphs)
 {
-    for (const std::string_view text : {"Start 100%", "게임 시작 뷁", "शुरू करें", "เริ่มเกม", "开始游戏", "開始遊戲",
-                                        "ゲーム開始", "Bắt đầu trò chơi", "Начать игру", "Français ¿Qué? Übung ğış"}) {
+    for (const std::string_view text :
+         {"Start 100%", "게임 시작 뷁", "शुरू करें", "เริ่มเกม", "开始游戏", "開始遊戲", "ゲーム開始", "محمد علي",
+          "Bắt đầu trò chơi", "Начать игру", "Français ¿Qué? Übung ğış"}) {
         std::ptrdiff_t empty = 0;
         for (const PlacedGlyph& glyph : Glyphs(text)) {
             EXPECT_NE(glyph.index, 0u) << text;
@@ -58,6 +60,28 @@ TEST_F(FontTests, DevanagariIsShaped)
     EXPECT_EQ(Glyphs("क्ष").size(), 1u);
 }
 
+TEST_F(FontTests, ArabicRunsFromRightToLeft)
+{
+    const std::vector<PlacedGlyph> name = Glyphs("محمد علي");
+    const std::vector<PlacedGlyph> lastWord = Glyphs("علي");
+    ASSERT_GT(name.size(), lastWord.size());
+    for (std::size_t index = 0; index < lastWord.size(); ++index)
+        EXPECT_EQ(name[index].index, lastWord[index].index);
+}
+
+TEST_F(FontTests, EastAsianLanguagesHaveTheirOwnForms)
+{
+    std::set<const FontFace*> faces;
+    for (const char* name : {"Round", "Japanese", "Traditional"}) {
+        const auto own = Assets::Load<Font>("Fonts/" + std::string(name));
+        const std::span<const PlacedGlyph> glyphs = own->Glyphs("A直、", false);
+        ASSERT_EQ(glyphs.size(), 3u);
+        EXPECT_EQ(glyphs[0].face, font->Glyphs("A", false)[0].face);
+        faces.insert(glyphs[1].face);
+    }
+    EXPECT_EQ(faces.size(), 3u);
+}
+
 TEST_F(FontTests, MeasuresAddUpAndGrowEvenly)
 {
     const std::string text = "Lv.12 강화 शुरू";
@@ -74,8 +98,8 @@ TEST_F(FontTests, MeasuresAddUpAndGrowEvenly)
 
 TEST_F(FontTests, OtherFilesAreRefused)
 {
-    EXPECT_THROW(FontFace({}), Error);
-    EXPECT_THROW(FontFace({'O', 'T', 'T', 'O', 0, 9, 1, 1, 1}), Error);
+    EXPECT_THROW(FontFace(std::make_shared<Bytes>()), Error);
+    EXPECT_THROW(FontFace(std::make_shared<Bytes>(Bytes{'O', 'T', 'T', 'O', 0, 9, 1, 1, 1})), Error);
 }
 
 }

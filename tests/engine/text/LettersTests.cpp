@@ -9,8 +9,27 @@ TEST(Letters, StayWithNumbersAndWhiteSpaceOfAnyScript)
 {
     EXPECT_EQ(KeepLettersAndNumbers("A b!-3\t½"), "A b3\t½");
     EXPECT_EQ(KeepLettersAndNumbers("푸른_용😀𠮷!"), "푸른용𠮷");
-    EXPECT_EQ(KeepLettersAndNumbers("नमस्ते"), "नमसत"); // combining marks are no letters
+    EXPECT_EQ(KeepLettersAndNumbers("नमस्ते, दुनिया!"), "नमस्ते दुनिया");
+    EXPECT_EQ(KeepLettersAndNumbers("\u0301a❤\uFE0F!\u0301"), "a") << "a mark without its letter";
     EXPECT_EQ(KeepLettersAndNumbers("\xC3"), "");
+}
+
+TEST(Letters, AreFoundFromBothSides)
+{
+    const std::string_view text = "aé😀नक्षत्रि"; // the last two are joined from several
+    const std::vector<std::size_t> begins{0, 1, 3, 7, 10, 19, 31};
+    for (std::size_t index = 1; index < begins.size(); ++index) {
+        EXPECT_EQ(NextLetter(text, begins[index - 1]), begins[index]);
+        EXPECT_EQ(PreviousLetter(text, begins[index]), begins[index - 1]);
+    }
+}
+
+TEST(Letters, StretchesFromRightToLeftHoldWhatLiesBetweenTheirWords)
+{
+    const std::string_view text = "Hi, שלום 7 שלום! Hi";
+    const TextStretch stretch = FindRightToLeft(text, 0);
+    EXPECT_EQ(text.substr(stretch.begin, stretch.end - stretch.begin), "שלום 7 שלום");
+    EXPECT_EQ(FindRightToLeft(text, stretch.end).begin, text.size());
 }
 
 }

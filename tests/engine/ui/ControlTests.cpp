@@ -274,6 +274,25 @@ TEST_F(InputFieldTests, TypingObeysTheLimit)
     EXPECT_EQ(field.Text(), "A longer stored nam");
 }
 
+TEST_F(InputFieldTests, TheCaretStopsAtWholeLetters)
+{
+    player.Tap(field);
+    player.Type("नमस्ते"); // three letters
+    player.Press(EKey::Left);
+    player.Type("x");
+    EXPECT_EQ(field.Text(), "नमस्ते") << "is full";
+    player.Press(EKey::Delete);
+    EXPECT_EQ(field.Text(), "नम");
+    player.Type("ति");
+    player.Press(EKey::Backspace);
+    EXPECT_EQ(field.Text(), "नमत") << "the sign that was typed last";
+
+    field.SetText("سلام"); // from right to left
+    player.Press(EKey::Right);
+    player.Press(EKey::Delete);
+    EXPECT_EQ(field.Text(), "سلا");
+}
+
 TEST_F(InputFieldTests, FocusSelectionAndSubmission)
 {
     std::vector<std::string> calls;

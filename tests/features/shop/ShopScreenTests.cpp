@@ -29,7 +29,7 @@ protected:
         auto& market = lobby.notices.shopDailyShopState.emplace();
         market.SetTime = engine::Clock::UtcNow();
         for (const auto [shop, product] :
-             {std::pair(21, 21), {22, 22}, {16011, 16011}, {16012, 16012}, {16013, 16013}, {16014, 16014}})
+             {std::pair(21, 21), {22, 22}, {16011, 16011}, {16012, 16106}, {16013, 16013}, {16014, 16014}})
             market.ValidList.push_back({.ShopID = shop, .TotalBuyCount = shop == 22, .PickShopProductID = product});
     }
 };

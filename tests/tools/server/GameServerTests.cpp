@@ -726,9 +726,11 @@ TEST_F(GameServerTest, ASubscriptionPaysOnEachOfItsDays)
                    ? 0
                    : client.Get<CAlertSubscriptionRewardInfo>().SubscriptionRewardList.at(0).RewardList.at(0).Quantity;
     };
-    const Shared::CInAppPurchaseInfo receipt{.MarketProductID = "gems", .PurchaseToken = "a"};
-    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{12, receipt}).RewardList.back().ItemType,
-              EItemType::Subscription);
+    const auto buy = [&client](const std::string& token) {
+        const Shared::CInAppPurchaseInfo receipt{.MarketProductID = "gems", .PurchaseToken = token};
+        return client.Ask<CPurchaseProductResponse>(CPurchaseProductRequest{12, receipt}).RewardList.back().ItemType;
+    };
+    EXPECT_EQ(buy("a"), EItemType::Subscription);
     EXPECT_EQ(rewards(), 7);
     for (const int expected : {7, 7, 0}) {
         client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
@@ -737,6 +739,11 @@ TEST_F(GameServerTest, ASubscriptionPaysOnEachOfItsDays)
         EXPECT_NE(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{.QuestID = 1}).ErrorCode, EErrorCode::SUCCESS);
         EXPECT_EQ(rewards(), expected) << "also with a refusal";
     }
+    buy("b");
+    EXPECT_EQ(rewards(), 7);
+    clock.Advance(5 * 24 * 3600);
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_EQ(rewards(), 14) << "for both days, though nobody came";
 }
 
 TEST_F(GameServerTest, ADayBringsQuestsAndIdleRewards)

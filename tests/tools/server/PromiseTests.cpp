@@ -13,6 +13,7 @@
 #include "gamedesign/tables/EventLuckyDrawTable.h"
 #include "gamedesign/tables/EventTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
+#include "gamedesign/tables/ItemKeyTable.h"
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/QuestTable.h"
@@ -83,12 +84,13 @@ protected:
         });
     }
 
-    // By the server's own rules.
+    // By the server's own rules. What the others have stays as it is.
     void Change(const std::function<void(Turn&)>& change)
     {
+        LocalServer::World others;
+        server.ChangeWorld([&others](const LocalServer::World& world) { others = world; });
         server.ChangePlayer(account, [&](LocalServer::Player& player) {
-            LocalServer::World nobody;
-            Turn turn(player, nobody, rows, random);
+            Turn turn(player, others, rows, random);
             change(turn);
         });
     }
@@ -411,6 +413,26 @@ TEST_F(PromisesOfPrivileges, EachAddsWhatItSays)
     }
 }
 
+TEST_F(Promises, EachRewardCanBeGivenAndEachKeyReturns)
+{
+    Change([](Turn& turn) {
+        for (const RewardGroupTable* row : turn.rows.FindAll<RewardGroupTable>())
+            EXPECT_THAT(turn.Give({LocalServer::ItemOf(*row)}), testing::Not(testing::IsEmpty()))
+                << "reward group " << row->ID;
+        for (Shared::CItemKeyInfo& keys : turn.player.keys.ItemKeyInfoList)
+            keys.Quantity = 0;
+    });
+    clock.SetUtcNow(Tuesday.AddDays(1));
+    ServerClient(server, account).Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    for (const ItemKeyTable* key : rows.FindAll<ItemKeyTable>())
+        Change([key](Turn& turn) {
+            EXPECT_EQ(
+                LocalServer::EntryOf(turn.player.keys.ItemKeyInfoList, &Shared::CItemKeyInfo::ItemTableID, key->ID)
+                    .Quantity,
+                key->resetKeyCount);
+        });
+}
+
 // A thing that is given must be wanted for ever, not only until a hero is won or a core is grown.
 TEST_F(Promises, AllThatIsGivenCanAlwaysBeSpent)
 {
@@ -486,7 +508,7 @@ TEST_F(Promises, EachConditionOfTheTablesCanComeTrue)
 {
     const auto expectMet = [this](const auto* row, EConditionType condition, std::int32_t value) {
         Change([&](Turn& turn) {
-            EXPECT_TRUE(condition == EConditionType::GuildLevel || turn.IsMet(condition, value))
+            EXPECT_TRUE(turn.IsMet(condition, value))
                 << engine::RecordOf<std::remove_cvref_t<decltype(*row)>>().Name() << " " << row->ID << " waits for "
                 << engine::EnumerationText(condition) << " " << value;
         });

@@ -127,15 +127,13 @@ std::int32_t LevelDesign::GetClearWave() const
 LevelDesign::WaveChange LevelDesign::ChangeNextWave()
 {
     const WaveTable& wave = GetWaveData(++m_wave);
-    const WaveChange change{.isFirstWave = m_wave == 1, .isFirstWavePerStep = wave.waveStep != m_waveStep};
+    const bool isResumed = std::exchange(m_resumesStep, false);
+    const WaveChange change{.isFirstWave = m_wave == 1, .isFirstWavePerStep = isResumed || wave.waveStep != m_waveStep};
     m_isRunGameTime = false;
 
-    const bool isResumed = std::exchange(m_resumesStep, false);
-    if (isResumed) {
-        ResumeStep(wave);
-    } else if (change.isFirstWavePerStep) {
+    if (!isResumed && change.isFirstWavePerStep) {
         BeginStep(wave);
-    } else {
+    } else if (!isResumed) {
         TimeLimit = std::min(TimeLimit + wave.timeLimit, GetWaveStepData(m_waveStep).timeLimit);
         if (wave.timeLimit > 0)
             Hud().AddGameTime(wave.timeLimit);
@@ -173,8 +171,6 @@ void LevelDesign::ResumeStep(const WaveTable& wave)
             std::max(m_totalKillCountForContinueGame[kind] - m_killCountForContinueGame[kind], 0));
     }
     m_monsterCountInPortal = record.GetDefenceModeLife();
-    ShowResumedCounts();
-    SetCurrentWaveText();
 }
 
 void LevelDesign::ShowResumedCounts()
@@ -227,6 +223,7 @@ void LevelDesign::SetContinueWave(std::int32_t wave, float timeLimit, float play
     m_resumesStep = true;
     TimeLimit = timeLimit;
     PlayTime = std::max(playTime, 0.0f);
+    ResumeStep(GetWaveData(m_wave + 1));
 }
 
 void LevelDesign::SetCurrentWaveText() const

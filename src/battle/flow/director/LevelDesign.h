@@ -93,7 +93,7 @@ public:
     void Pause(bool pause) { m_pause = pause; }
     void SetPlayTimeUpdate(bool updates) { m_updatePlayTime = updates; }
 
-    // Both are 0 before the first wave; the step also until a resumed battle has begun its wave.
+    // Both are 0 before the first wave; a resumed battle has the step already that it goes on with.
     std::int32_t CurrentWave() const { return m_wave; }
     std::int32_t CurrentWaveStep() const { return m_waveStep; }
     std::int32_t LastWave() const { return static_cast<std::int32_t>(m_waveDataTable.size()); }
@@ -105,6 +105,7 @@ public:
     std::int32_t GetClearWave() const;
 
     WaveChange ChangeNextWave();
+    // The battle goes on with the wave after that one.
     void SetContinueWave(std::int32_t wave, float timeLimit, float playTime);
     void SetCurrentWaveText() const;
     // The countdown and the counting of kills begin.
@@ -171,7 +172,7 @@ private:
     std::vector<Step> m_steps;
     std::int32_t m_wave = 0;
     std::int32_t m_waveStep = 0;
-    bool m_resumesStep = false; // the next wave takes its step's counts from the saved battle
+    bool m_resumesStep = false; // the next wave goes on with a step of the saved battle
 
     KillCounts m_killCountPerWave{};              // still required by the running main wave
     KillCounts m_totalKillCountPerStep{};         // still required in this step

@@ -169,6 +169,8 @@ void LevelDesign::InitAfterMainUIOpen()
         (run_state::Hud().*m_mode->initHud)();
     if (m_mode->type == DungeonType::BossChallenge)
         run_state::Hud().SetBossLevelUI(1, false);
+    if (m_resumesStep)
+        ShowResumedCounts();
 
     // The clock shows what the first wave will have, not 00:00 while the hero lands.
     ShowTime(m_resumesStep ? TimeLimit : GetWaveStepData(1).timeLimit, true);

@@ -169,15 +169,17 @@ void MapController::MoveTiles(Axis& axis, Vector3 player)
     const float half = axis.size / 2;
     const std::int32_t number = engine::SaturateToInt32(place < 0 ? std::ceil((place - half) / axis.size)
                                                                   : std::floor((place + half) / axis.size));
-    if (number != axis.tileNumber)
-        axis.isInUpperTile = number > axis.tileNumber;
     axis.tileNumber = number;
 
     const float local = number != 0 ? axis.Wrap(place) : place;
-    if (axis.isInUpperTile ? local <= axis.forwardFrom : local >= axis.backFrom)
+    std::int32_t lowerTile = axis.lowerTile;
+    if (number != lowerTile) // in the upper one, or a blink has left the pair behind
+        lowerTile = local > axis.forwardFrom ? number : number - 1;
+    else if (local < axis.backFrom)
+        lowerTile = number - 1;
+    if (lowerTile == axis.lowerTile)
         return;
-    const std::int32_t lowerTile = axis.isInUpperTile ? number : number - 1;
-    axis.isInUpperTile = !axis.isInUpperTile;
+    axis.lowerTile = lowerTile;
     std::swap(axis.groups[0], axis.groups[1]);
     PlaceGroup(axis, 0, lowerTile);
     PlaceGroup(axis, 1, lowerTile + 1);

@@ -79,7 +79,7 @@ private:
         float forwardFrom = 0;
         float backFrom = 0;
         std::int32_t tileNumber = 0;                                         // that the player is in; 0 is the first
-        bool isInUpperTile = false;                                          // of the pair
+        std::int32_t lowerTile = 0;                                          // of the pair
         std::array<std::vector<engine::Ref<engine::SceneObject>>, 2> groups; // the lower tiles, the upper ones
 
         float Wrap(float value) const;

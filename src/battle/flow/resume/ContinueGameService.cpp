@@ -1,5 +1,9 @@
 #include "battle/flow/resume/ContinueGameService.h"
 
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Device.h"
 #include "engine/Log.h"
 #include "services/store/OxPrefs.h"
@@ -152,8 +156,12 @@ void ContinueGameService::Forget()
     m_firstSaveComplete = false;
 }
 
-void ContinueGameService::Store() const
+void ContinueGameService::Store()
 {
+    // A power changes the life without a hit or a heal.
+    const PlayerActor* player = m_pending.currentPlayerHP != 0 ? GameLogicHandler::Logic().FindPlayer() : nullptr;
+    if (player != nullptr)
+        SetPlayerHP(player->Status().HP());
     Tarnwick::OxPrefs::SetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>(m_pending));
 }
 

@@ -131,7 +131,7 @@ private:
     };
 
     void Forget();
-    void Store() const;
+    void Store();
     bool RestoresAll() const { return m_handler == EHandler::Normal; }
     const ContinueGameData& Restored() const;
 

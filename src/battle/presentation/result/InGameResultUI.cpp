@@ -79,7 +79,7 @@ void InGameResultUI::ShowOutcome() const
     m_goParticle->SetActive(isVictory);
     m_goVictory->SetActive(isVictory);
     m_goDefeat->SetActive(!isVictory);
-    m_goGrade->SetActive(m_model->clearGrade > 0); // a defeat may earn some too, but does not tell how many
+    m_goGrade->SetActive(m_model->clearGrade > 0);
     for (std::int32_t grade = 0; const auto& mark : m_gradeMarks)
         mark->SetActive(++grade <= m_model->clearGrade);
 

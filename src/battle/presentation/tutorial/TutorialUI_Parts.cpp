@@ -11,6 +11,7 @@
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/presentation/core/UIPanel.h"
 #include "battle/presentation/hud/IMainUI.h"
+#include "battle/presentation/hud/MainUIModel.h"
 #include "battle/presentation/tutorial/TutorialBinder.h"
 #include "battle/presentation/tutorial/TutorialUI.h"
 #include "battle/presentation/world/IEntityUI.h"
@@ -19,6 +20,7 @@
 #include "engine/ui/Layout.h"
 #include "lobby/widgets/WidgetParts.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace Tarnwick::UI {
@@ -27,6 +29,7 @@ namespace {
 
 // The icon of the attack guide shows throughout this step; after it, whenever the player has kept walking.
 constexpr std::int32_t AttackLessonStep = 2;
+constexpr std::string_view KillCountKey = "KillCount";
 
 // The middle of the target in the space in which the part is placed.
 engine::Vector3 MiddleFor(const engine::Transform& part, const engine::LayoutRect& target, engine::Vector2 offset)
@@ -38,6 +41,12 @@ engine::Vector3 MiddleFor(const engine::Transform& part, const engine::LayoutRec
 bool IsOfPod(const TutorialTable& row)
 {
     return !row.speechBubble.empty() && row.speechBubbleActorType == TutorialTable::ESpeechBubbleActorType::PowerUpPod;
+}
+
+// Between two waves the count has only a tick.
+bool ShowsMonstersLeft()
+{
+    return std::ranges::any_of(run_state::HudModel().TotalKillCountPerStep, [](std::int16_t left) { return left > 0; });
 }
 
 // Null if none has a power to give.
@@ -112,6 +121,8 @@ bool TutorialUI::HasTarget() const
     const PlayerActor* player = GameLogicHandler::Logic().FindPlayer();
     if (IsOfPod(m_model->row) && player != nullptr)
         return IsPowerTaken() || FindNearestPod(*player) != nullptr;
+    if (m_model->row.UIKey == KillCountKey)
+        return ShowsMonstersLeft();
     const engine::Button* button = TargetButton();
     return button == nullptr || button->IsInteractable();
 }

@@ -78,6 +78,22 @@ TEST_F(Resuming, TheBattleGoesOnWithItsPicksKillsAndGoldAndThenForgetsThem)
     EXPECT_EQ(Cache().Gold(), 0);
 }
 
+TEST_F(Resuming, TheHeroKeepsTheLifeThatAPowerGaveAndTheHudShowsTheWaveAtOnce)
+{
+    StartWithToken();
+    RunIntoWave(2);
+    const std::int32_t life = battle.Player().Status().HP() / 2;
+    battle.Player().Status().SetHP(life);
+    battle.Logic().ContinueGameService().CommitSaveData();
+
+    battle.RestartProcess();
+    battle.Start();
+    EXPECT_EQ(battle.Director().CurrentWaveStep(), 2);
+    EXPECT_THAT(battle.Hud().mainUIModel->TotalKillCountPerStep, ElementsAre(5, 0, 0));
+    RunIntoWave(1);
+    EXPECT_EQ(battle.Player().Status().HP(), life);
+}
+
 TEST_F(Resuming, ABossChallengeStartsOverAndRepeatsItsPicks)
 {
     battle.desc.dungeonType = DungeonTable::DungeonType::BossChallenge;

@@ -58,6 +58,11 @@ TEST_F(Map, AnEndlessOneLaysItsTilesAheadOfTheHero)
         EXPECT_TRUE(Ground().IsObstacle(rock));
         EXPECT_FALSE(Ground().IsOutsideMap(goal));
     }
+
+    // A blink passes the place that would have moved the tiles on.
+    for (const float z : {15.0f, -15.0f, -25.0f})
+        MoveHero({5, 0, z});
+    EXPECT_TRUE(IsRockAt({8, 0, -32}));
 }
 
 TEST_F(Map, EveryTileTakesTheColoursOfItsWavesTimeOfDay)

@@ -46,7 +46,7 @@ TEST_P(ChoiceLook, PickReviveAndResultsAreFaultless)
         battle.Mode().ShowResult({.stageName = "[STAGE_10101_NAME]",
                                   .groupLevel = 1,
                                   .stepLevel = 1,
-                                  .clearGrade = isVictory ? 3 : 0,
+                                  .clearGrade = isVictory ? 3 : 1,
                                   .isVictory = isVictory,
                                   .isBest = isVictory});
         LookAt(Root(EUIType::InGameResultUI), isVictory ? "victory" : "defeat");

@@ -2,6 +2,8 @@
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/choices/ChoiceTest.h"
+#include "battle/presentation/hud/IMainUI.h"
+#include "battle/presentation/hud/MainUIModel.h"
 #include "engine/render/Screen.h"
 #include "services/store/ILocalDB.h"
 
@@ -113,6 +115,14 @@ TEST_F(Tutorial, TheBattleWaitsForAPlayerWhoDoesNotMoveAndKeysMoveTheHeroToo)
     battle.TakePicture("TutorialUI/waiting");
     HoldKey();
     EXPECT_GE(Completed(), 1);
+}
+
+TEST_F(Tutorial, TheCountIsPointedAtWhileMonstersAreLeft)
+{
+    battle.master.tutorials.tutorialList[1] = 2;
+    AwaitOverlay();
+    battle.RunUntil([this] { return battle.Logic().IsPause(); });
+    EXPECT_EQ(battle.Logic().IMainUI().mainUIModel->TotalKillCountPerStep.at(0), 3);
 }
 
 TEST_F(Tutorial, TheSkillsLessonWaitsForASkillAndTheVictoryEndsIt)

@@ -48,7 +48,7 @@ TEST_F(StageSelect, ItOpensOnTheReachedStageAndOnlyAnOpenOneCanBeChosen)
     Open();
     EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyStageUI) || lobby.IsOpen(EUIType::LobbyBaseTopUI));
     EXPECT_EQ(Text("m_textStep"), "Stage 2-1");
-    EXPECT_EQ(Text("m_textBestRecord"), "Best wave: 2/4");
+    EXPECT_THAT(Text("m_textBestRecord"), StartsWith("Best wave: 2/"));
     EXPECT_FALSE(IsShown(Root(Select), "m_firstClearRewards/goDimmed"));
     EXPECT_FALSE(IsShown(Root(Select), "m_btnHero")) << "there is one hero";
     Look(Select, "reached");

@@ -132,7 +132,8 @@ TEST_F(Settings, ATapAsksForTheLanguageAndMovesTheMark)
         return color.r > color.b;
     };
     EXPECT_TRUE(isMarked("EN") && !isMarked("KR"));
-    EXPECT_THAT(ShownTexts(PartOf(view, "m_buttonGroups")), ElementsAre("English", "한국어"));
+    EXPECT_THAT(ShownTexts(PartOf(view, "m_buttonGroups")),
+                ElementsAre("English", "한국어", "日本語", "Español", "简体中文", "繁體中文", "हिन्दी"));
 
     lobby.Tap(EUIType::LanguageUI, "KR");
     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangeLocale 2"));
