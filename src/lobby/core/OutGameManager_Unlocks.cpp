@@ -215,7 +215,10 @@ void OutGameManager::RegisterContentsGuidsCellData(EContentsType contents, const
         SwitchMark(cell, true);
     const bool isDue = counted != nullptr ? (Local().*counted->progress)() < static_cast<std::int32_t>(contents)
                                           : Contains(Local().GetNeedTutoGuide(), contents);
-    if (isDue)
+    // Who has put off the equipment for long is shown one thing at a time there.
+    const bool waits = contents == IntoMerge &&
+                       (listTutorialGuideUI.contains(TryToEquipAll) || listTutorialGuideUI.contains(TouchWeaponSlot));
+    if (isDue && !waits)
         OpenTutorialGuideUI(contents);
 }
 

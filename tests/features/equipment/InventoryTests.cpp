@@ -1,6 +1,8 @@
+#include "engine/scene/SceneManager.h"
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Toggle.h"
 #include "features/equipment/EquipmentTest.h"
+#include "lobby/home/guides/TutorialGuideUI.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
 #include "support/Pictures.h"
@@ -115,7 +117,10 @@ TEST_F(Inventory, PointersLeadToTheFirstLevel)
     lobby.LogIn();
     lobby.Local().RegisterTutoGuide(EContentsType::TouchWeaponSlot);
     lobby.Local().RegisterTutoGuide(EContentsType::TryToEquipEnhance);
+    lobby.Local().RegisterTutoGuide(EContentsType::IntoMerge);
     Open();
+    EXPECT_THAT(engine::SceneManager::FindComponents<Script::UI::Object::TutorialGuideUI>(engine::ESearch::All),
+                testing::SizeIs(1));
     Look(screen, "touch-the-weapon");
     Press("m_slotWeapon");
     lobby.RunSeconds(1);
