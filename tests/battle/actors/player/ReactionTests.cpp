@@ -31,6 +31,20 @@ TEST_F(HeroReaction, OnlyAnOverridingHitStartsAFlinchOver)
     EXPECT_EQ(StepUntil("PlayerCommon_Idle"), 32);
 }
 
+TEST_F(HeroReaction, ASkillThatBreaksOffAFlinchIsUsed)
+{
+    const std::string flinch = R"("ID": "PlayerCommon_Hit1", "duration": 0.5, "eventDataArray": [)";
+    battle.stage.Replace("actions/GameDesign/PlayerCommon.json", flinch,
+                         flinch + R"({"__type__": "CorvexSDK.Legacy.Action.GameDesign.EnableSkillEventData",
+                                      "__value__": {"time": 0.2, "duration": 0.3}})");
+    Start();
+    const ESkillSlot slash = Learn("Slash");
+    React(EHitState::Hit, "Hit1");
+    Step(5);
+    AI().OnSkill(slash, true);
+    EXPECT_NEAR(StepUntil("Sword01_Slash"), 10, 2);
+}
+
 TEST_F(HeroReaction, OneWithNothingToPlayDoesNotHoldTheHero)
 {
     Start();
