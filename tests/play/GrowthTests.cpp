@@ -1,3 +1,7 @@
+#include "battle/actors/player/PlayerActor.h"
+#include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Enumeration.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "server/NewPlayer.h"
@@ -212,6 +216,25 @@ TEST(SecondHero, FightsTheStageThatSheWasChosenFor)
     game.clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
     game.Pass(1);
     game.TakePicture("CharacterSelectUI/fights");
+}
+
+TEST(Strength, IsInBattleWhatTheEquipmentScreenShows)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
+    game.StartInLobby();
+    game.DismissRewards();
+    game.Press("m_slot2");
+    game.Pass(1);
+    const std::string attack = game.TextOf("m_textAtkValue");
+    const std::string health = game.TextOf("m_textHpValue");
+    game.Press("m_slot3");
+    game.EnterBattle({1, 1});
+    const ActorStatus& hero = GameLogicHandler::Logic().Player().Status();
+    game.clock.RunUntil([&hero] { return hero.HP() > 0; }); // from the end of his entrance on
+    EXPECT_EQ(std::to_string(std::lround(hero.CalcAtkPower())), attack);
+    EXPECT_EQ(std::to_string(hero.MaxHP()), health);
 }
 
 TEST_F(Growth, EachStageOpensTheNextContentWhichIsReadyForUse)

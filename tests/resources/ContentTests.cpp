@@ -3,6 +3,11 @@
 #include "engine/formats/Json.h"
 #include "engine/physics/Layers.h"
 #include "gamedesign/tables/ConsumeTable.h"
+#include "gamedesign/tables/CoreLevelTable.h"
+#include "gamedesign/tables/GuildLevelTable.h"
+#include "gamedesign/tables/ItemEquipGradeTable.h"
+#include "gamedesign/tables/ModuleRandomTable.h"
+#include "gamedesign/tables/PlayerStatusLevelTable.h"
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
@@ -18,6 +23,7 @@
 #include "support/TestLog.h"
 #include "support/game/GameResources.h"
 #include "support/game/GameScreen.h"
+#include "user/convert/EnumConvert.h"
 
 #include <gmock/gmock.h>
 
@@ -180,6 +186,81 @@ TEST(Content, PricesRewardsAndTextsExist)
             ExpectFairPrice(*ShopProductTable::Find(drawn->shopProductID));
     }
     EXPECT_NO_FAULTS();
+}
+
+// The tables of equipment, and of all that gives a hero powers.
+class StrengthTables : public testing::Test
+{
+protected:
+    StrengthTables()
+    {
+        for (const std::string name :
+             {"CoreLevelTable", "GuildLevelTable", "ItemEquipGradeTable", "ItemEquipLevelTable",
+              "ItemTable/ItemEquipTable", "ModuleRandomTable", "PlayerStatusLevelTable/PlayerStatusLevels"})
+            resources.WriteTable(name, engine::ReadTextFile(ContentFolder() / "tables" / (name + ".csv")));
+        look = &resources.Assemble();
+    }
+
+    static Tarnwick::EEquipFilter SlotOf(std::int32_t pieceID)
+    {
+        return Tarnwick::EnumConvert::Equip2EquipFilter(ItemEquipTable::Find(pieceID)->equipType);
+    }
+
+    const ManualClock clock;
+    GameResources resources;
+    const Tarnwick::IUtilFunction* look = nullptr;
+};
+
+// "Wear the best" goes by grades, and shall make nobody weaker.
+TEST_F(StrengthTables, ABetterFindIsBetterAtOnce)
+{
+    int compared = 0;
+    for (const ItemEquipTable* found : ItemEquipTable::FindAll()) {
+        for (const auto grades : ItemEquipGradeTable::FindGroupAll()) {
+            for (const ItemEquipGradeTable* worn : grades) {
+                const ItemEquipGradeTable* better = nullptr;
+                if (SlotOf(found->ID) != SlotOf(worn->ID) ||
+                    !look->TryFindEquipGradeTable(found->ID, worn->grade + 1, better))
+                    continue;
+                ++compared;
+                std::int32_t gain = 0;
+                for (const auto type : {Tarnwick::EActorStatusType::AtkPower, Tarnwick::EActorStatusType::MaxHP})
+                    gain += look->CalculateStatusValue(type, found->ID, better->grade, 1).second -
+                            look->CalculateStatusValue(type, worn->ID, worn->grade, worn->equipLevelLimit).second;
+                EXPECT_GT(gain, 0) << found->ID << " of grade " << better->grade << " in place of " << worn->ID;
+            }
+        }
+    }
+    EXPECT_GT(compared, 20);
+}
+
+// A hero has each power once: a second copy, or one more to pick, would add nothing.
+TEST_F(StrengthTables, EachGiverHasPowersOfItsOwn)
+{
+    std::map<std::int32_t, std::set<std::string>> givers; // by power
+    for (const auto levels : CoreLevelTable::FindGroupAll()) {
+        for (const CoreLevelTable* level : levels)
+            givers[level->moduleID].insert("core " + std::to_string(level->ID));
+    }
+    for (const GuildLevelTable* level : GuildLevelTable::FindAll())
+        givers[level->playerModuleID].insert("guild level " + std::to_string(level->ID));
+    for (const auto grades : ItemEquipGradeTable::FindGroupAll()) {
+        for (const ItemEquipGradeTable* grade : grades) {
+            for (const auto& power : grade->modules)
+                givers[power.ID].insert("equipment " + std::to_string(static_cast<int>(SlotOf(grade->ID))));
+        }
+    }
+    for (const auto levels : PlayerStatusLevelTable::FindGroupAll()) {
+        for (const std::int32_t power : levels.front()->moduleIDs())
+            givers[power].insert("a hero");
+    }
+    for (const auto pool : ModuleRandomTable::FindGroupAll()) {
+        for (const ModuleRandomTable* offer : pool)
+            givers[offer->moduleID].insert("a pick");
+    }
+    givers.erase(0); // none
+    for (const auto& [power, names] : givers)
+        EXPECT_THAT(names, testing::SizeIs(1)) << power;
 }
 
 template <class Data>

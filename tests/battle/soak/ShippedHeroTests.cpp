@@ -130,6 +130,7 @@ TEST_F(ShippedHeroes, TheBowUsesAllItsSkills)
 
 TEST_F(ShippedHeroes, PassiveModulesTakeEffect)
 {
+    battle.desc.dungeonOverride.globalMonsterLevel = 15; // else few live to hit him
     Begin(1, ShippedBattle::Sword);
     for (int level = 1; level <= 3; ++level)
         Learn({501, 502, 503, 504, 505, 506, 507, 508, 509});

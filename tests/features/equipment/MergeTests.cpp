@@ -5,6 +5,7 @@
 #include "net/orders/ItemResults.h"
 #include "support/Pictures.h"
 #include "user/records/ItemCellData.h"
+#include "user/rules/Design.h"
 
 namespace {
 
@@ -22,10 +23,10 @@ protected:
     Merge() { screen = EUIType::LobbyInvenUI; }
 
     // With the first sword worn.
-    void Open(int swords)
+    void Open(int swords, int grade = 1)
     {
         for (int uid = 1; uid <= swords; ++uid)
-            Own(uid, Sword);
+            Own(uid, Sword, grade);
         lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
         UnlockAllBut();
         lobby.Start();
@@ -57,7 +58,7 @@ protected:
 
 TEST_F(Merge, TakesTheMaterialsThatTheGradeAsksFor)
 {
-    Open(5);
+    Open(5, 2);
     Look(screen, "merge-choose");
     TapPiece(1);
     TapPiece(3);
@@ -76,9 +77,9 @@ TEST_F(Merge, TakesTheMaterialsThatTheGradeAsksFor)
 
     CGradeUpDeleteMatResult used(2);
     for (const EquipmentUid uid : {5, 2})
-        used.Insert({.UID = uid, .equipId = 100, .afterLevel = 1, .afterGrade = 1});
+        used.Insert({.UID = uid, .equipId = 100, .afterLevel = 1, .afterGrade = 2});
     lobby.master.Answer(CEquipGradeUpByMergeResponse::Success(
-        {.UID = 1, .equipId = 100, .deltaGrade = 1, .afterLevel = 1, .afterGrade = 2}, used, {}));
+        {.UID = 1, .equipId = 100, .deltaGrade = 1, .afterLevel = 1, .afterGrade = 3}, used, {}));
     EXPECT_TRUE(lobby.IsOpen(EUIType::EquipGradeUpResultDirectionUI));
     lobby.RunSeconds(0.35);
     Look(EUIType::EquipGradeUpResultDirectionUI, "1-gather");
@@ -147,8 +148,11 @@ TEST_F(Merge, APieceAtItsLimitIsUpgradedForMaterials)
     lobby.RunSeconds(1);
     Look(EUIType::LobbyEquipUpgradeResultPopupUI, "upgraded");
     engine::SceneObject& result = lobby.Screen(EUIType::LobbyEquipUpgradeResultPopupUI).Object();
-    EXPECT_EQ(TextOf(result, "m_mainStat/textBeforeEffect"), "52");
-    EXPECT_EQ(TextOf(result, "m_mainStat/textAfterEffect"), "65");
+    const auto attackOfGrade = [](std::int32_t grade) {
+        return std::to_string(Design().CalculateStatusValue(EActorStatusType::AtkPower, 100, grade, 5).second);
+    };
+    EXPECT_EQ(TextOf(result, "m_mainStat/textBeforeEffect"), attackOfGrade(1));
+    EXPECT_EQ(TextOf(result, "m_mainStat/textAfterEffect"), attackOfGrade(2));
     lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(EUIType::LobbyEquipUpgradeResultPopupUI));
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/CheckScreen.h"
 #include "features/heroes/HeroLobby.h"
+#include "gamedesign/tables/PlayerStatusLevelTable.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/widgets/characters/CharacterSelectSlotUI.h"
 #include "lobby/widgets/small/SkillLevelSlotUI.h"
@@ -7,6 +8,7 @@
 #include "net/orders/CharacterResults.h"
 #include "support/Pictures.h"
 #include "support/game/Belongings.h"
+#include "user/rules/Design.h"
 
 namespace {
 
@@ -72,6 +74,12 @@ protected:
 
     bool Shows(std::string_view path) const { return IsShown(lobby.Screen(screen).Object(), path); }
 
+    static std::string AttackOf(std::string_view hero, std::int32_t level)
+    {
+        const PlayerStatusLevelTable* row = nullptr;
+        return Design().TryFindPlayerStatusLevelTable(hero, level, row) ? std::to_string(row->atkPower) : "";
+    }
+
     void Look(EUIType type, std::string_view state)
     {
         lobby.RunSeconds(1);
@@ -82,7 +90,7 @@ protected:
 TEST_F(HeroScreens, AnotherHeroIsLookedAtAndChosen)
 {
     Start(8, 1);
-    EXPECT_EQ(Shown("TextAtk"), "80");
+    EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_1", 8));
     EXPECT_FALSE(Shows("m_btnSelect")) << "he plays already";
     Look(Select, "playing");
     const std::string first = Shown("TextName");
@@ -108,7 +116,7 @@ TEST_F(HeroScreens, AHeroWhomThePlayerLacksCanBeUnlocked)
 {
     Start(1);
     Press("m_btnPrev");
-    EXPECT_EQ(Shown("TextAtk"), "10");
+    EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_2", 1));
     EXPECT_FALSE(Shows("m_btnLevelUp"));
     Look(Select, "locked");
     Press("m_btnEarn");
@@ -160,7 +168,7 @@ TEST_F(HeroScreens, ALevelIsPaidAndAStarCompleted)
     OpenUpgrade();
     Look(Upgrade, "raise");
     LevelUp(5);
-    EXPECT_EQ(Shown("TextAtk"), "50");
+    EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_1", 5));
     lobby.RunSeconds(0.25);
     lobby.TakePicture(PictureOf(Upgrade, "level-up"));
     EXPECT_FALSE(lobby.IsOpen(EUIType::CharacterUpgradeResultPopupUI));
@@ -215,7 +223,7 @@ TEST_F(HeroScreens, WhatIsLackingOrCompleteSendsNothing)
 TEST_F(HeroScreens, SkillsAndBonusesAreExplained)
 {
     Start(4);
-    lobby->Get<HeroLobby>().OpenCharacterDetailSkillPopup("PLAYER_1", 4, 502);
+    lobby->Get<HeroLobby>().OpenCharacterDetailSkillPopup("PLAYER_1", 4, 802);
     screen = EUIType::CharacterDetailSkillUI;
     const std::string second = Shown("m_textName");
     Look(screen, "reached");

@@ -145,7 +145,7 @@ TEST_F(CardPopupTest, AnUpgradeShowsWhatIsNewAndTakesTouchesOnlyAfterItsOwnDelay
     lobby.Tap(Result, "m_skillSlot2");
     lobby.Tap(Result, "Hint");
     EXPECT_FALSE(lobby.IsOpen(Result));
-    EXPECT_THAT(calls, ElementsAre("skill 502", "new star"));
+    EXPECT_THAT(calls, ElementsAre("skill 802", "new star"));
 }
 
 TEST_F(CardPopupTest, TheStarsOfAnUpgradeNeedNoRows)

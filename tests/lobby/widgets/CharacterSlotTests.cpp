@@ -134,11 +134,11 @@ TEST_F(CharacterSlotTest, ASkillIsLockedUntilItsLevelAndARowIsDimUntilItsOwn)
 
     engine::SceneObject& skills = Add("Row");
     const std::tuple<CharacterSkillSlotUI::CharacterSkillSlotModel, bool, std::vector<std::string>> cases[] = {
-        {{501, 2, "PLAYER_1", 3}, false, {"2"}},
-        {{501, 0, "PLAYER_1", 1}, false, {"1"}},
-        {{501, 3, "PLAYER_1", 3}, true, {"1"}}, // at level 5, on the way to the first star
-        {{502, 1, "PLAYER_1", 0}, true, {"1"}},
-        {{502, 1, "PLAYER_1", 1, true, true, true, true}, false, {}}};
+        {{801, 2, "PLAYER_1", 3}, false, {"2"}},
+        {{801, 0, "PLAYER_1", 1}, false, {"1"}},
+        {{801, 3, "PLAYER_1", 3}, true, {"1"}}, // at level 5, on the way to the first star
+        {{802, 1, "PLAYER_1", 0}, true, {"1"}},
+        {{802, 1, "PLAYER_1", 1, true, true, true, true}, false, {}}};
     for (const auto& [model, isLocked, texts] : cases) {
         auto& slot = Add<CharacterSkillSlotUI>("CharacterSkillSlotUI", &skills);
         slot.UpdateViews(model);
