@@ -42,6 +42,7 @@
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "gamedesign/tables/ItemPlayerTable.h"
 #include "gamedesign/tables/ItemProfileTable.h"
+#include "gamedesign/tables/ModuleRandomTable.h"
 #include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
@@ -79,17 +80,18 @@ std::vector<const engine::RecordType*> TypesOf()
 
 std::vector<const engine::RecordType*> TablesInUse()
 {
-    return TypesOf<
-        AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
-        BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable, BossChallengeTierTable,
-        BuffBenefitTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable, CoreTable, CurrencyTable, DungeonTable,
-        EventBilliardsTable, EventCurrencyShopTable, EventDailyQuestTable, EventDungeonModeRewardRuleTable,
-        EventDungeonModeTable, EventLuckyDrawTable, EventRelayQuestTable, EventStageTable, EventTable, GlobalRuleTable,
-        GuildEmblemTable, GuildLevelTable, InGameItemTable, ItemETCTable, ItemEquipGradeTable, ItemEquipLevelTable,
-        ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable, ItemProfileTable,
-        ModuleTable, MonsterActorTable, PlayerActorTable, PlayerStatusLevelTable, PlayerUpgradeLevelTable,
-        PointStepTable, PointTable, QuestTable, RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable,
-        ShopProductTable, ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
+    return TypesOf<AccountLevelTable, AttendanceGroupTable, AttendanceTable, BattlePassStepTable, BattlePassTable,
+                   BossChallengeModeTable, BossChallengeRewardRuleTable, BossChallengeRoundRankingTable,
+                   BossChallengeTierTable, BuffBenefitTable, ConsumeTable, ContentsUnlockTable, CoreLevelTable,
+                   CoreTable, CurrencyTable, DungeonTable, EventBilliardsTable, EventCurrencyShopTable,
+                   EventDailyQuestTable, EventDungeonModeRewardRuleTable, EventDungeonModeTable, EventLuckyDrawTable,
+                   EventRelayQuestTable, EventStageTable, EventTable, GlobalRuleTable, GuildEmblemTable,
+                   GuildLevelTable, InGameItemTable, ItemETCTable, ItemEquipGradeTable, ItemEquipLevelTable,
+                   ItemEquipTable, ItemIdleRewardTable, ItemKeyTable, ItemPackageTable, ItemPlayerTable,
+                   ItemProfileTable, ModuleRandomTable, ModuleTable, MonsterActorTable, PlayerActorTable,
+                   PlayerStatusLevelTable, PlayerUpgradeLevelTable, PointStepTable, PointTable, QuestTable,
+                   RewardGroupTable, RewardTable, RouletteSlotTable, RouletteTable, ShopProductTable,
+                   ShopRandomBoxTable, ShopRandomProductTable, ShopTable, StageIdleTable, SubscriptionTable>();
 }
 
 std::vector<std::filesystem::path> RowFilesBelow(const std::filesystem::path& folder)

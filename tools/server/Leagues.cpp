@@ -91,7 +91,7 @@ void ShowPerson(const Turn& turn, std::int64_t userID, Record& record)
 // Rivals fight the first battle at once and up to three more a day. What a battle brings was measured with players.
 void ScoreRival(const Turn& turn, const League& league, Record& record)
 {
-    constexpr std::int64_t LeastDamage = 25'000;
+    constexpr std::int64_t LeastDamage = 12'000;
     constexpr std::int64_t DamagePerAttack = 160;
     constexpr std::int32_t Zeal = 300;
     constexpr std::int32_t Luck = 301;

@@ -5,6 +5,7 @@
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
+#include "gamedesign/tables/ModuleRandomTable.h"
 #include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
@@ -179,11 +180,13 @@ void FillRival(const Turn& turn, std::int64_t userID, std::int16_t heroLevel, CB
     for (const CoreTable* core : rows.FindAll<CoreTable>())
         AddCore(rows, record, *core, std::min(heroLevel / 8, 5) - People::Pick(userID, core->ID, 2));
 
+    const auto offers = rows.FindAll<ModuleRandomTable>(); // other powers are some hero's own
     for (const auto type : {ModuleTable::EModuleType::Active, ModuleTable::EModuleType::Passive}) {
         std::vector<std::int32_t> choices;
         for (const ModuleTable* row : rows.FindAll<ModuleTable>()) {
             const bool fits = type == ModuleTable::EModuleType::Passive || row->skillId.starts_with(skills);
-            if (row->moduleType == type && row->level == 1 && !row->freeSlot && fits)
+            const bool isOffered = std::ranges::find(offers, row->ID, &ModuleRandomTable::moduleID) != offers.end();
+            if (row->moduleType == type && row->level == 1 && isOffered && fits)
                 choices.push_back(row->ID);
         }
         for (std::int32_t count = 0; count < MostModules && !choices.empty(); ++count) {
