@@ -40,8 +40,8 @@ const std::vector<std::string> AllBlows{"basic attack", "skill", "critical hit",
 const std::vector<std::string> AllWounds{"wound", "wound by a boss"};
 
 const Promise Promises[] = {
-    {"You hit #% harder.", {"attack", "basic attack", "skill", "critical hit", "blow to a boss"}},
-    {"You have #% more health.", {"health"}},
+    {"Hero and equipment give #% more attack.", {"attack", "basic attack", "skill", "critical hit", "blow to a boss"}},
+    {"Hero and equipment give #% more health.", {"health"}},
     {"You walk #% faster.", {"speed"}},
     {"You deal #% more damage.", AllBlows},
     {"You deal #% more damage to ordinary monsters.", {"basic attack", "skill", "critical hit"}},
@@ -56,8 +56,13 @@ const Promise Promises[] = {
     {"Your critical chance is #% higher.", {"critical chance"}, Promise::Points},
     {"You dodge #% of all hits.", {"dodge"}, Promise::Points},
     {"All healing gives you #% more.", {"healing"}},
+    {"You recover #% less.", {"healing"}, Promise::Less},
     {"Your skills are ready #% sooner.", {"cool-down"}, Promise::Less},
 };
+
+// These do what no such sentence says.
+const std::set<std::int32_t> OthersThanPromises{100, 101, 110, 111, 120, 201, 202, 203, 211, 212, 213, 301, 302,
+                                                303, 311, 312, 313, 504, 505, 506, 507, 508, 509, 601, 701, 901};
 
 class ShippedPowers : public testing::Test
 {
@@ -98,6 +103,8 @@ protected:
             monster->Status().AppendAdditionalValue(ActorStatus::GenerateAttributeKey(), EStatus::AtkPower, 1e5f, false,
                                                     false);
         battle.Player().Status().ReCalcStatus("PLAYER_1", 5, true);
+        PlayerAI& skills = battle.Player().PlayerAI(); // one is picked at the start
+        skills.ClearSkillSlot(std::string(skills.GetSlotSkillID(ESkillSlot::Skill1)));
         battle.Logic().Cache().BuildPlayerSkill("Sword01_Skill2Quake", 1, {}, {}, ModuleTable::EModuleType::Active,
                                                 false);
     }
@@ -185,19 +192,17 @@ protected:
 TEST_F(ShippedPowers, EachDoesWhatItSaysWhoeverGivesIt)
 {
     battle.StageIDs(); // loads the tables
-    std::set<std::int32_t> told;
     for (const auto group : ModuleTable::FindGroupAll()) {
         for (const ModuleTable* power : group) {
             const std::string text = TextOf(*power, Tarnwick::ELaunguageType::EN);
+            SCOPED_TRACE(std::to_string(power->ID) + ": " + text);
             std::smatch number;
-            if (!std::regex_search(text, number, std::regex("[0-9]+(?=%)")))
-                continue;
-            const std::string phrase = number.prefix().str() + "#" + number.suffix().str();
-            const auto promise = std::ranges::find(Promises, phrase, &Promise::text);
+            std::regex_search(text, number, std::regex("[0-9]+(?=%)"));
+            const auto promise =
+                std::ranges::find(Promises, number.prefix().str() + "#" + number.suffix().str(), &Promise::text);
+            EXPECT_EQ(promise == std::end(Promises), OthersThanPromises.contains(power->ID));
             if (promise == std::end(Promises))
                 continue;
-            told.insert(power->ID);
-            SCOPED_TRACE(std::to_string(power->ID) + ": " + text);
             EXPECT_THAT(TextOf(*power, Tarnwick::ELaunguageType::KR), testing::HasSubstr(number.str() + "%"));
 
             Begin(*power);
@@ -212,7 +217,41 @@ TEST_F(ShippedPowers, EachDoesWhatItSaysWhoeverGivesIt)
             battle.Leave();
         }
     }
-    EXPECT_GE(told.size(), 31u);
+    EXPECT_NO_FAULTS();
+}
+
+TEST_F(ShippedPowers, SkillsHitForTheShareThatTheyTell)
+{
+    battle.StageIDs();
+    Begin(*ModuleTable::FindGroup(801).front());
+    for (const auto group : ModuleTable::FindGroupAll()) {
+        for (const ModuleTable* power : group) {
+            if (power->moduleType != ModuleTable::EModuleType::Active &&
+                power->moduleType != ModuleTable::EModuleType::Evolve)
+                continue;
+            battle.Logic().Cache().BuildPlayerSkill(power->skillId, power->level, {}, {}, power->moduleType, true);
+            const float share = battle.Logic().Cache().GetPlayerSkillInfo(power->skillId)->baseValue;
+            EXPECT_THAT(TextOf(*power, Tarnwick::ELaunguageType::EN),
+                        testing::HasSubstr(std::to_string(std::lround(share * 100)) + "% of your attack power"));
+        }
+    }
+    EXPECT_NO_FAULTS();
+}
+
+TEST_F(ShippedPowers, PassingOnesHaveTheSizesThatTextsTell)
+{
+    battle.StageIDs();
+    Begin(*ModuleTable::FindGroup(804).front());
+    PlayerActor& hero = battle.Player();
+    for (const auto& [passive, promise, percent] : {std::tuple("Buff/Hero/Spirited", Promise{{}, AllBlows}, 10),
+                                                    {"Buff/Hero/Stride", Promise{{}, {"speed"}}, 10},
+                                                    {"Buff/Modules/Focus3", Promise{{}, {"skill"}}, 10}}) {
+        SCOPED_TRACE(passive);
+        const Figures without = Measure();
+        hero.AppendPassive(&hero, passive, true);
+        ExpectPromise(promise, percent, without, Measure());
+        hero.RemovePassive(PassiveID(passive).ID());
+    }
     EXPECT_NO_FAULTS();
 }
 
