@@ -18,6 +18,7 @@
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "gamedesign/tables/RewardTable.h"
+#include "gamedesign/tables/RouletteSlotTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "gamedesign/tables/ShopRandomProductTable.h"
@@ -262,64 +263,122 @@ TEST_F(PromisesOfShops, TheMarketBringsOtherGoodsForThePriceOfEachReroll)
     EXPECT_EQ(reroll(), EErrorCode::SHOP_BUY_EVERY_DAILY_SHOP_PRODUCT);
 }
 
-TEST_F(PromisesOfShops, BoxesGiveByTheirChancesAndTheirBonusIsWishedFor)
+using Piece = std::pair<std::int32_t, std::int32_t>; // item and grade
+
+class PromisesOfChance : public Promises
+{
+protected:
+    ServerClient client{server, account};
+
+    // Within five standard deviations.
+    template <class Key>
+    static void ExpectChances(const std::map<Key, double>& weights, std::map<Key, int> drawn)
+    {
+        double total = 0;
+        double draws = 0;
+        for (const auto& [key, weight] : weights) {
+            total += weight;
+            draws += drawn[key];
+        }
+        for (const auto& [key, weight] : weights) {
+            const double expected = draws * weight / total;
+            EXPECT_NEAR(drawn[key], expected, 5 * std::sqrt(expected) + 1) << testing::PrintToString(key);
+        }
+    }
+
+    std::vector<const RewardGroupTable*> ContentsOf(const ShopRandomBoxTable& box) const
+    {
+        std::vector<const RewardGroupTable*> contents;
+        for (const RewardTable* reward : rows.FindGroup<RewardTable>(box.rewardID))
+            std::ranges::copy(rows.FindGroup<RewardGroupTable>(reward->rewardGroupID), std::back_inserter(contents));
+        return contents;
+    }
+    // For two pieces of the highest grade, if the box grants wishes.
+    std::set<Piece> WishForTheRarest(const ShopRandomBoxTable& box)
+    {
+        const auto contents = ContentsOf(box);
+        const std::int32_t rarest = std::ranges::max(contents, {}, &RewardGroupTable::value_2)->value_2;
+        CChangeShopCosmicCubePickUpRequest request{.ShopRandomBoxID = box.ID};
+        std::set<Piece> wishes;
+        for (const RewardGroupTable* piece : contents) {
+            if (piece->value_2 == rarest && std::ranges::count(box.pickUpItemList, piece->value_1) > 0 &&
+                wishes.size() < 2 && wishes.emplace(piece->value_1, piece->value_2).second)
+                request.PickUpList.push_back({piece->value_1, piece->value_2});
+        }
+        client.Ask<CChangeShopCosmicCubePickUpResponse>(request);
+        return wishes;
+    }
+    Items OpenTen(const ShopRandomBoxTable& box)
+    {
+        GiveOnly(box.consumeID_Open10, 0);
+        Change([](Turn& turn) { turn.player.equipment.ItemEquipList.resize(1); });
+        return client
+            .Ask<COpenShopRandomBoxResponse>(COpenShopRandomBoxRequest{box.ID, Shared::ERandomBoxOpenButton::TenTimes})
+            .ItemList;
+    }
+};
+
+TEST_F(PromisesOfChance, BoxesGiveWhatTheyTellAndTheirBonusIsWishedFor)
 {
     constexpr int Tens = 300;
     for (const ShopRandomBoxTable* box : rows.FindAll<ShopRandomBoxTable>()) {
         SCOPED_TRACE(engine::Format("box {0}", box->ID));
-        // The two rarest kinds that can be wished for.
-        std::vector<const RewardGroupTable*> entries;
-        for (const RewardTable* reward : rows.FindGroup<RewardTable>(box->rewardID))
-            std::ranges::copy(rows.FindGroup<RewardGroupTable>(reward->rewardGroupID), std::back_inserter(entries));
-        std::set<std::pair<std::int32_t, std::int32_t>> wishes;
-        for (const RewardGroupTable* entry : entries) {
-            const bool isRarest = entry->value_2 == std::ranges::max(entries, {}, &RewardGroupTable::value_2)->value_2;
-            if (isRarest && std::ranges::count(box->pickUpItemList, entry->value_1) > 0 && wishes.size() < 2)
-                wishes.emplace(entry->value_1, entry->value_2);
-        }
-        if (!wishes.empty()) {
-            CChangeShopCosmicCubePickUpRequest request{.ShopRandomBoxID = box->ID};
-            for (const auto& [item, grade] : wishes)
-                request.PickUpList.push_back({item, grade});
-            client.Ask<CChangeShopCosmicCubePickUpResponse>(request);
-        }
-
-        std::map<std::pair<std::int32_t, std::int32_t>, int> drawn;
-        int wished = 0;
-        int wishedRarest = 0;
+        const std::set<Piece> wishes = WishForTheRarest(*box);
+        std::map<Piece, int> drawn;
+        int rarest = 0;
         for (int ten = 1; ten <= Tens; ++ten) {
-            GiveOnly(box->consumeID_Open10, 0);
-            Change([](Turn& turn) { turn.player.equipment.ItemEquipList.resize(1); });
-            const auto& answer = client.Ask<COpenShopRandomBoxResponse>(
-                COpenShopRandomBoxRequest{box->ID, Shared::ERandomBoxOpenButton::TenTimes});
+            const Items items = OpenTen(*box);
             const bool hasSecondBonus = box->bonus2Count > 0 && ten * 10 % box->bonus2Count == 0;
-            ASSERT_EQ(answer.ItemList.size(), 11u + (hasSecondBonus ? 1 : 0));
+            ASSERT_EQ(items.size(), 11u + (hasSecondBonus ? 1 : 0));
             for (std::size_t index = 0; index < 10; ++index)
-                ++drawn[{answer.ItemList[index].ItemTableID, answer.ItemList[index].Grade}];
-            EXPECT_GE(answer.ItemList[10].Grade, box->bonus1Grade);
+                ++drawn[{items[index].ItemTableID, items[index].Grade}];
+            EXPECT_GE(items[10].Grade, box->bonus1Grade);
             if (!hasSecondBonus)
                 continue;
-            const LocalServer::Item& bonus = answer.ItemList.back();
+            const LocalServer::Item& bonus = items.back();
             EXPECT_GE(bonus.Grade, box->bonus2Grade);
-            wished += std::ranges::count(wishes, bonus.ItemTableID, [](const auto& wish) { return wish.first; }) > 0;
-            wishedRarest += wishes.contains({bonus.ItemTableID, bonus.Grade});
+            EXPECT_EQ(std::ranges::count(wishes, bonus.ItemTableID, &Piece::first), 1) << "item " << bonus.ItemTableID;
+            rarest += wishes.contains({bonus.ItemTableID, bonus.Grade});
         }
-        EXPECT_EQ(wished, box->bonus2Count > 0 ? Tens * 10 / box->bonus2Count : 0);
-        EXPECT_LT(wishedRarest, Tens * 10 / 300) << "wishes must not make the rarest common";
+        EXPECT_LT(rarest, Tens / 30) << "wishes must not make the rarest common";
 
-        // As the screen of chances counts them.
-        const auto weightOf = [&](const RewardGroupTable& entry) {
-            const bool isWished = wishes.contains({entry.value_1, entry.value_2});
-            return entry.weight + (isWished ? entry.weight * box->pickUpWeightRate / 10000 : 0);
-        };
-        double total = 0;
-        for (const RewardGroupTable* entry : entries)
-            total += weightOf(*entry);
-        for (const RewardGroupTable* entry : entries) {
-            const double expected = Tens * 10 * weightOf(*entry) / total;
-            EXPECT_NEAR(drawn[std::pair(entry->value_1, entry->value_2)], expected, 5 * std::sqrt(expected) + 1)
-                << "item " << entry->value_1 << " of grade " << entry->value_2;
+        std::map<Piece, double> weights;
+        for (const RewardGroupTable* piece : ContentsOf(*box)) {
+            const Piece key(piece->value_1, piece->value_2);
+            weights[key] = piece->weight * (wishes.contains(key) ? 1 + box->pickUpWeightRate / 10000.0 : 1);
         }
+        ExpectChances(weights, drawn);
+    }
+}
+
+TEST_F(PromisesOfChance, WheelsAndLanternsKeepTheirs)
+{
+    constexpr int Draws = 1'000;
+    for (const EventTable* event : rows.FindAll<EventTable>()) {
+        SCOPED_TRACE(engine::Format("event {0}", event->ID));
+        std::map<std::int32_t, double> weights;
+        std::map<std::int32_t, int> drawn;
+        if (event->eventType == EEventType::NormalRoulette || event->eventType == EEventType::EventRoulette) {
+            for (const RouletteSlotTable* slot : rows.FindGroup<RouletteSlotTable>(event->eventValue))
+                weights[slot->slotNumber] = slot->weight;
+            for (int spin = 0; spin < Draws; ++spin) {
+                Change([](Turn& turn) { turn.player.roulettes.RouletteList.clear(); });
+                ++drawn[client
+                            .Ask<CSpinRouletteResponse>(
+                                CSpinRouletteRequest{event->ID, Shared::ERouletteSpinType::Free})
+                            .RewardSlot];
+            }
+        } else if (event->eventType == EEventType::LuckyDraw) {
+            const auto& draw = *rows.Find<EventLuckyDrawTable>(event->eventValue);
+            weights = {{true, draw.luckyProbability}, {false, 1 - draw.luckyProbability}};
+            for (int lantern = 0; lantern < Draws; ++lantern) {
+                GiveOnly(draw.consumeID, 0);
+                const auto& answer = client.Ask<CPlayLuckyDrawResponse>(CPlayLuckyDrawRequest{event->ID, 1});
+                ASSERT_EQ(answer.RewardItemInfoList.size(), 1u);
+                ++drawn[answer.RewardItemInfoList[0].IsLucky];
+            }
+        }
+        ExpectChances(weights, drawn);
     }
 }
 
