@@ -103,10 +103,12 @@ protected:
             monster->Status().AppendAdditionalValue(ActorStatus::GenerateAttributeKey(), EStatus::AtkPower, 1e5f, false,
                                                     false);
         battle.Player().Status().ReCalcStatus("PLAYER_1", 5, true);
-        PlayerAI& skills = battle.Player().PlayerAI(); // one is picked at the start
-        skills.ClearSkillSlot(std::string(skills.GetSlotSkillID(ESkillSlot::Skill1)));
-        battle.Logic().Cache().BuildPlayerSkill("Sword01_Skill2Quake", 1, {}, {}, ModuleTable::EModuleType::Active,
-                                                false);
+        battle.Logic().Cache().BuildPlayerSkill(Quake, 1, {}, {}, ModuleTable::EModuleType::Active, false);
+        PlayerAI& skills = battle.Player().PlayerAI();
+        for (const ESkillSlot slot : {ESkillSlot::Skill1, ESkillSlot::Skill2}) { // one is picked at the start
+            if (const std::string picked(skills.GetSlotSkillID(slot)); picked != Quake)
+                skills.ClearSkillSlot(picked);
+        }
     }
 
     double Strike(Actor& attacker, Actor& victim, const SkillInfo* skill = nullptr) const
@@ -140,7 +142,7 @@ protected:
                         {"dodge", status.GetValue(EStatus::Dodge) / 10.0}};
         figures["basic attack"] = Strike(hero, *grunt);
         figures["blow to a boss"] = Strike(hero, *boss);
-        figures["skill"] = Strike(hero, *grunt, battle.Logic().Cache().GetPlayerSkillInfo("Sword01_Skill2Quake"));
+        figures["skill"] = Strike(hero, *grunt, battle.Logic().Cache().GetPlayerSkillInfo(Quake));
         status.AppendSubStatusValue(SubStatusKeys::ForceCritical(PassiveData::ESkillType::None), 1);
         figures["critical hit"] = Strike(hero, *grunt);
         status.RemoveSubStatusValue(SubStatusKeys::ForceCritical(PassiveData::ESkillType::None), 1);
@@ -152,9 +154,10 @@ protected:
         figures["healing"] = (status.HP() - 1.0) / status.MaxHP();
         status.ResetHP();
 
-        hero.PlayerAI().AppendSkillCooltime(ESkillSlot::Skill1, 10);
-        figures["cool-down"] = hero.PlayerAI().GetCooltime(ESkillSlot::Skill1)->value;
-        hero.PlayerAI().RemoveSkillCooltime(ESkillSlot::Skill1);
+        const auto slot = static_cast<ESkillSlot>(hero.PlayerAI().GetSkillSlot(Quake));
+        hero.PlayerAI().AppendSkillCooltime(slot, 10);
+        figures["cool-down"] = hero.PlayerAI().GetCooltime(slot)->value;
+        hero.PlayerAI().RemoveSkillCooltime(slot);
         return figures;
     }
 
@@ -176,12 +179,13 @@ protected:
                         !isMeant                          ? 0
                         : promise.change == Promise::Less ? -percent
                                                           : percent,
-                        0.3)
+                        0.15)
                 << name << ": " << before << ", then " << after;
         }
     }
 
-    static constexpr std::int32_t HeroLevel = 30;
+    static constexpr std::int32_t HeroLevel = 60;
+    static constexpr const char* Quake = "Sword01_Skill2Quake";
     static constexpr std::int32_t PlainDice = 5; // neither a critical hit nor a dodge
 
     ShippedBattle battle;
