@@ -3,6 +3,7 @@
 #include "engine/physics2d/Physics2D.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ButtonKeys.h"
 #include "engine/ui/CameraImage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
@@ -28,7 +29,7 @@ void RegisterUiComponents()
 {
     ComponentRegister::Add<LayoutRect, Canvas, OpacityGroup, ClipArea>();
     ComponentRegister::Add<Image, CameraImage, Label, PhraseLabel>();
-    ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, InputActions>();
+    ComponentRegister::Add<Button, Toggle, Slider, DropDown, InputField, PointerTrigger, InputActions, ButtonKeys>();
     ComponentRegister::Add<ScrollArea, ListView>();
     ComponentRegister::Add<HorizontalGroup, VerticalGroup, StackGroup, GridGroup, LayoutOptions, SizeFitter>();
     Physics2D::RegisterComponents();

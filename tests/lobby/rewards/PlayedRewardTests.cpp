@@ -107,7 +107,7 @@ TEST_P(PlayedRewards, EveryUnlockFliesToItsButtonAndItsArrivalOpensTheNext)
     Lobby().NoticeUnlock(rows);
     Pass(2);
     Check(EUIType::AccountLevelUpUI, "played");
-    TapBeside();
+    game.player.Press(engine::EKey::Return); // does what a tap does
     Pass(1.2);
 
     for (const std::int32_t row : rows) {

@@ -196,7 +196,7 @@ void InGameManager::TryCheckEscape()
 {
     if (m_mainUI->IsOpenPauseUI())
         m_mainUI->ClosePauseUI();
-    else
+    else if (!CloseDetails())
         TryOpenPauseUI();
 }
 

@@ -93,6 +93,8 @@ private:
     void OpenUI(EUIType type, Model model);
     void CloseUI(EUIType type);
     void CloseManagedUIs();
+    // What a result has opened above it; false if there is nothing.
+    bool CloseDetails();
 
     GameManagerSlaveParam m_masterParam;
     InGameDesc m_desc;

@@ -1,6 +1,8 @@
 #include "battle/flow/mode/InGameManager.h"
+#include "battle/presentation/meter/DamageMeterPopupUI.h"
 #include "battle/presentation/result/InGameEndResultUIModel.h"
 #include "battle/presentation/result/InGameResultUIModel.h"
+#include "engine/scene/SceneManager.h"
 #include "master/SystemScreens.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -23,6 +25,21 @@ void InGameManager::CloseManagedUIs()
 {
     for (const auto& [type, model] : std::exchange(m_managedUIModels, {}))
         SystemScreens::Hide(type);
+}
+
+bool InGameManager::CloseDetails()
+{
+    for (const EUIType details :
+         {EUIType::TooltipPopupUI, EUIType::LobbyEquipDisplayPopupUI, EUIType::PackageItemDisplayPopupUI}) {
+        if (m_managedUIModels.contains(details)) {
+            CloseUI(details);
+            return true;
+        }
+    }
+    const std::vector<UI::DamageMeterPopupUI*> meters = engine::SceneManager::FindComponents<UI::DamageMeterPopupUI>();
+    for (UI::DamageMeterPopupUI* meter : meters)
+        meter->Close();
+    return !meters.empty();
 }
 
 void InGameManager::Popup(std::string_view title, std::string_view text, Action okAction)

@@ -15,7 +15,8 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(StageSelectUI, "Tarnwick.UI.StageSelectUI")
 {
     record.Base<UIBase>();
-    ENGINE_MEMBERS(m_topArea, m_goStars, m_btnStars, m_textTitle, m_textStep, m_textBestRecord, m_firstClearRewards);
+    ENGINE_MEMBERS(m_keys, m_topArea, m_goStars, m_btnStars, m_textTitle, m_textStep, m_textBestRecord,
+                   m_firstClearRewards);
     ENGINE_MEMBERS(m_bottomArea, m_textRequirement, m_btnSelect, m_imageSelect, m_textSelect, m_btnHero, m_scrollList,
                    m_btnExit);
 }
@@ -62,6 +63,10 @@ void StageSelectUI::Bind()
         On(star->Clicked(), &StageSelectUI::OnStarCondition);
     On(m_scrollList->ScrollingStarted, &StageSelectUI::OnScrollingStarted);
     On(m_scrollList->ScrollingEnded, &StageSelectUI::OnScrollingEnded);
+    On(m_keys->Action("Turn"), [this](const engine::ActionContext& turn) {
+        if (turn.phase == engine::EActionPhase::Started)
+            OnWheel({turn.value.x, 0});
+    });
     m_firstClearRewards->InitList(ItemClicksOf(*this, m_model));
 }
 

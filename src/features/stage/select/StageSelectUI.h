@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/InputActions.h"
 #include "features/stage/select/StageListScrollView.h"
 #include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/ScreenView.h"
@@ -12,9 +13,14 @@
 namespace Tarnwick::UI {
 
 // A pager of all main stages in place of the home screen. Above and below it stands what belongs to the stage in its
-// middle; both areas are out of sight while it moves.
-class StageSelectUI : public ScreenView<StageSelectUIModel>
+// middle; both areas are out of sight while it moves. The arrow keys turn its pages, and so does the wheel wherever the
+// mouse is.
+class StageSelectUI : public ScreenView<StageSelectUIModel>, public engine::IWheelHandler
 {
+public:
+    bool TakesWheel(engine::Vector2 steps) const override { return m_scrollList->View().TakesWheel(steps); }
+    void OnWheel(engine::Vector2 steps) override { m_scrollList->View().OnWheel(steps); }
+
 private:
     ENGINE_DESCRIBES_PRIVATE(StageSelectUI);
 
@@ -33,6 +39,7 @@ private:
     void ShowTopArea(const UserDungeonInfo& stage);
     void ShowBottomArea(const UserDungeonInfo& stage);
 
+    engine::Ref<engine::InputActions> m_keys;
     engine::Ref<engine::SceneObject> m_topArea;
     std::vector<engine::Ref<engine::SceneObject>> m_goStars;
     std::vector<engine::Ref<CorvexSDK::Legacy::UI::OxButton>> m_btnStars;

@@ -85,6 +85,10 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
     Show(DungeonType::HardStage, false);
     Tap(Stage, "m_btnDamageMeter");
     EXPECT_TRUE(Root(EUIType::DamageMeterUI).IsActive());
+    player.Press(engine::EKey::Escape);
+    EXPECT_FALSE(Root(EUIType::DamageMeterUI).IsActive());
+    EXPECT_TRUE(Root(Stage).IsActive());
+    Tap(Stage, "m_btnDamageMeter");
     battle.Leave(); // the connection is lost
     EXPECT_FALSE(Root(Stage).IsActive() || Root(EUIType::DamageMeterUI).IsActive());
 }
@@ -113,7 +117,10 @@ TEST_F(Result, ATouchedRewardShowsItsDetailsAboveTheResult)
                 continue;
             shown.insert(details);
             Look(Root(details), "over-the-result");
-            Tap(details, "m_btnClose");
+            if (place == 0)
+                Tap(details, "m_btnClose");
+            else
+                player.Press(engine::EKey::Escape);
             EXPECT_FALSE(Root(details).IsActive());
         }
     }

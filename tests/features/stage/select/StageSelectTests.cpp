@@ -121,11 +121,16 @@ TEST_F(StageSelect, LeavingWhileThePagerMovesKeepsTheFocusAndSpoilsNothing)
     EXPECT_FALSE(lobby.IsOpen(Missions)) << "it must not stay over the home screen";
 }
 
-TEST_F(StageSelect, TheFocusAlsoFollowsTheWheel)
+TEST_F(StageSelect, TheFocusAlsoFollowsTheWheelAndTheArrowKeys)
 {
     lobby.Start();
     Open();
-    engine::Input::Queue(engine::WheelEvent{TestPlayer::MiddleOf(PartOf(Root(Select), "m_scrollList")), {0, 1}});
+    for (const auto& [place, step] : {std::pair("m_scrollList", "Stage 1-3"), {"m_textTitle", "Stage 1-2"}}) {
+        engine::Input::Queue(engine::WheelEvent{TestPlayer::MiddleOf(PartOf(Root(Select), place)), {0, 1}});
+        lobby.RunSeconds(1);
+        EXPECT_EQ(Text("m_textStep"), step);
+    }
+    lobby.player.Press(engine::EKey::Right);
     lobby.RunSeconds(1);
     EXPECT_EQ(Text("m_textStep"), "Stage 1-3");
 }
