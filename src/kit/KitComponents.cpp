@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "kit/action/animation/AnimatedMesh.h"
+#include "kit/action/animation/SimplerFigure.h"
 #include "kit/develop/AuthoringMarkers.h"
 #include "kit/develop/GameOptionUI.h"
 #include "kit/develop/RenderTest.h"
@@ -18,7 +19,7 @@
 void RegisterKitComponents()
 {
     using namespace CorvexSDK::Legacy::Game;
-    engine::ComponentRegister::Add<EffectBehaviour, CorvexSDK::AnimatedMesh, CameraShaker,
+    engine::ComponentRegister::Add<EffectBehaviour, CorvexSDK::AnimatedMesh, CorvexSDK::SimplerFigure, CameraShaker,
                                    CorvexSDK::Game::CameraShaker>();
     engine::ComponentRegister::Add<DeviceSetting, LineGrid, AutoEdgeCollider, AnimationEventHandler, UIMaterialProperty,
                                    Velmora::ClampedSizeFitter, CorvexSDK::GotoEventClip, CorvexSDK::TimeMachineTrack>();

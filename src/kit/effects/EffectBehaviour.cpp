@@ -89,8 +89,7 @@ void EffectBehaviour::SetActiveAsQualityType()
     const Tarnwick::SettingData& settings = GameLogicHandler::SettingData();
     if (std::exchange(m_currentQualityType, settings.QualityType) == settings.QualityType)
         return;
-    const bool isReduced = (settings.QualityType == Tarnwick::EQualityType::Low || settings.IsOptimizeSkillEffect) &&
-                           !m_lowQualityParticles.empty();
+    const bool isReduced = settings.WantsSimplerEffects() && !m_lowQualityParticles.empty();
     for (const auto& particles : m_particleArray) {
         const bool isShown = !isReduced || std::ranges::count(m_lowQualityParticles, particles) > 0;
         // The root carries the others, and its activity is the pool's business.

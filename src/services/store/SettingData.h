@@ -24,6 +24,10 @@ struct SettingData
     float VolumeSFX = 1; // 0 to 1
     EQualityType QualityType = EQualityType::Medium;
 
+    // The low quality has both.
+    bool WantsSimplerEffects() const { return QualityType == EQualityType::Low || IsOptimizeSkillEffect; }
+    bool WantsSimplerMonsters() const { return QualityType == EQualityType::Low || IsOptimizeNormalMonster; }
+
     bool operator==(const SettingData&) const = default;
 };
 ENGINE_RECORD(SettingData);

@@ -3,10 +3,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/world/MeshRenderer.h"
+#include "gamedesign/tables/MonsterActorTable.h"
 #include "kit/action/animation/AnimatedMeshAnimator.h"
 #include "kit/action/animation/EngineAnimatorOverride.h"
 #include "support/TestLog.h"
-#include "support/game/battle/SampleBattle.h"
+#include "support/game/battle/ShippedBattle.h"
 
 namespace {
 
@@ -97,6 +98,32 @@ TEST_F(Animation, BakedFramesAdvanceOneAtATimeAndStayOnTheLast)
     }
     animation.Play("Fly", EAnimationLayer::Character, 0, 0);
     EXPECT_FAULTS("does not have an animation baked for Fly!");
+}
+
+// Of all monsters that come in crowds, as the player's settings have it.
+std::map<std::string, std::size_t> CrowdTriangles(bool isSimpler)
+{
+    ShippedBattle battle;
+    battle.desc.settingData.IsOptimizeNormalMonster = isSimpler;
+    battle.StartLobby();
+    std::map<std::string, std::size_t> triangles;
+    for (const MonsterActorTable* row : MonsterActorTable::FindAll()) {
+        if (row->monsterType != MonsterActorTable::EMonsterType::Normal || triangles.contains(row->templateName))
+            continue;
+        std::size_t& sum = triangles[row->templateName];
+        for (auto* renderer :
+             engine::Assets::Instantiate(row->templateName).GetComponentsInChildren<engine::MeshRenderer>())
+            sum += renderer->GetMesh() != nullptr ? renderer->GetMesh()->Triangles().size() : 0;
+    }
+    return triangles;
+}
+
+TEST(Crowds, SimplerMonstersHaveHalfTheTrianglesAtMost)
+{
+    const auto whole = CrowdTriangles(false);
+    EXPECT_GT(whole.size(), 5);
+    for (const auto& [name, triangles] : CrowdTriangles(true))
+        EXPECT_LE(triangles * 2, whole.at(name)) << name;
 }
 
 }

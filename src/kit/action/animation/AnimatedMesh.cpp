@@ -20,8 +20,7 @@ void AnimatedMesh::OnCreated()
     m_renderer = GetComponentInChildren<engine::Renderer>(engine::ESearch::All);
     if (const auto data = animatedMeshData.Get())
         m_frameTime = 1.0f / static_cast<float>(std::max(data->animationFPS, 1));
-    const Tarnwick::SettingData& settings = GameLogicHandler::SettingData();
-    m_isOptimize = settings.QualityType == Tarnwick::EQualityType::Low || settings.IsOptimizeNormalMonster;
+    m_isOptimize = GameLogicHandler::SettingData().WantsSimplerMonsters();
     SetDefaultMesh();
 }
 
