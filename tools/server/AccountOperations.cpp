@@ -11,7 +11,7 @@ EErrorCode GetUserInfo(Turn& turn, const Request::CGetUserInfoRequest& request, 
 {
     if (request.UserID != turn.player.userID)
         return EErrorCode::COMMON_NOT_MATCH_USER_WITH_USER_ID;
-    turn.AddNewCores();
+    turn.AddWhatAllOwn();
     return EErrorCode::SUCCESS;
 }
 

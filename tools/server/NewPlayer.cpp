@@ -71,7 +71,7 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& wo
     player.lastEquipmentUid = 1;
     player.equipment.ItemEquipList = {{.ItemUID = 1, .ItemTableID = WeaponOf(rows), .Grade = 1, .Level = 1}};
     player.worn.AttachedItemEquipDic[Shared::EEquipSlot::Weapon] = 1;
-    turn.AddNewCores();
+    turn.AddWhatAllOwn();
     OpenFirstStages(player, rows);
     turn.BeginDay();
     player.mail.PostList = {{.PostID = 1,

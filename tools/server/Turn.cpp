@@ -374,11 +374,13 @@ bool Turn::ChangePoint(std::int32_t pointID, std::int64_t amount)
     return AddTo(points.PointValue, amount);
 }
 
-void Turn::AddNewCores()
+void Turn::AddWhatAllOwn()
 {
-    for (const CoreTable* core : rows.FindAll<CoreTable>()) {
-        if (FindIn(player.cores.CoreList, &Shared::CCoreInfo::CoreTableID, core->ID) == nullptr)
-            player.cores.CoreList.push_back({.CoreTableID = core->ID});
+    for (const CoreTable* core : rows.FindAll<CoreTable>())
+        EntryOf(player.cores.CoreList, &Shared::CCoreInfo::CoreTableID, core->ID);
+    for (const ItemProfileTable* row : rows.FindAll<ItemProfileTable>()) {
+        if (row->questID <= 0)
+            Give({{.ItemType = EItemType::Profile, .ItemTableID = row->ID, .Quantity = 1}});
     }
 }
 

@@ -104,8 +104,8 @@ public:
     // Each event of the tables begins once the player meets its condition, runs for its days from then on, and begins
     // anew when it has expired.
     void BeginEvents();
-    // Those of the tables that the player does not have yet: also of a kept player, when the tables have grown.
-    void AddNewCores();
+    // Cores, and the decorations that nobody has to earn: also for a kept player, when the tables have grown.
+    void AddWhatAllOwn();
     // The sum of such benefits of all subscriptions that ran at that time or later; 0 without any.
     std::int32_t BenefitOf(Tarnwick::EEntryBuffType type, engine::DateTime since) const;
     std::int32_t BenefitOf(Tarnwick::EEntryBuffType type) const { return BenefitOf(type, now); }

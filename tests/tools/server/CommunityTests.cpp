@@ -309,6 +309,7 @@ TEST_F(CommunityTest, NamesAndDecorationsChange)
     EXPECT_EQ(ann.Get<CNotifyMoneyInfo>().Gem, 1'800);
 
     server.ChangePlayer("ann", [](LocalServer::Player& player) {
+        EXPECT_GE(player.profileItems.ItemProfileList.size(), 2) << "faces to choose from at once";
         player.profileItems.ItemProfileList = {{8001, EProfileItemSlotType::Portrait}};
     });
     CAttachUserItemProfileRequest attach;
