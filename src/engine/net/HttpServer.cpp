@@ -20,8 +20,11 @@
 #include <atomic>
 #include <cerrno>
 #include <charconv>
+#include <cstdio>
 #include <cstring>
+#include <fstream>
 #include <list>
+#include <sstream>
 #include <thread>
 
 namespace engine {
@@ -64,6 +67,31 @@ TlsContext MakeTlsContext(const HttpServerSettings& settings)
         throw Error("The web server's certificate or key cannot be used");
     }
     return context;
+}
+
+// Whose program is at the other end of a loopback connection. None when it has gone: what it leaves behind looks like
+// root's, but has no inode.
+std::optional<uid_t> UserOf(int clientPort, int serverPort)
+{
+    const std::uint32_t loopback = htonl(INADDR_LOOPBACK);
+    char ends[32];
+    std::snprintf(ends, sizeof(ends), "%08X:%04X %08X:%04X", loopback, clientPort, loopback, serverPort);
+    constexpr int Looks = 3; // the list may miss a line while others come and go
+    for (int look = 0; look < Looks; ++look) {
+        std::ifstream connections("/proc/net/tcp");
+        for (std::string line; std::getline(connections, line);) {
+            const std::size_t found = line.find(ends);
+            if (found == std::string::npos)
+                continue;
+            std::istringstream columns(line.substr(found + std::strlen(ends)));
+            std::string ignored; // state, queues, timer, retransmits
+            uid_t user = 0;
+            ino_t inode = 0;
+            columns >> ignored >> ignored >> ignored >> ignored >> user >> ignored >> inode;
+            return columns && inode != 0 ? std::optional(user) : std::nullopt;
+        }
+    }
+    return std::nullopt;
 }
 
 bool EqualNames(std::string_view left, std::string_view right)
@@ -214,9 +242,18 @@ struct HttpServer::State
             poll(awaited, std::size(awaited), -1);
             if (ending.stop_requested())
                 return;
-            const int descriptor = accept4(listener.Descriptor(), nullptr, nullptr, SOCK_CLOEXEC);
+            sockaddr_in client{};
+            socklen_t size = sizeof(client);
+            const int descriptor =
+                accept4(listener.Descriptor(), reinterpret_cast<sockaddr*>(&client), &size, SOCK_CLOEXEC);
             if (descriptor < 0)
                 continue;
+            if (const auto user = UserOf(ntohs(client.sin_port), port); user != geteuid()) {
+                if (user)
+                    Log::Warning("The local web server has turned another user's program away");
+                close(descriptor);
+                continue;
+            }
             std::erase_if(connections, [](Connection& connection) {
                 if (!connection.isDone)
                     return false;

@@ -44,7 +44,8 @@ struct HttpServerSettings
     int mostConnections = 128; // each has a thread; more are closed at once
 };
 
-// A small web server on 127.0.0.1, for the local game and content servers and for tests.
+// A small web server on 127.0.0.1, for the local game and content servers and for tests. It serves no other user's
+// programs.
 class HttpServer
 {
 public:
