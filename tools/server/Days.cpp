@@ -96,6 +96,13 @@ void Turn::CorrectTimes()
     auto& packages = player.packageProducts;
     correct(packages.LastDailySetTime, packages.LastWeeklySetTime, packages.LastMonthlySetTime);
     correct(player.market.LastSetTime);
+    for (Shared::CShopProductInfo& deal : player.products.ShopProductInfoList) {
+        const auto* shop = deal.PeriodExpiredTime ? rows.Find<ShopTable>(deal.ShopTableID) : nullptr;
+        if (shop == nullptr || shop->groupShopProductID.empty())
+            continue;
+        if (const auto* product = rows.Find<ShopProductTable>(shop->groupShopProductID.front()))
+            deal.PeriodExpiredTime = std::min(*deal.PeriodExpiredTime, now.AddHours(product->periodHour));
+    }
     for (Shared::CDailyShopRandomProductInfo& stall : player.market.DailyShopRandomProductInfoList)
         correct(stall.AdViewTime);
     for (Shared::CShopRandomBoxInfo& box : player.boxes.ShopRandomBoxList)

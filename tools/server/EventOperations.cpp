@@ -55,6 +55,16 @@ const BattlePassTable* PassOf(const Turn& turn, const EventTable& row)
     return row.eventType == EEventType::EventPass ? turn.rows.Find<BattlePassTable>(row.eventValue) : nullptr;
 }
 
+void BeginNow(const Turn& turn, CEventInfo& event, const EventTable& row)
+{
+    event.StartTime = turn.now;
+    event.CloseTime = turn.now.AddDays(row.toCloseDays);
+    event.EndTime = turn.now.AddDays(row.toEndDays);
+    event.ExpireTime = turn.now.AddDays(row.toExpireDays);
+    if (const auto* pass = PassOf(turn, row)) // its page compares the two ends
+        event.EndTime = engine::ParseDateTime(pass->endTime, engine::EDateTimeForm::Minutes).value_or(event.EndTime);
+}
+
 Shared::EEventState StateAt(const CEventInfo& event, engine::DateTime now)
 {
     if (event.EventState >= EventPostReceived)
@@ -252,8 +262,11 @@ EErrorCode ReceiveBilliardsReward(Turn& turn, const Request::CReceiveBilliardsRe
 void Turn::BeginEvents()
 {
     auto& events = player.events.EventList;
-    for (CEventInfo& event : events)
+    for (CEventInfo& event : events) {
+        if (const auto* row = event.StartTime > now ? rows.Find<EventTable>(event.EventID) : nullptr)
+            BeginNow(*this, event, *row); // it began while the clock was ahead
         event.EventState = StateAt(event, now);
+    }
     for (const EventTable* row : rows.FindAll<EventTable>()) {
         CEventInfo* former = FindIn(events, &CEventInfo::EventID, row->ID);
         const bool isPast = former != nullptr && row->toExpireDays > 0 &&
@@ -267,15 +280,8 @@ void Turn::BeginEvents()
             Forget(*this, *former, *row);
         }
         CEventInfo& event = EntryOf(events, &CEventInfo::EventID, row->ID);
-        event = {.EventID = row->ID,
-                 .StartTime = now,
-                 .CloseTime = now.AddDays(row->toCloseDays),
-                 .EndTime = now.AddDays(row->toEndDays),
-                 .ExpireTime = now.AddDays(row->toExpireDays),
-                 .EventState = EventProgress};
-        if (const auto* pass = PassOf(*this, *row)) // its page compares the two ends
-            event.EndTime =
-                engine::ParseDateTime(pass->endTime, engine::EDateTimeForm::Minutes).value_or(event.EndTime);
+        event = {.EventID = row->ID, .EventState = EventProgress};
+        BeginNow(*this, event, *row);
         GiveReward(row->baseRewardID);
     }
     for (const CEventInfo& event : events) {
