@@ -1,5 +1,6 @@
 #include "master/IGameMasterHandler.h"
 
+#include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/IGameMasterSlaveOutGame.h"
@@ -18,8 +19,12 @@ void IGameMasterHandler::ToastLocal(std::string_view key) const
 
 void IGameMasterHandler::ToastRefusal(EOrderResponse code) const
 {
-    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
-        lobby->PopupToast(engine::Format("{0}<br>{1}", UI::Translated("[CODE_SYSTEM_ERROR_NOTI_TEXT]"), code));
+    const std::string name = engine::EnumerationText(code);
+    engine::Log::Information("An order was refused: " + name);
+    // Where the server's own code is passed on under its name, that has a text.
+    if (Shared::EErrorCode serverCode{}; engine::TryParseEnumeration(name, serverCode))
+        return ToastRefusal(serverCode);
+    ToastLocal("[CODE_ORDER_REFUSED_TEXT]");
 }
 
 void IGameMasterHandler::ToastRefusal(Shared::EErrorCode code) const

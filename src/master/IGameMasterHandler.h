@@ -70,7 +70,7 @@ public:
     virtual UserHandler& Player() const = 0;
     // Null unless the lobby has the focus.
     virtual IGameMasterSlaveOutGame* MaybeOutGameFocus() const = 0;
-    // Both show nothing unless the lobby has the focus. A refusal is the general text and the name of its code.
+    // Both show nothing unless the lobby has the focus. The log keeps the code of a refusal.
     void ToastLocal(std::string_view key) const;
     void ToastRefusal(EOrderResponse code) const;
     // In any mode: each of the server's codes has a text of its own.

@@ -28,7 +28,7 @@ void CoreMaster::CoreRecycle(std::int32_t coreID)
 void CoreMaster::CoreLevelUpResponse(const Result<Listen::CCoreLevelUpResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success || !result->updateCore)
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateCore(*result->updateCore);
     Master().CompleteExperienceUnlockContents(EContentsType::CoreEvolve);
     if (auto* lobby = Lobby<CoreLobby>())
@@ -39,7 +39,7 @@ void CoreMaster::CoreLevelUpResponse(const Result<Listen::CCoreLevelUpResponse>&
 void CoreMaster::CoreRecycleResponse(const Result<Listen::CCoreRecycleResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success || !result->recycleCore)
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateCore(*result->recycleCore);
     if (auto* lobby = Lobby<CoreLobby>())
         lobby->AfterCoreRecycle(result->recycleCore->coreID, result->recycleCost);

@@ -29,11 +29,6 @@ UserItemEquipData EntryOf(const CEquipUpdateData& change)
     return equip;
 }
 
-std::string InstallFailure(EOrderResponse code)
-{
-    return engine::Format("장비 장착/탈착 에러 : {0}", engine::EnumerationText(code));
-}
-
 void ShowMergeItems(IGameMasterSlaveOutGame& lobby, const ItemConvert::ItemInfoList& items, EResultGirdType type)
 {
     if (!items.empty())
@@ -103,7 +98,7 @@ void EquipMaster::EquipGradeUpByUpgrade(EquipmentUid target)
 void EquipMaster::EquipAutoInstallResponse(const Result<Listen::CEquipAutoInstallResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::EQUIP_CHANGE_SUCCESS)
-        return ToastLocal(InstallFailure(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     // The answer names only the slots that have changed; the others are empty on both sides.
     for (const EEquipFilter slot : EquipSlots) {
         if (result->Before.GetUID(slot) != result->After.GetUID(slot))
@@ -119,7 +114,7 @@ void EquipMaster::EquipAutoInstallResponse(const Result<Listen::CEquipAutoInstal
 void EquipMaster::EquipInstallResponse(const Result<Listen::CEquipInstallResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::EQUIP_CHANGE_SUCCESS)
-        return ToastLocal(InstallFailure(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateEquipInstallState(result->ChangePos, result->InstalledUID);
     if (auto* lobby = Lobby<EquipLobby>())
         lobby->ResponseEquipInstalledStateManual(result->ChangePos);
@@ -137,7 +132,7 @@ void EquipMaster::EquipLevelUpResponse(const Result<Listen::CEquipLevelUpRespons
     case EQUIP_LEVELUP_FAIL_LEVELLIMIT:
         return ToastLocal("[UI_INVENTORY_TOASTPOPUP_NOTI_MAXENHANCE_TEXT]");
     default:
-        return ToastLocal(engine::Format("LevelUp Error {0}", engine::EnumerationText(result->ResponseCode)));
+        return ToastRefusal(result->ResponseCode);
     }
     UserWriter().UpdateEquip(EntryOf(*result->UpdateEquip));
     Master().CompleteTutoGuideContents(EContentsType::TryToEquipEnhance);
@@ -148,7 +143,7 @@ void EquipMaster::EquipLevelUpResponse(const Result<Listen::CEquipLevelUpRespons
 void EquipMaster::EquipRecycleResponse(const Result<Listen::CEquipRecycleResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateEquip(EntryOf(*result->recycleEquip));
     if (auto* lobby = Lobby<EquipLobby>())
         lobby->AfterEquipRecycle(*result->recycleEquip, result->returnItemList);
@@ -166,7 +161,7 @@ void EquipMaster::EquipLockResponse(const Result<Listen::CEquipLockResponse>& re
 void EquipMaster::EquipGradeUpByMergeResponse(const Result<Listen::CEquipGradeUpByMergeResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateEquip(EntryOf(*result->TargetResult));
     UserWriter().RemoveEquips(result->deleteMats.GetUIDList());
     if (auto* lobby = Lobby<EquipLobby>()) {
@@ -209,7 +204,7 @@ void EquipMaster::EquipGradeUpByMergeAutoResponse(const Result<Listen::CEquipGra
 void EquipMaster::EquipGradeUpByUpgradeResponse(const Result<Listen::CEquipGradeUpByUpgradeResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateEquip(EntryOf(*result->TargetResult));
     if (auto* lobby = Lobby<EquipLobby>()) {
         lobby->PopupUpgradeResult(*result->TargetResult);

@@ -67,8 +67,7 @@ bool GuildMaster::IsGuildSuccess(EErrorCode code)
     if (code == EErrorCode::SUCCESS)
         return true;
     if (code == EErrorCode::UNKNOWN) {
-        if (IGameMasterSlaveOutGame* lobby = Master().MaybeOutGameFocus())
-            lobby->PopupToast(engine::EnumerationText(code));
+        ToastRefusal(EOrderResponse::UNDEFINED);
         return false;
     }
     if (std::ranges::find(Outdated, code) != std::end(Outdated))

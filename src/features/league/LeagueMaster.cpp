@@ -3,7 +3,6 @@
 #include "features/league/LeagueLobby.h"
 #include "features/league/ranking/LeagueRankingLobby.h"
 #include "master/IGameMasterHandler.h"
-#include "master/IGameMasterSlaveOutGame.h"
 #include "net/orders/BossChallengeOrders.h"
 #include "net/orders/BossChallengeResults.h"
 #include "net/packets/EErrorCode.h"
@@ -14,18 +13,6 @@
 namespace Tarnwick {
 
 using namespace Network::OrderSend;
-
-namespace {
-
-// The league's refusals are the bare names of their codes.
-template <class Code>
-void ToastCode(const IGameMasterHandler& master, Code code)
-{
-    if (IGameMasterSlaveOutGame* lobby = master.MaybeOutGameFocus())
-        lobby->PopupToast(engine::EnumerationText(code));
-}
-
-}
 
 // No press asks for it: the league's screen keeps the standing fresh.
 void LeagueMaster::TryJoinBossChallenge()
@@ -77,13 +64,13 @@ void LeagueMaster::OftenBossChallengeRoundRecord(const Result<Listen::CUserOften
 void LeagueMaster::JoinBossChallengeResponse(const Result<Listen::CJoinBossChallengeResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        ToastCode(Master(), result->ResponseCode);
+        ToastRefusal(result->ResponseCode);
 }
 
 void LeagueMaster::SweepBossChallengeResponse(const Result<Listen::CSweepBossChallengeResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        ToastCode(Master(), result->ResponseCode);
+        ToastRefusal(result->ResponseCode);
     else if (auto* lobby = Lobby<LeagueLobby>())
         lobby->ResultSweepBossChallenge(result->RewardList);
 }
@@ -91,7 +78,7 @@ void LeagueMaster::SweepBossChallengeResponse(const Result<Listen::CSweepBossCha
 void LeagueMaster::SearchBossChallengeRankingResponse(const Result<Listen::CSearchBossChallengeRankingResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        return ToastCode(Master(), result->ErrorCode);
+        return ToastRefusal(result->ErrorCode);
     Local().RegisterBossChallengeLastSearchTime(DateTimeHelper::Now());
     if (result->UserBossChallengeLeagueData)
         UserWriter().UpdateBossChallengeLeague(*result->UserBossChallengeLeagueData);
@@ -104,7 +91,7 @@ void LeagueMaster::SearchBossChallengeRankingResponse(const Result<Listen::CSear
 void LeagueMaster::GetBossChallengeRankerInfoResponse(const Result<Listen::CGetBossChallengeRankerInfoResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        ToastCode(Master(), result->ResponseCode);
+        ToastRefusal(result->ResponseCode);
 }
 
 }

@@ -126,7 +126,7 @@ void PassMaster::OnPointsCharged(EOrderResponse code)
     case EOrderResponse::CONSUME_NOT_ENOUGH:
         return ToastLocal(CostLackingKey);
     default:
-        return ToastLocal(engine::EnumerationText(code));
+        return ToastRefusal(code);
     }
 }
 
@@ -141,7 +141,7 @@ void PassMaster::BattlePassRewardResponse(const Result<Listen::CBattlePassReward
     case EOrderResponse::BATTLEPASS_NOT_ENOUGH_BONUS_POINT:
         return ToastLocal("[UI_QUEST_TOASTPOPUP_ALL_CLAIM_TEXT]");
     default:
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     }
 }
 

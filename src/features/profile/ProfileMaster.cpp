@@ -30,7 +30,7 @@ void ProfileMaster::ChangeUserNicknameResponse(const Result<Listen::CChangeUserN
     engine::Log::Information(engine::Format("ChangeUserNicknameResponse : {0}        isFree : {1}",
                                             result->AfterUserNickname, result->IsAbleFreechange));
     if (result->ResponseCode != EOrderResponse::Success)
-        return ToastCode(result->ResponseCode);
+        return ToastRefusal(result->ResponseCode);
     UserWriter().UpdateProfileData(result->AfterUserNickname, result->IsAbleFreechange);
     TellLobby();
 }
@@ -39,7 +39,7 @@ void ProfileMaster::AttachUserItemProfileResponse(const Result<Listen::CAttachUs
 {
     engine::Log::Information("AttachUserItemProfileResponse : " + engine::EnumerationText(result->ResponseCode));
     if (result->ResponseCode != EOrderResponse::Success)
-        ToastCode(result->ResponseCode);
+        ToastRefusal(result->ResponseCode);
 }
 
 void ProfileMaster::NotifyUserProfileInfoResponse(const Result<Listen::CNotifyUserProfileInfoResponse>& result)
@@ -73,12 +73,6 @@ void ProfileMaster::TellLobby() const
 {
     if (auto* lobby = Lobby<ProfileLobby>())
         lobby->ResultProfile();
-}
-
-void ProfileMaster::ToastCode(EOrderResponse code) const
-{
-    if (IGameMasterSlaveOutGame* lobby = Master().MaybeOutGameFocus())
-        lobby->PopupToast(engine::EnumerationText(code));
 }
 
 }

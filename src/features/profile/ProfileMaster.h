@@ -29,8 +29,6 @@ public:
 
 private:
     void TellLobby() const;
-    // The bare name of the code.
-    void ToastCode(EOrderResponse code) const;
 };
 
 }

@@ -96,7 +96,7 @@ TEST_F(Attendance, ARefusalLeavesTheAdButtonAliveAndTheDotGoesWithTheSecondRewar
 {
     lobby.Start();
     lobby.master.Answer(CGetAttendanceRewardResponse::Fail(EOrderResponse::UNDEFINED, std::nullopt));
-    EXPECT_THAT(lobby.TakeToast(), testing::HasSubstr("UNDEFINED"));
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
     Press("btnAds");
     EXPECT_EQ(Claims(), 1);
     EXPECT_FALSE(lobby.master.Sent<CGetAttendanceRewardRequest>().isAds) << "the first reward comes first";

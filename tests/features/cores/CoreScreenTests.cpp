@@ -103,7 +103,7 @@ TEST_F(CoreScreen, SeveralLevelsAreAskedForAndGivenBack)
     lobby.Tap(EUIType::CoreEvolveGuideUI, "m_btnConfirm");
     EXPECT_EQ(lobby.master.Sent<CCoreLevelUpRequest>().UpLevel, 2);
     lobby.master.Answer(CCoreLevelUpResponse::Fail(EOrderResponse::CORE_IS_MAXLEVEL));
-    EXPECT_EQ(lobby.TakeToast(), "CORE_IS_MAXLEVEL");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
 
     Press("m_btnRecycle");
     EXPECT_EQ(lobby.master.Sent<CCoreRecycleRequest>().CoreID, 1);

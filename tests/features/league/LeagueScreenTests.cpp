@@ -306,18 +306,18 @@ TEST_F(League, TheGuideWaitsForWhatItExplains)
     Look(Main, "guide-of-the-side");
 }
 
-TEST_F(League, RefusalsAreToldByTheirCodes)
+TEST_F(League, RefusalsAreTold)
 {
     Open();
     const auto join = std::make_shared<CJoinBossChallengeResponse>();
     join->ResponseCode = EOrderResponse::RANKING_SERVER_TIME_OUT;
     lobby.master.Answer(join);
-    EXPECT_EQ(lobby.TakeToast(), "RANKING_SERVER_TIME_OUT");
+    EXPECT_EQ(lobby.TakeToast(), "The ranking does not answer. Please try again.");
     const auto page = std::make_shared<CSearchBossChallengeRankingResponse>();
     page->ResponseCode = EOrderResponse::UNDEFINED;
     page->ErrorCode = Shared::EErrorCode::RANKING_SEASON_IS_NOT_RUNNING;
     lobby.master.Answer(page);
-    EXPECT_EQ(lobby.TakeToast(), "RANKING_SEASON_IS_NOT_RUNNING");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[SERVER_ERROR_CODE_18006_TEXT]"));
 }
 
 }

@@ -139,7 +139,7 @@ TEST_F(Ranking, TheWholeLeagueIsLoadedPageByPageEachMinute)
 
     Send(1, 50, 120);
     Refuse();
-    EXPECT_EQ(lobby.TakeToast(), "RANKING_SERVER_TIME_OUT");
+    EXPECT_EQ(lobby.TakeToast(), "The ranking does not answer. Please try again.");
     Send(100, 120, 120);
     EXPECT_EQ(lobby.TakeToast(), "");
     EXPECT_EQ(Rows().size(), 120 + 2) << "the last whole one stays";

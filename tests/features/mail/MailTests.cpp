@@ -131,7 +131,7 @@ TEST_F(Mail, AllAtOnceIsOfferedWhileTheServerMayHaveSomethingToDo)
     auto refusal = std::make_shared<CMailRewardResponse>();
     refusal->ResponseCode = EOrderResponse::UNDEFINED;
     lobby.master.Answer(refusal);
-    EXPECT_THAT(lobby.TakeToast(), testing::HasSubstr("UNDEFINED"));
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
 
     Press("m_btnRemoveAll");
     lobby.User().DeleteMail({2, 3});

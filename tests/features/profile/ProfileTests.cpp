@@ -108,7 +108,7 @@ TEST_F(Profile, ANameIsWhatTheFieldShows)
     auto refusal = std::make_shared<CChangeUserNicknameResponse>();
     refusal->ResponseCode = EOrderResponse::PROFILE_WRONG_NICKNAME_DATA;
     lobby.master.Answer(refusal);
-    EXPECT_EQ(lobby.TakeToast(), "PROFILE_WRONG_NICKNAME_DATA");
+    EXPECT_EQ(lobby.TakeToast(), "That name cannot be used.");
     EXPECT_EQ(TextOf(lobby.Screen(Own).Object(), "m_textNickname"), "Bob");
 
     auto success = std::make_shared<CChangeUserNicknameResponse>();

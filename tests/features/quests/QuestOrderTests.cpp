@@ -38,7 +38,7 @@ TEST_F(QuestOrders, EachClaimTakesItsOwnTypesAndRefusalsAreTold)
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuest, EQuestType::WeeklyProgress);
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuestID, 0);
     lobby.master.Answer(CQuestRewardResponse::Fail(EOrderResponse::UNDEFINED));
-    EXPECT_THAT(lobby.TakeToast(), HasSubstr("UNDEFINED"));
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
 }
 
 TEST_F(QuestOrders, AVisitIsReportedOnlyWhenTheGuideAsksForItAndItsMarkEndsOnce)

@@ -121,7 +121,7 @@ TEST_F(PurchaseTests, TheAnswerBringsTheGoodsOrATextForItsCode)
     EXPECT_EQ(answer(EOrderResponse::SHOP_FAIL_MAXCOUNT), lobby.Text(SoldOut));
     EXPECT_EQ(answer(EOrderResponse::SHOPBOX_FAIL_CANT_MAINCOST), lobby.Text(CostLacking));
     EXPECT_EQ(answer(EOrderResponse::SHOP_RECEIPT_DUPLICATED), "");
-    EXPECT_THAT(answer(EOrderResponse::UNDEFINED), EndsWith("<br>UNDEFINED"));
+    EXPECT_EQ(answer(EOrderResponse::UNDEFINED), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
     EXPECT_EQ(answer(EOrderResponse::Success, {Currency(Gold, 500)}), "");
     EXPECT_TRUE(lobby.IsOpen(EUIType::ItemResultGridUI));
 }

@@ -20,8 +20,7 @@ TEST_F(CheatAnswers, AreToldByAToastOrEndTheProgram)
                  {simple(EOrderResponse::RANKING_SERVER_TIME_OUT), "다시 시도해주세요."},
                  {simple(EOrderResponse::CheatSuccessUnlock), ""},
                  {std::make_shared<CCheatFullOpenStageResponse>(), ""},
-                 {CCheatCoreResponse::Fail(EOrderResponse::UNDEFINED),
-                  lobby.Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]") + "<br>UNDEFINED"}};
+                 {CCheatCoreResponse::Fail(EOrderResponse::UNDEFINED), lobby.Text("[CODE_ORDER_REFUSED_TEXT]")}};
     for (const auto& given : cases) {
         SCOPED_TRACE(&given - cases);
         lobby.master.Answer(given.answer);

@@ -127,8 +127,8 @@ void LuckyDrawMaster::PlayLuckyDrawResponse(const Result<Listen::CPlayLuckyDrawR
         return TakeResult(eventID, *result);
     if (result->ResponseCode == EOrderResponse::CONSUME_NOT_ENOUGH)
         ToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
-    else if (IGameMasterSlaveOutGame* lobby = Master().MaybeOutGameFocus())
-        lobby->PopupToast(engine::EnumerationText(result->ResponseCode));
+    else
+        ToastRefusal(result->ResponseCode);
     ShowFailure(eventID);
 }
 

@@ -51,6 +51,16 @@ std::optional<PurchaseTarget> TargetOf(const std::string& storeProductID)
         return PurchaseTarget{EIAPCase::Shop, product->ShopID};
     if (const PlayerActorTable* character = FindCharacterSoldAs(storeProductID))
         return PurchaseTarget{EIAPCase::Character, character->ID};
+    // Last, the stalls of the daily market: what else sells the product is there every day.
+    for (const ShopTable* shop : ShopTable::FindAll()) {
+        if (shop->shopType != EShopType::DailyShop)
+            continue;
+        for (const std::int32_t id : shop->groupShopProductID) {
+            const ShopProductTable* sold = ShopProductTable::Find(id);
+            if (sold != nullptr && sold->costType == EShopCostType::IAP && sold->storeProductID == storeProductID)
+                return PurchaseTarget{EIAPCase::Shop, shop->ID};
+        }
+    }
     return std::nullopt;
 }
 
@@ -232,7 +242,7 @@ void StoreMaster::FirstIAPReward()
 void StoreMaster::FirstIAPRewardResponse(const Result<Listen::CFirstIAPRewardResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        return ToastLocal(engine::EnumerationText(result->ResponseCode));
+        return ToastRefusal(result->ResponseCode);
     if (auto* lobby = Lobby<StoreLobby>())
         lobby->ResultFirstIAPReward(result->Results);
 }

@@ -126,7 +126,7 @@ TEST_F(LuckyDraw, ARefusedTileIsCoveredAgain)
     EXPECT_TRUE(Tile(5).IsOpen());
     lobby.master.Answer(Network::NewResult<CPlayLuckyDrawResponse>(EOrderResponse::EVENT_NOT_PROGRESS_STATE));
     lobby.RunFrames(2);
-    EXPECT_EQ(lobby.TakeToast(), "EVENT_NOT_PROGRESS_STATE");
+    EXPECT_EQ(lobby.TakeToast(), "That event is not running.");
     EXPECT_FALSE(Tile(5).IsOpen());
     Tap(5);
     lobby.RunSeconds(0.7);

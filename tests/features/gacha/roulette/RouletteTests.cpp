@@ -146,7 +146,7 @@ TEST_F(RouletteTest, OneThatSkipsShowsItsRewardAtOnceAndARefusedOneIsTold)
     lobby.player.Tap(*PartOf(lobby.Screen(screen).Object(), "m_btnSkip").GetComponent<engine::Toggle>());
     Press("btnStart");
     lobby.master.Answer(Network::NewResult<CSpinRouletteResponse>(EOrderResponse::UNDEFINED));
-    EXPECT_THAT(lobby.TakeToast(), testing::HasSubstr("UNDEFINED"));
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
     Press("btnStart");
     Answer(8, {Currency(Gold, 2000)});
     EXPECT_TRUE(lobby.IsOpen(EUIType::ItemResultGridUI));

@@ -134,11 +134,9 @@ TEST(PaidGoods, ComeOnceWhenAnAnswerIsLost)
     game.Master().ClearOrder();
     EXPECT_TRUE(game.Master().Store().HavePurchasedList());
     EXPECT_EQ(Gems(), gems + 500) << "nobody has told the client";
-    OutGameManager::Instance()->OpenSubUI(LobbySubUI::Stage, nullptr, true);
+    game.clock.RunUntil([&] { return !game.Master().IsInDoubt(); });
     game.Settle();
     EXPECT_FALSE(game.Master().Store().HavePurchasedList());
-    game.Press("m_buttonOk"); // to log in again
-    game.clock.RunUntil([&] { return game.Master().MaybeOutGameFocus() != nullptr && Gems() > gems + 500; });
     EXPECT_EQ(Gems(), gems + 1000);
     TakeFaults("Network");
 }

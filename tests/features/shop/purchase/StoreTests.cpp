@@ -194,7 +194,7 @@ TEST_F(StoreTests, TheFirstPurchaseHasARewardOfItsOwn)
     auto result = std::make_shared<Network::OrderListen::CFirstIAPRewardResponse>();
     result->ResponseCode = EOrderResponse::SHOP_FAIL_NOT_EXIST;
     lobby.master.Answer(result);
-    EXPECT_EQ(lobby.TakeToast(), "SHOP_FAIL_NOT_EXIST");
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
     Press("m_btnReward");
     result->ResponseCode = EOrderResponse::Success;
     result->Results = {Currency(Gold, 5)};

@@ -33,7 +33,7 @@ TEST_F(IdleOrders, RefusalsEndInTheirToasts)
         EXPECT_EQ(lobby.TakeToast(), lobby.Text(toast));
     }
     lobby.master.Answer(IdleAnswer::Fail(STAGEIDLE_FAIL_LOCK));
-    EXPECT_THAT(lobby.TakeToast(), HasSubstr("STAGEIDLE_FAIL_LOCK"));
+    EXPECT_EQ(lobby.TakeToast(), lobby.Text("[CODE_ORDER_REFUSED_TEXT]"));
 }
 
 TEST_F(IdleOrders, ASecondPressSendsNothingButARefreshWaitsItsTurn)
