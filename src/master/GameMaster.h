@@ -146,6 +146,7 @@ private:
 
     engine::Task<> SwitchToBattle(Listen::CEnterStageResponse entry);
     engine::Task<> ActivateOutGameGame(LobbySubUIState subUI);
+    engine::Task<> ActivateLobby(LobbySubUIState subUI);
     engine::Task<> SwitchToReLogin(ELoginAuth reservedLoginAuth);
     void FirstActivateFromVoidWhenContinueFail();
     engine::Task<> ActivateVoidToOutGameGame();
@@ -174,7 +175,7 @@ private:
 public:
     void ShotOrder(std::shared_ptr<const Network::IOrderData> record,
                    std::shared_ptr<Network::IOrderData> failure = nullptr) override;
-    bool HasOrder() const { return m_orderInFlight != nullptr || !m_waitingOrders.empty(); }
+    bool HasOrder() const;
     bool HasOrder(Network::EOrderID kind) const override;
     bool IsBusy() const override;
     // The master hears each result first, then its features.
@@ -184,6 +185,9 @@ public:
     // The overlay's two buttons. Giving up drops all orders.
     void RetryOrder();
     void ClearOrder();
+    // The server may have carried out what the player has given up. The device learns that with the first exchange that
+    // works in the lobby, before anything else is sent.
+    bool IsInDoubt() const { return m_givenUpOrder != nullptr; }
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
     void ChangeNetStateUIVisible(bool visible) override;
@@ -193,7 +197,8 @@ private:
     {
         std::shared_ptr<const Network::IOrderData> record;
         std::shared_ptr<Network::IOrderData> failure; // may be null
-        bool awaitsRetry = false;                     // the player has the choice
+        bool isQuestion = false;  // what has become of it: the player waits only if he presses something meanwhile
+        bool awaitsRetry = false; // he has the choice
     };
     using Orders = std::deque<std::shared_ptr<Order>>;
 
@@ -203,6 +208,8 @@ private:
     engine::Task<bool> TrySend(std::shared_ptr<Order> order);
     void Deliver(const std::shared_ptr<Network::IOrderData>& result);
     Orders DropOrders();
+    void FailOrders(const Orders& orders);
+    engine::Task<> SettleDoubt(std::shared_ptr<Order> givenUp);
     // Also the one that an ad would lead to: it would go out after the new login, perhaps for another account.
     void DropSessionOrders();
     // Opening and closing leave alone the overlay of an order.
@@ -212,8 +219,10 @@ private:
 
     std::shared_ptr<Order> m_orderInFlight;
     Orders m_waitingOrders;
+    std::shared_ptr<Order> m_givenUpOrder;
     std::shared_ptr<const Network::IOrderData> m_endedOrder;
-    bool m_isResting = false; // an order has ended in this frame
+    bool m_wasQuestion = false; // the ended order
+    bool m_isResting = false;   // an order has ended in this frame
     std::shared_ptr<UI::NetStateUIModel> m_netStateUIModel;
     engine::Event<bool> m_netStateUIOpen;
 
@@ -336,11 +345,14 @@ public:
 private:
     // Null when that battle is over, or another mode has the focus.
     IGameMasterSlaveInGame* MaybeBattle(std::int32_t battleNumber) const;
+    std::int64_t UserID() const;
     void WriteStageResult(const Listen::CCompleteStageResponse& result);
     void HandResultToLobby(const Listen::CCompleteStageResponse& result);
     // The answer to a defeat names no stars: its screen shows those that the stage's record has just gained.
     void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result,
                          std::int32_t newStars);
+    engine::Task<> ReopenLobby(PureItemList rewards);
+    void LeaveWithNotice(IGameMasterSlaveInGame& battle, std::string_view key);
 
     std::int32_t m_completedBattle = 0; // whose completion was sent last
 

@@ -17,14 +17,18 @@ void GameMaster::ProcessRunAd(Action success, Action cancelOrFail)
         return;
     if (User().CheckAdSkipAccess())
         return success();
-    RunAds([success = std::move(success), cancelOrFail = std::move(cancelOrFail)](EAdTryResult result) {
+    const AdResultCall end = [success = std::move(success),
+                              cancelOrFail = std::move(cancelOrFail)](EAdTryResult result) {
         if (result == EAdTryResult::Success)
             return success();
         ToastPopup(UI::Translated(result == EAdTryResult::NotLoadedAD ? "[CODE_ADVIEW_LOADING_FAIL_TEXT]"
                                                                       : "[CODE_ADVIEW_REWARD_FAIL_TEXT]"));
         if (cancelOrFail)
             cancelOrFail();
-    });
+    };
+    if (IsInDoubt() && MaybeOutGameFocus() != nullptr) // what it pays for might be dropped
+        return end(EAdTryResult::NotLoadedAD);
+    RunAds(end);
 }
 
 void GameMaster::RunAds(AdResultCall result)

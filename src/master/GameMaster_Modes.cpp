@@ -11,6 +11,7 @@
 #include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/SystemScreens.h"
+#include "master/UnreportedBattle.h"
 #include "master/VoidGameManager.h"
 #include "master/records/VoidGameDesc.h"
 #include "net/orders/StageResults.h"
@@ -161,7 +162,11 @@ engine::Task<> GameMaster::ActivateFirstMode()
     m_outGame = &CreateOutGame();
     m_inGame = &CreateInGame();
     m_voidGame = &CreateVoidGame();
-    if (!IsTutorialSkipped() && !HasPlayedFirstStage())
+    if (const auto battle = UnreportedBattle::Find(UserID())) {
+        m_gameLogic->ContinueGameService().ClearSaveData(); // that battle has ended
+        co_await FirstActivateOutGame();
+        SettleDoubt(std::make_shared<Order>(battle, nullptr)).Forget();
+    } else if (!IsTutorialSkipped() && !HasPlayedFirstStage())
         co_await FirstActivateInGame_TutorialMode();
     else if (Local().CheckExistContinueGameData())
         co_await FirstActivateVoidGame();
@@ -268,7 +273,6 @@ engine::Task<> GameMaster::SwitchToBattle(Listen::CEnterStageResponse entry)
     desc.equipItems = BareEquipment(entry.equips);
     desc.coreDatas = entry.cores;
     desc.guildLevel = entry.guildLevel;
-    desc.dungeonOverride = OverrideFor(entry.dungeonType, User());
     co_await StartBattle(std::move(desc));
 }
 
@@ -283,6 +287,7 @@ InGameDesc GameMaster::NewBattleDesc() const
 
 engine::Task<> GameMaster::StartBattle(InGameDesc desc)
 {
+    desc.dungeonOverride = OverrideFor(desc.dungeonType, User());
     m_focusSlave = m_inGame;
     m_runningBattle = ++m_battleCount;
     co_await m_inGame->Activate(desc);
@@ -299,6 +304,11 @@ engine::Task<> GameMaster::ActivateOutGameGame(LobbySubUIState subUI)
 {
     co_await EndFocus();
     co_await m_inGame->Sleep();
+    co_await ActivateLobby(subUI);
+}
+
+engine::Task<> GameMaster::ActivateLobby(LobbySubUIState subUI)
+{
     m_focusSlave = m_outGame;
     co_await m_outGame->Activate({.DungeonResult = Cache2OutGame.dungeonResult,
                                   .DeltaAccountLvResult = Cache2OutGame.dAccountLvResult,

@@ -24,6 +24,11 @@ void GameMaster::ShotOrder(std::shared_ptr<const Network::IOrderData> record,
     SendNextOrder();
 }
 
+bool GameMaster::HasOrder() const
+{
+    return (m_orderInFlight != nullptr && !m_orderInFlight->isQuestion) || !m_waitingOrders.empty();
+}
+
 bool GameMaster::HasOrder(Network::EOrderID kind) const
 {
     const auto isOfKind = [kind](const std::shared_ptr<Order>& order) { return order && order->record->ID() == kind; };
@@ -37,17 +42,24 @@ bool GameMaster::IsBusy() const
 
 void GameMaster::SendNextOrder()
 {
-    if (m_isResting || m_orderInFlight != nullptr || m_waitingOrders.empty())
+    if (m_isResting || m_orderInFlight != nullptr)
         return;
-    m_orderInFlight = std::move(m_waitingOrders.front());
-    m_waitingOrders.pop_front();
+    if (m_givenUpOrder != nullptr && MaybeOutGameFocus() != nullptr) {
+        m_orderInFlight = std::make_shared<Order>(m_givenUpOrder->record, nullptr, true);
+    } else if (!m_waitingOrders.empty()) {
+        m_orderInFlight = std::move(m_waitingOrders.front());
+        m_waitingOrders.pop_front();
+        m_givenUpOrder = nullptr; // in a battle: the server tells of the last order only
+    } else {
+        return;
+    }
     SendUntilAnswered(m_orderInFlight).Forget();
 }
 
 // Never stopped, which would lose an answer: it ends when its order is no longer in flight.
 engine::Task<> GameMaster::SendUntilAnswered(std::shared_ptr<Order> order)
 {
-    const double start = engine::Time::Now();
+    double start = engine::Time::Now();
     for (double attempt = start; attempt - start < PatienceSeconds;) {
         attempt = engine::Time::Now();
         if (co_await TrySend(order))
@@ -55,6 +67,8 @@ engine::Task<> GameMaster::SendUntilAnswered(std::shared_ptr<Order> order)
         co_await engine::RealSeconds(ResendSeconds);
         if (order != m_orderInFlight)
             co_return;
+        if (!HasOrder()) // nobody waits
+            start = attempt = engine::Time::Now();
     }
     order->awaitsRetry = true;
     RetryNetLoadingUI(true);
@@ -63,6 +77,9 @@ engine::Task<> GameMaster::SendUntilAnswered(std::shared_ptr<Order> order)
 engine::Task<bool> GameMaster::TrySend(std::shared_ptr<Order> order)
 {
     try {
+        // A battle's result is no wish that the player may have given up.
+        if (order->isQuestion && order->record->ID() != Network::EOrderID::CompleteStageRequest)
+            co_return co_await m_netOrder.AskForResult(order->record);
         co_return co_await m_netOrder.SendOrder(order->record);
     } catch (const std::exception& failure) {
         engine::Log::Exception("An order cannot be sent", failure);
@@ -93,14 +110,21 @@ void GameMaster::Deliver(const std::shared_ptr<Network::IOrderData>& result)
 void GameMaster::EndOrder(const Network::IOrderData& result)
 {
     m_endedOrder = nullptr;
+    m_wasQuestion = false;
     if (m_orderInFlight == nullptr || !result.CheckMatchedOrder(m_orderInFlight->record->ID()))
         return;
     const std::shared_ptr<Order> ended = std::exchange(m_orderInFlight, nullptr);
+    m_wasQuestion = ended->isQuestion;
+    if (ended->isQuestion) {
+        m_givenUpOrder = nullptr;
+        if (result.ID() != Network::EOrderID::None) // what was pressed meanwhile, was pressed on what is no longer so
+            FailOrders(std::exchange(m_waitingOrders, {}));
+    }
     m_endedOrder = ended->record;
     if (ended->awaitsRetry)
         RetryNetLoadingUI(false);
     RestUntilNextFrame().Forget();
-    if (m_waitingOrders.empty())
+    if (m_waitingOrders.empty() && m_netStateUIModel != nullptr)
         CloseNetLoadingUI();
 }
 
@@ -115,11 +139,29 @@ engine::Task<> GameMaster::RestUntilNextFrame()
 
 void GameMaster::ClearOrder()
 {
-    for (const std::shared_ptr<Order>& order : DropOrders()) {
+    const std::shared_ptr<Order> sent = m_orderInFlight;
+    FailOrders(DropOrders());
+    if (sent != nullptr && !sent->isQuestion)
+        SettleDoubt(sent).Forget();
+}
+
+void GameMaster::FailOrders(const Orders& orders)
+{
+    for (const std::shared_ptr<Order>& order : orders) {
         if (order->failure == nullptr)
             continue;
         m_endedOrder = order->record;
         Deliver(order->failure);
+    }
+}
+
+engine::Task<> GameMaster::SettleDoubt(std::shared_ptr<Order> givenUp)
+{
+    m_givenUpOrder = givenUp;
+    while (m_givenUpOrder == givenUp) {
+        if (!IsBusy())
+            SendNextOrder();
+        co_await engine::RealSeconds(ResendSeconds);
     }
 }
 
@@ -138,6 +180,7 @@ GameMaster::Orders GameMaster::DropOrders()
 void GameMaster::DropSessionOrders()
 {
     m_afterAd = nullptr;
+    m_givenUpOrder = nullptr; // the new login tells all
     DropOrders();
 }
 

@@ -5,9 +5,11 @@
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
 #include "engine/text/Format.h"
+#include "lobby/core/OutGameManager.h"
 #include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "master/IGameMasterSlaveInGame.h"
+#include "master/UnreportedBattle.h"
 #include "master/records/BattleResults.h"
 #include "master/records/CompleteDungeonDesc.h"
 #include "net/orders/StageOrders.h"
@@ -160,6 +162,10 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
 {
     switch (result->ResponseCode) {
     case EOrderResponse::Success:
+        if (const DungeonTable* stage = nullptr;
+            ResourceHandler::Instance()->TryFindDungeon(result->dungeonType, result->groupLv, result->stepLv, stage))
+            m_gameLogic->ContinueGameService().SaveEntry(*stage, Cache2InGame.dungeonScheduleInfo, result->guildLevel);
+        UnreportedBattle::Forget(UserID()); // the server takes no result of an earlier one any more
         return ActivateInGame(*result);
     case EOrderResponse::DUNGEON_NOT_STAMINA:
     case EOrderResponse::CONSUME_NOT_ENOUGH:
@@ -207,8 +213,14 @@ void GameMaster::CompleteDungeon(const CompleteDungeonDesc& desc)
     order->monsterGroggyInfoList = desc.monsterGroggyInfoList;
     order->totalDamage = desc.totalDamage;
     m_completedBattle = m_runningBattle;
+    UnreportedBattle::Keep(UserID(), *order);
     ShotOrder(std::move(order),
               Listen::CCompleteStageResponse::Fail(EOrderResponse::UNDEFINED, desc.groupLv, desc.stepLv));
+}
+
+std::int64_t GameMaster::UserID() const
+{
+    return Local().GetLoginCookie().UserID;
 }
 
 void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageResponse>& result)
@@ -222,21 +234,44 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
     const std::int32_t starsBefore = stars();
     if (isAccepted)
         WriteStageResult(*result);
+    if (code != EOrderResponse::UNDEFINED)
+        UnreportedBattle::Forget(UserID());
 
     IGameMasterSlaveInGame* battle = MaybeBattle(m_completedBattle);
-    if (battle == nullptr)
+    if (battle == nullptr) {
+        if (isAccepted && m_wasQuestion) {
+            HandResultToLobby(*result);
+            RunSwitch(m_outGame, [this, rewards = result->EndResultInfo.Rewards] {
+                return ReopenLobby(rewards);
+            }).Forget();
+        }
         return;
+    }
     if (m_gameLogic->HasLevelDesign())
         m_gameLogic->LevelDesign().SetPlayTimeUpdate(false);
     if (isAccepted) {
         HandResultToLobby(*result);
         ShowStageResult(*battle, *result, stars() > starsBefore ? stars() : 0);
-    } else if (code == EOrderResponse::STAGE_NO_TRY_RECORD || code == EOrderResponse::STAGE_NOT_MATCHED_SAVE_RECORD) {
-        battle->Popup("Error", UI::Translated("[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"),
-                      [this] { Exit2OutGameStage(); });
     } else {
-        battle->Popup("Error", engine::Format("{0}", code), [this] { Exit2OutGameStage(); });
+        engine::Log::Information(engine::Format("The battle has no result: {0}", code));
+        LeaveWithNotice(*battle, code == EOrderResponse::UNDEFINED ? "[UI_POPUP_BATTLE_UNREPORTED_DESC_TEXT]"
+                                                                   : "[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]");
     }
+}
+
+void GameMaster::LeaveWithNotice(IGameMasterSlaveInGame& battle, std::string_view key)
+{
+    battle.Popup(UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]"), UI::Translated(key), [this] { Exit2OutGameStage(); });
+}
+
+// As after the battle, whose result has come late.
+engine::Task<> GameMaster::ReopenLobby(PureItemList rewards)
+{
+    co_await EndFocus();
+    co_await m_outGame->Sleep();
+    co_await ActivateLobby({LobbySubUI::Stage, 0});
+    LobbyToast(UI::Translated("[UI_TOAST_BATTLE_REPORTED_TEXT]"));
+    OutGameManager::Instance()->ResultRewardList(rewards);
 }
 
 void GameMaster::WriteStageResult(const Listen::CCompleteStageResponse& result)
@@ -279,8 +314,7 @@ void GameMaster::ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::C
     const DungeonEndResult& end = result.EndResultInfo;
     const DungeonTable* stage = nullptr;
     if (!ResourceHandler::Instance()->TryFindDungeon(result.PlayUpdateDungeonType, end.GroupLv, end.StepLv, stage))
-        return battle.Popup("Error", engine::Format("{0}", EOrderResponse::DUNGEON_NOT_EXIST),
-                            [this] { Exit2OutGameStage(); });
+        return LeaveWithNotice(battle, "[CODE_SYSTEM_ERROR_NOTI_TEXT]");
 
     const ExitToLobby exit = std::bind_front(&GameMaster::Exit2OutGame, this);
     if (IsVictory(result) && IsEventMode(stage->type)) {

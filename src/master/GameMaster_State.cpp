@@ -70,9 +70,10 @@ void GameMaster::OftenAccountExp(const Result<Listen::CUserOftenAccountExp>& res
 
 void GameMaster::ResultDeltaAccountLevel(const Result<Listen::CUserDeltaAccountLevel>& result)
 {
-    if (IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus())
+    IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus();
+    if (lobby != nullptr && !IsSwitching())
         lobby->ResultDeltaAccountLevel(result->prevLv, result->afterLv, result->levelRewards);
-    else if (MaybeInGameFocus() != nullptr)
+    else if (lobby != nullptr || MaybeInGameFocus() != nullptr)
         Cache2OutGame.UpdateDeltaAccountLevelResult(result->prevLv, result->afterLv, result->levelRewards);
 }
 

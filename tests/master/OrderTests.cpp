@@ -19,6 +19,13 @@ using ELine = ScriptedOrders::ELine;
 using Notice = Network::OrderSend::CGiveUpStageNoticeRequest;
 using NoticeAnswer = Listen::CGiveUpStageNoticeResponse;
 
+// Ends an order that the server has not carried out.
+struct Nothing : Network::IOrderData
+{
+    Network::EOrderID ID() const override { return Network::EOrderID::None; }
+    bool CheckMatchedOrder(Network::EOrderID) const override { return true; }
+};
+
 struct Orders : testing::Test, ScriptedGame
 {
     void Begin()
@@ -70,18 +77,39 @@ TEST_F(Orders, AreSentEverySecondUntilThePlayerIsAskedAndAgainWhenHeRetries)
     EXPECT_THAT(events, ElementsAre("open", "close"));
 }
 
-TEST_F(Orders, ThatWasGivenUpIsNeverSentAgainAndLeavesNoLoopForTheNext)
+TEST_F(Orders, ThatWereGivenUpAreAskedForBeforeAnythingElseIsSent)
 {
     Begin();
-    orders.line = ELine::Down;
-    const auto first = Shoot();
-    RunSeconds(5);
-    Master().ClearOrder();
-    const auto second = Shoot();
-    RunSeconds(3);
+    for (const bool wasCarriedOut : {true, false}) {
+        SCOPED_TRACE(wasCarriedOut);
+        orders.askedFor.clear();
+        orders.line = ELine::Down;
+        const auto first = Shoot();
+        RunSeconds(5);
+        Master().ClearOrder();
+        RunSeconds(20); // quietly
+        EXPECT_FALSE(Master().IsBusy());
+        EXPECT_FALSE(View(EUIType::NetStateUI).IsOpen());
+        const auto second = Shoot();
+        RunSeconds(5);
+        EXPECT_EQ(SendsOf(first), 6);
+        EXPECT_EQ(SendsOf(second), 0);
+        EXPECT_TRUE(View(EUIType::NetStateUI).IsOpen());
+        EXPECT_THAT(orders.askedFor, SizeIs(testing::Ge(25u)));
+        EXPECT_THAT(orders.askedFor, testing::Each(first));
 
-    EXPECT_EQ(SendsOf(first), 6);
-    EXPECT_EQ(SendsOf(second), 4);
+        orders.line = ELine::Up;
+        if (wasCarriedOut)
+            orders.Answer(std::make_shared<NoticeAnswer>());
+        else
+            orders.Answer(std::make_shared<Nothing>());
+        EXPECT_FALSE(Master().IsInDoubt());
+        RunSeconds(1);
+        EXPECT_EQ(SendsOf(second), wasCarriedOut ? 0 : 1) << "it was pressed on what has changed";
+        orders.Answer(std::make_shared<NoticeAnswer>());
+        Clock().RunFrame();
+        EXPECT_FALSE(Master().HasOrder());
+    }
 }
 
 TEST_F(Orders, OfOneFrameLeaveOneAfterTheOther)

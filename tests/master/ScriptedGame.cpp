@@ -31,6 +31,12 @@ engine::Task<bool> ScriptedOrders::SendOrder(Order order)
     co_return line == ELine::Up;
 }
 
+engine::Task<bool> ScriptedOrders::AskForResult(Order order)
+{
+    askedFor.push_back(std::move(order));
+    co_return line == ELine::Up;
+}
+
 CNetworkManager& ScriptedOrders::ServerNet()
 {
     return CNetworkManager::Instance();

@@ -40,11 +40,13 @@ public:
 
     ELine line = ELine::Up;
     std::vector<Order> sent; // but for the lobby's question for the guild, which is answered at once
+    std::vector<Order> askedFor;
     std::function<void(Tarnwick::EAdTryResult)> endAd;
     bool hasHeartBeat = true;
 
     void RegisterListener(Tarnwick::Network::IOrderResponseListener* listener) override { m_listener = listener; }
     engine::Task<bool> SendOrder(Order order) override;
+    engine::Task<bool> AskForResult(Order order) override;
     void OnApplicationPause(bool, bool) override {}
     void RunAds(std::function<void(Tarnwick::EAdTryResult)> callback) override { endAd = std::move(callback); }
     Tarnwick::Network::ILogHandler& Logger() override { throw engine::Error("No logger"); }

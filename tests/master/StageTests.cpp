@@ -65,8 +65,7 @@ TEST_F(Stages, RefusedEntriesAreToldAndLeaveNoClosingTime)
         {EOrderResponse::CONSUME_NOT_ENOUGH, "[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]"},
         {EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL, "Ford\n에 진입하려면 우선 이전 스테이지들을 공략해야합니다."},
         {EOrderResponse::DUNGEON_NOT_EXIST, "없는 던전 : 1 - 5"},
-        {EOrderResponse::EVENT_DUNGEON_CAN_NOT_PLAYTIME,
-         "[CODE_SYSTEM_ERROR_NOTI_TEXT]<br>EVENT_DUNGEON_CAN_NOT_PLAYTIME"}};
+        {EOrderResponse::EVENT_DUNGEON_CAN_NOT_PLAYTIME, "[CODE_ORDER_REFUSED_TEXT]"}};
     for (const auto& [code, toast] : cases) {
         Master().EnterStage(DungeonType::MainStage, {1, 5}, false, DungeonScheduleData{.isEmpty = false});
         orders.Answer(Listen::CEnterStageResponse::Fail(code, 1, 5));
@@ -169,9 +168,9 @@ TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
 {
     Launch();
     const std::pair<std::shared_ptr<Completion>, std::string> cases[] = {
-        {nullptr, "UNDEFINED"}, // the player gives up waiting
+        {nullptr, "[UI_POPUP_BATTLE_UNREPORTED_DESC_TEXT]"}, // the player gives up waiting
         {Completion::Fail(EOrderResponse::STAGE_NO_TRY_RECORD, 1, 1), "[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"},
-        {FirstVictory(40), "DUNGEON_NOT_EXIST"}};
+        {FirstVictory(40), "[CODE_SYSTEM_ERROR_NOTI_TEXT]"}};
     for (const auto& [result, text] : cases) {
         EnterBattle();
         SaveBattle();
@@ -181,7 +180,7 @@ TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
         else
             View(EUIType::NetStateUI).ModelAs<UI::NetStateUIModel>()->RetryCloaseAction();
         ASSERT_EQ(PopupText(), text);
-        EXPECT_EQ(OpenPopup()->ModelParam->Title, "Error");
+        EXPECT_EQ(OpenPopup()->ModelParam->Title, "[UI_POPUP_NOTI_NAME_TEXT]");
         EXPECT_FALSE(View(EUIType::NetStateUI).IsOpen());
         OpenPopup()->OkPopup();
         Settle();

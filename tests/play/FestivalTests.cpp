@@ -1,4 +1,5 @@
 #include "engine/scene/SceneManager.h"
+#include "master/GameMaster.h"
 #include "net/packets/PacketIDs.h"
 #include "server/NewPlayer.h"
 #include "services/store/ILocalDB.h"
@@ -138,8 +139,8 @@ TEST_F(Festival, LightsLanternsBoardByBoard)
     EXPECT_EQ(game.User().GetResetCurrency()->at(Lantern)->Count, 0);
 }
 
-// The guide ends with the first press, and the marble is shot without another one. Its pay is lost on the way until the
-// player gives up: claimed again, it costs no second marble.
+// The guide ends with the first press, and the marble is shot without another one. The answer to its pay gets lost
+// until the player gives up: then he sees that it was paid.
 TEST_F(Festival, AMarbleKnocksMonstersAboutForGold)
 {
     game.StartInLobby();
@@ -155,11 +156,9 @@ TEST_F(Festival, AMarbleKnocksMonstersAboutForGold)
     game.clock.RunUntil([] { return engine::SceneManager::Find("m_btnRetry") != nullptr; });
     game.server.EndFaults();
     game.Press("m_btnOK");
-    game.Pass(0.5);
+    game.clock.RunUntil([this] { return !game.Master().IsInDoubt(); });
+    game.Settle();
     TakeFaults("Network: http");
-    EXPECT_EQ(marbles(), atFirst);
-    game.Press("btnlauncher");
-    game.Pass(0.5);
     EXPECT_EQ(marbles(), atFirst - 1);
     EXPECT_THAT(game.DismissRewards(), Contains(UIManager::EUIType::ItemResultGridUI));
     game.Press("btnlauncher");

@@ -28,7 +28,6 @@ struct PressedOrder
 {
     EPacketID request{};
     std::vector<std::string_view> way;
-    bool closesItsWay = false; // once it is done, and the screen has learnt so, there is nothing left to press
 };
 
 struct Topic
@@ -79,7 +78,7 @@ const Topic Topics[] = {
       {GetGuildSendedJoinRequest, {"m_slot5", "m_btnJoinList"}},
       {CancelGuildSendJoinAllRequest, {"m_slot5", "m_btnJoinList", "m_btnAllCancel"}},
       {JoinGuildAutoRequest, {"m_slot5", "m_btnAutoJoin"}},
-      {CancelGuildMemberRequest, {"m_slot5", "m_btnLeave", "m_buttonOk"}, true}}},
+      {CancelGuildMemberRequest, {"m_slot5", "m_btnLeave", "m_buttonOk"}}}},
     {"Rewards",
      {{RewardQuestRequest, {"btnOpenUI", "m_btnReward"}},
       {RewardPointStepRequest, {"m_btnQuest", "m_btnClick"}},
@@ -168,8 +167,8 @@ protected:
         EXPECT_EQ(game.server.ReceivedCount(order.request), sent);
     }
 
-    // The server does it, but no answer comes until the player gives up. The next press tells what it has done.
-    void PressGiveUpAndPressAgain(const PressedOrder& order)
+    // The server does it, but no answer comes until the player gives up. He then sees what it has done.
+    void PressAndGiveUp(const PressedOrder& order)
     {
         constexpr int MoreThanAreSent = 100;
         game.server.Inject({.kind = EFault::Close, .request = order.request, .times = MoreThanAreSent});
@@ -178,9 +177,7 @@ protected:
         game.server.EndFaults();
         const auto done = ServerState();
         game.Press("m_btnOK");
-        game.Settle();
-        if (!order.closesItsWay)
-            PressUntilSent(order);
+        Await("the server's state", [this] { return !game.Master().IsInDoubt(); });
         game.Settle();
         EXPECT_EQ(ServerState(), done);
         TakeFaults("Network: http");
@@ -228,9 +225,17 @@ TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
             guild.info.MemberCount = static_cast<std::int16_t>(guild.members.size());
         }
     });
-    if (GetParam().name == "GuildDoor")
+    const auto openGuilds = [this](Shared::EGuildJoinType doors) {
+        game.server.ChangeWorld([doors](LocalServer::World& world) {
+            for (LocalServer::Guild& guild : world.guilds)
+                guild.info.JoinType = doors;
+        });
+    };
+    if (GetParam().name == "GuildDoor") {
         game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); }); // his own
-    game.server.ChangePlayer("first", [](LocalServer::Player& player) {                      // and a second hero
+        openGuilds(Shared::EGuildJoinType::SignUp);
+    }
+    game.server.ChangePlayer("first", [](LocalServer::Player& player) { // and a second hero
         auto& heroes = player.characters.CharacterList;
         heroes.push_back(heroes.front());
         heroes.back().CharacterID = 2;
@@ -239,9 +244,11 @@ TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
     game.StartInLobby();
     for (const PressedOrder& order : GetParam().orders) {
         SCOPED_TRACE(engine::Format("{0}, {1}", static_cast<int>(order.request), order.way.back()));
+        if (order.request == JoinGuildAutoRequest)
+            openGuilds(Shared::EGuildJoinType::Free);
         try {
             PressAndBeRefused(order);
-            PressGiveUpAndPressAgain(order);
+            PressAndGiveUp(order);
             ExpectTheServersState();
         } catch (const std::exception& failure) {
             game.TakePicture(engine::Format("failed/order-{0}", static_cast<int>(order.request)));

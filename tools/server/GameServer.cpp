@@ -19,6 +19,7 @@
 #include "server/Requests.h"
 
 #include <algorithm>
+#include <charconv>
 #include <condition_variable>
 #include <map>
 #include <mutex>
@@ -42,6 +43,7 @@ constexpr std::string_view NoticePath = "/AdminNotices";
 constexpr std::string_view CountryCode = "US";
 constexpr std::string_view SessionCookie = ".AspNetCore.Session";
 constexpr int AuthenRequiredStatus = 511;
+constexpr int TooLateStatus = 409;
 constexpr std::size_t LargestBody = 1 << 20;
 constexpr std::size_t LongestLinkID = 256;
 
@@ -83,6 +85,26 @@ std::string BodyOf(const Messages& messages)
     return engine::ToBase64(CMessage::Of(bulk).ToArray());
 }
 
+std::int64_t NumberOf(const HttpServerRequest& request, const char* header)
+{
+    const std::string_view text = request.Header(header);
+    std::int64_t number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+// Of one program and one login. It counts from its first use on, so that a login whose answer got lost, or that was
+// held up on its way, ends nobody else's.
+struct Session
+{
+    Player* player = nullptr;
+    std::int64_t deviceSyncID = 0;
+    int login = 0;   // its number
+    int program = 0; // the number of the program's first login
+    bool isUsed = false;
+    int endedBy = 0; // the program that has signed in since
+};
+
 // Whoever knows it acts as the player: no one may guess it.
 std::int64_t NewSyncID()
 {
@@ -103,7 +125,8 @@ struct GameServer::State
     std::optional<PlayerFile> file;
     bool hasPlayers = false;
     Kept kept;
-    std::map<std::string, Player*, std::less<>> sessions;
+    std::map<std::string, Session, std::less<>> sessions; // by their cookies
+    int logins = 0;
     std::map<EPacketID, int> received;
     std::vector<Fault> faults;
     std::int64_t releases = 0;
@@ -179,8 +202,9 @@ struct GameServer::State
             engine::Log::Warning(error.what());
             return HttpServerAnswer{.status = 503};
         }
-        std::string session(CookieOf(request, SessionCookie));
-        Player* player = Recognise(request, session);
+        const std::string_view sentCookie = CookieOf(request, SessionCookie);
+        std::string cookie(sentCookie);
+        Session* session = Recognise(request, cookie);
 
         std::vector<Fault> befalling;
         const auto befalls = [&](EFault kind) {
@@ -194,7 +218,7 @@ struct GameServer::State
             if (befalls(EFault::AskWhoIsThere))
                 answer.status = AuthenRequiredStatus;
             else
-                answer = Answer(packet, request, player, session, befalling);
+                answer = Answer(packet, request, session, cookie, befalling);
         } catch (const engine::Error& error) {
             engine::Log::Warning("The game server cannot answer a message: " + std::string(error.what()));
             answer.status = 400;
@@ -208,8 +232,10 @@ struct GameServer::State
         if (befalls(EFault::Close))
             return std::nullopt;
         answer.headers = {{"Set-Cookie", "ServerTime=" + std::to_string(engine::Clock::UtcNow().Ticks())},
-                          {"Set-Cookie", "HandledTicks=" + std::to_string(engine::Clock::Ticks() - begin)},
-                          {"Set-Cookie", std::string(SessionCookie) + "=" + session}};
+                          {"Set-Cookie", "HandledTicks=" + std::to_string(engine::Clock::Ticks() - begin)}};
+        // Only a new one: a late answer must not bring back that of an earlier login.
+        if (cookie != sentCookie)
+            answer.headers.emplace_back("Set-Cookie", std::string(SessionCookie) + "=" + cookie);
         return answer;
     }
 
@@ -226,51 +252,90 @@ struct GameServer::State
         return taken;
     }
 
-    // By the session, or by what the login gave; a client without a session gets one.
-    Player* Recognise(const HttpServerRequest& request, std::string& session)
+    // By its cookie, or by what the login gave, for which it gets a new one.
+    Session* Recognise(const HttpServerRequest& request, std::string& cookie)
     {
-        if (const auto known = sessions.find(session); known != sessions.end())
-            return known->second;
-        session = engine::RandomHexadecimal(16);
+        if (const auto known = sessions.find(cookie); known != sessions.end())
+            return &known->second;
         for (auto& [linkID, player] : kept.players) {
             if (player.deviceSyncID != 0 && CookieOf(request, "UserID") == std::to_string(player.userID) &&
                 CookieOf(request, "DeviceSyncID") == std::to_string(player.deviceSyncID))
-                return sessions[session] = &player;
+                return &Begin({.player = &player, .deviceSyncID = player.deviceSyncID, .isUsed = true}, cookie);
         }
         return nullptr;
     }
 
-    HttpServerAnswer Answer(const PacketData& packet, const HttpServerRequest& request, Player* player,
-                            const std::string& session, const std::vector<Fault>& befalling)
+    Session& Begin(Session session, std::string& cookie)
     {
-        Messages messages;
+        session.login = ++logins;
+        if (session.program == 0)
+            session.program = session.login;
+        cookie = engine::RandomHexadecimal(16);
+        return sessions[cookie] = session;
+    }
+
+    // Ends the player's earlier logins, and those of the same program.
+    void BeginUse(Session& session)
+    {
+        for (auto& [cookie, other] : sessions) {
+            if (other.login < session.login && other.endedBy == 0 &&
+                (other.player == session.player || other.program == session.program))
+                other.endedBy = session.program;
+        }
+        session.isUsed = true;
+        session.player->deviceSyncID = session.deviceSyncID;
+        session.player->lastOrder = session.player->newestSend = 0;
+        session.player->lastAnswer.clear();
+    }
+
+    HttpServerAnswer Answer(const PacketData& packet, const HttpServerRequest& request, Session* session,
+                            std::string& cookie, const std::vector<Fault>& befalling)
+    {
+        std::optional<Messages> messages;
         if (std::ranges::find(befalling, EFault::Refuse, &Fault::kind) != befalling.end())
             messages = {Refuse(*packet.meta, EErrorCode::UNKNOWN)};
         else if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
-            messages = {Login(*login, request, session)};
-        else if (player != nullptr)
-            messages = CarryOut(*player, kept.world, packet, request.Header(OrderKeyHeader), rows, random,
-                                [this] { return TryKeepPlayers(); });
+            messages = {Login(*login, request, session != nullptr ? session->program : 0, cookie)};
+        else if (session != nullptr)
+            messages = CarryOut(packet, request, *session);
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
         else // from before this server's start; a client logs in again when its result is missing
             messages = {CMessage::Of(GS2CPacketData::CReconnectUser())};
+        if (!messages)
+            return {.status = TooLateStatus};
 
         for (const Fault& fault : befalling) {
             if (fault.kind == EFault::Replace)
                 messages = fault.replacement;
         }
         for (const Fault& fault : befalling) {
-            for (CMessage& message : messages) {
+            for (CMessage& message : *messages) {
                 if (fault.kind == EFault::Spoil && message.PacketID == fault.spoiled)
                     message = Spoiled(message.PacketID);
             }
         }
-        return {.body = BodyOf(messages)};
+        return {.body = BodyOf(*messages)};
     }
 
-    CMessage Login(const C2GSPacketData::CLoginRequest& login, const HttpServerRequest& request,
-                   const std::string& session)
+    // None when it comes too late.
+    std::optional<Messages> CarryOut(const PacketData& packet, const HttpServerRequest& request, Session& session)
+    {
+        if (session.endedBy == session.program)
+            return std::nullopt;
+        if (session.endedBy != 0)
+            return Messages{Refuse(*packet.meta, EErrorCode::COMMON_ANOTHER_DEVICE_LOGINED)};
+        if (!session.isUsed)
+            BeginUse(session);
+        const OrderNumbers numbers{.order = NumberOf(request, OrderNumberHeader),
+                                   .send = NumberOf(request, SendNumberHeader),
+                                   .onlyAsks = NumberOf(request, OnlyAsksHeader) != 0};
+        return LocalServer::CarryOut(*session.player, kept.world, packet, numbers, rows, random,
+                                     [this] { return TryKeepPlayers(); });
+    }
+
+    CMessage Login(const C2GSPacketData::CLoginRequest& login, const HttpServerRequest& request, int program,
+                   std::string& cookie)
     {
         GS2CPacketData::CLoginResponse answer;
         if (!login.LoginInfo || login.LoginInfo->LinkID.empty() || login.LoginInfo->LinkID.size() > LongestLinkID) {
@@ -280,19 +345,17 @@ struct GameServer::State
         const World world = kept.world;
         const bool isNew = !kept.players.contains(login.LoginInfo->LinkID);
         Player& player = PlayerOf(*login.LoginInfo);
-        const std::int64_t lastSyncID = std::exchange(player.deviceSyncID, NewSyncID());
         if (!TryKeepPlayers()) {
-            player.deviceSyncID = lastSyncID;
             kept.world = world;
             if (isNew)
                 kept.players.erase(login.LoginInfo->LinkID);
             answer.ErrorCode = EErrorCode::UNKNOWN;
             return CMessage::Of(answer);
         }
-        sessions[session] = &player;
+        const Session& session = Begin({.player = &player, .deviceSyncID = NewSyncID(), .program = program}, cookie);
         answer.UserID = player.userID;
         answer.AccessToken = engine::RandomHexadecimal(16);
-        answer.DeviceSyncID = player.deviceSyncID;
+        answer.DeviceSyncID = session.deviceSyncID;
         answer.CountryCode = CountryCode;
         answer.AdminNoticeWebApiURL = AddressOf(request, NoticePath);
         return CMessage::Of(answer);

@@ -30,6 +30,8 @@ struct Notice
     CMessage (*tellAll)(const Player& player);
     // None when nothing has changed and it is not asked for.
     std::optional<CMessage> (*tellChanges)(const Player& before, const Player& after, bool isAsked);
+    // Also what had gone then.
+    CMessage (*tellAnew)(const Player& player, const CMessage& told);
 };
 
 template <class T>
@@ -72,6 +74,12 @@ constexpr Notice Tells(EPacketID packetID, ETold told = ETold::Always)
                     KeepChanged((before.*Part).*List, notice.*List);
                 if constexpr (!std::is_null_pointer_v<decltype(Deleted)>)
                     TellDeleted<Part, List, Key, Deleted>(before, after, notice);
+                return CMessage::Of(notice);
+            },
+            [](const Player& player, [[maybe_unused]] const CMessage& told) {
+                auto notice = player.*Part;
+                if constexpr (!std::is_null_pointer_v<decltype(Deleted)>)
+                    notice.*Deleted = told.ToPacketData().As<decltype(notice)>()->*Deleted;
                 return CMessage::Of(notice);
             }};
 }
@@ -156,6 +164,12 @@ std::vector<CMessage> TellChanges(const Player& before, const Player& after, std
             messages.push_back(*std::move(message));
     }
     return messages;
+}
+
+CMessage TellAnew(const Player& player, const CMessage& told)
+{
+    const auto* notice = std::ranges::find(notices, told.PacketID, &Notice::packetID);
+    return notice != std::end(notices) && notice->told == ETold::Always ? notice->tellAnew(player, told) : told;
 }
 
 }

@@ -16,4 +16,8 @@ std::vector<Ostrafell::Wirestead::NetworkCommon::CMessage>
 TellChanges(const Player& before, const Player& after,
             std::span<const Ostrafell::Wirestead::NetworkCommon::EPacketID> asked);
 
+// What was told once, as it is now: a notice of the player's state gives all of its present part.
+Ostrafell::Wirestead::NetworkCommon::CMessage TellAnew(const Player& player,
+                                                       const Ostrafell::Wirestead::NetworkCommon::CMessage& told);
+
 }

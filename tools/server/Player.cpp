@@ -4,7 +4,7 @@ namespace LocalServer {
 
 ENGINE_DESCRIBE(Player, "LocalServer.Player")
 {
-    ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastOrderKey, lastAnswer);
+    ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastOrder, lastAnswer, newestSend);
     ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, profile, profileItems, decorations,
                    links, push);
 

@@ -27,9 +27,11 @@ struct Player
     std::string linkID; // of the sign-in account
     std::int64_t userID = 0;
     std::int64_t deviceSyncID = 0; // of the last login
-    // The last order that was carried out, with all messages of its answer, for a client that has missed it.
-    std::string lastOrderKey;
+    // Since that login: the last order, with all messages of its answer for a client that has missed it, and the newest
+    // send of any order. Whatever was sent before that, and is not that order, has been held up on its way.
+    std::int64_t lastOrder = 0;
     std::vector<std::vector<std::uint8_t>> lastAnswer;
+    std::int64_t newestSend = 0;
 
     Answer::CNotifyEternalStateInfo eternal;
     Answer::CNotifyFirstIAPRewardedInfo firstPurchase;

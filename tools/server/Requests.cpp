@@ -51,15 +51,23 @@ void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32
         messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
 }
 
-// Only what may not happen twice has a key.
-void Remember(Player& player, std::string_view orderKey, const std::vector<CMessage>& answer)
+// Only what may not happen twice has a number.
+void Remember(Player& player, OrderNumbers numbers, const std::vector<CMessage>& answer)
 {
-    if (orderKey.empty())
+    if (numbers.order == 0)
         return;
-    player.lastOrderKey = orderKey;
+    player.lastOrder = numbers.order;
     player.lastAnswer.clear();
     for (const CMessage& message : answer)
         player.lastAnswer.push_back(message.ToArray());
+}
+
+std::vector<CMessage> AnswerAgain(const Player& player)
+{
+    std::vector<CMessage> messages;
+    for (const auto& message : player.lastAnswer)
+        messages.push_back(TellAnew(player, CMessage(message)));
+    return messages;
 }
 
 }
@@ -85,11 +93,25 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
     return CMessage(type, answer.get());
 }
 
-std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& request, std::string_view orderKey,
-                               const DesignRows& rows, CorvexSDK::Well512& random, engine::FunctionRef<bool()> tryKeep)
+std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, const PacketData& request,
+                                              OrderNumbers numbers, const DesignRows& rows, CorvexSDK::Well512& random,
+                                              engine::FunctionRef<bool()> tryKeep)
 {
-    if (!orderKey.empty() && orderKey == player.lastOrderKey)
-        return {player.lastAnswer.begin(), player.lastAnswer.end()};
+    const auto refuse = [&] {
+        const std::vector refusal{Refuse(*request.meta, EErrorCode::UNKNOWN)};
+        Remember(player, numbers, refusal);
+        return refusal;
+    };
+    const bool isRepeated = numbers.order != 0 && numbers.order == player.lastOrder;
+    if (numbers.order != 0 && !isRepeated && numbers.send < player.newestSend)
+        return std::nullopt;
+    player.newestSend = std::max(player.newestSend, numbers.send);
+    if (isRepeated)
+        return AnswerAgain(player);
+    if (numbers.onlyAsks) {
+        tryKeep(); // that it has been refused
+        return std::vector<CMessage>();
+    }
     try {
         State today{player, world};
         Turn newDay(today.player, today.world, rows, random);
@@ -118,8 +140,8 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
             std::ranges::move(news, std::back_inserter(messages));
         }
         messages.push_back(std::move(answer));
-        if (code == EErrorCode::SUCCESS && !operation->tellsAll)
-            Remember(changed.player, orderKey, messages);
+        if (code != EErrorCode::SUCCESS || !operation->tellsAll) // that is long, and may be told again
+            Remember(changed.player, numbers, messages);
         const auto exchange = [&] {
             std::swap(player, changed.player);
             std::swap(world, changed.world);
@@ -127,12 +149,12 @@ std::vector<CMessage> CarryOut(Player& player, World& world, const PacketData& r
         exchange();
         if (!tryKeep()) {
             exchange();
-            return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
+            return refuse();
         }
         return messages;
     } catch (const std::exception& failure) {
         engine::Log::Exception("The game server failed at " + std::string(request.meta->Name()), failure);
-        return {Refuse(*request.meta, EErrorCode::UNKNOWN)};
+        return refuse();
     }
 }
 

@@ -87,13 +87,19 @@ engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting wait
                                     .address = m_ServerURL,
                                     .body = engine::ToBase64(CMessage(*packet.type, packet.packet).ToArray()),
                                     .contentType = "text/plain; charset=utf-8"};
-        if (!packet.orderKey.empty())
-            request.headers.emplace_back(OrderKeyHeader, packet.orderKey);
+        if (packet.numbers.order != 0) {
+            request.headers.emplace_back(OrderNumberHeader, std::to_string(packet.numbers.order));
+            request.headers.emplace_back(SendNumberHeader, std::to_string(packet.numbers.send));
+            if (packet.numbers.onlyAsks)
+                request.headers.emplace_back(OnlyAsksHeader, "1");
+        }
         answer = co_await ExchangeMessages(std::move(request), waiting);
     } catch (const std::exception& failure) {
         OnException(failure);
         co_return ESendResult::NoAnswer;
     }
+    if (packet.isUnwanted.IsCancelled())
+        co_return ESendResult::NoAnswer;
     // From here on the server has acted.
     co_return Deliver(*answer) ? ESendResult::Success : ESendResult::AnsweredWithFailures;
 }

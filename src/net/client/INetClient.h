@@ -9,7 +9,7 @@
 #include <concepts>
 #include <exception>
 #include <string>
-#include <string_view>
+#include <utility>
 
 namespace Ostrafell::Wirestead::NetworkCommon {
 
@@ -24,8 +24,19 @@ enum class ESendResult : std::uint8_t
     Success,
 };
 
-// The header of an order's key. A server that has carried the player's last order out knows the next try by it.
-inline constexpr const char* OrderKeyHeader = "Idempotency-Key";
+// Tells an order's next try from the next order, and either from a copy that has been held up on its way. Both count up
+// for as long as the program runs.
+struct OrderNumbers
+{
+    std::int64_t order = 0; // the same at every try; 0 for what may happen twice
+    std::int64_t send = 0;  // another at every try
+    bool onlyAsks = false;  // for the result, if the order was carried out; if not, it never will be
+};
+
+// The headers in which they travel.
+inline constexpr const char* OrderNumberHeader = "Order-Number";
+inline constexpr const char* SendNumberHeader = "Send-Number";
+inline constexpr const char* OnlyAsksHeader = "Only-Asks";
 
 // Any packet record, for the length of a call.
 struct PacketReference
@@ -36,14 +47,16 @@ struct PacketReference
         : type(&engine::RecordOf<T>()), packet(&record)
     {
     }
-    PacketReference(const engine::RecordType& recordType, const void* record, std::string_view key = {})
-        : type(&recordType), packet(record), orderKey(key)
+    PacketReference(const engine::RecordType& recordType, const void* record, OrderNumbers sent = {},
+                    engine::CancellationToken unwanted = {})
+        : type(&recordType), packet(record), numbers(sent), isUnwanted(std::move(unwanted))
     {
     }
 
     const engine::RecordType* type;
     const void* packet;
-    std::string_view orderKey; // the same at every try of one order; none for what may happen twice
+    OrderNumbers numbers;
+    engine::CancellationToken isUnwanted; // once cancelled, what comes in return is dropped
 };
 
 // The road to the game server. Failures do not reach the caller: they raise ExceptionNotified, without a packet's

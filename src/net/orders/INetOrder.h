@@ -31,6 +31,9 @@ public:
     virtual void RegisterListener(IOrderResponseListener* listener) = 0;
     // False: no answer came, and the order may be sent again. The results reach the listener before the task ends.
     virtual engine::Task<bool> SendOrder(std::shared_ptr<const IOrderData> order) = 0;
+    // What has become of an order that was sent before, without sending it again: its result comes, or, if the server
+    // has not carried it out and will not do so any more, a record that only ends it. False when no answer came.
+    virtual engine::Task<bool> AskForResult(std::shared_ptr<const IOrderData> order) = 0;
     // After a long pause the listener is told to log in again.
     virtual void OnApplicationPause(bool pauseStatus, bool isInGame) = 0;
     virtual void RunAds(std::function<void(EAdTryResult)> callback) = 0;

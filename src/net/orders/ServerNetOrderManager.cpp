@@ -1,12 +1,10 @@
 #include "net/orders/ServerNetOrderManager.h"
 
 #include "engine/Clock.h"
-#include "engine/Cryptography.h"
 #include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/net/HttpConnection.h"
 #include "engine/text/Format.h"
-#include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
 #include "net/client/LogManager.h"
 #include "net/orders/AccountOrders.h"
@@ -22,8 +20,8 @@
 
 namespace Tarnwick::Network {
 
-using Ostrafell::Wirestead::NetworkCommon::CMessage;
 using Ostrafell::Wirestead::NetworkCommon::ESendResult;
+using Ostrafell::Wirestead::NetworkCommon::OrderNumbers;
 
 namespace {
 
@@ -128,6 +126,14 @@ engine::Task<bool> ServerNetOrderManager::ProcessRequest(std::shared_ptr<const I
     co_return outcome.isAnswered;
 }
 
+engine::Task<bool> ServerNetOrderManager::AskForResult(std::shared_ptr<const IOrderData> order)
+{
+    const Outcome outcome = co_await SendRequest(order, true);
+    if (outcome.isAnswered && !outcome.isEnded)
+        ReceivePacket(std::make_shared<LostOrder>(order->ID()));
+    co_return outcome.isAnswered;
+}
+
 // Whoever logs in shows failures himself.
 engine::Task<bool> ServerNetOrderManager::ProcessUserLogin(std::shared_ptr<const IOrderData> order)
 {
@@ -141,39 +147,40 @@ engine::Task<bool> ServerNetOrderManager::ProcessGetUserInfo(std::shared_ptr<con
 {
     m_ingObjGetUserInfo = true;
     *m_initUserData = {};
-    const Outcome outcome = co_await SendRequest(std::move(order));
-    if (outcome.IsFlawless())
-        m_unanswered.clear(); // the player sees now what has become of them
-    co_return outcome.IsFlawless();
+    co_return (co_await SendRequest(std::move(order))).IsFlawless();
 }
 
-engine::Task<ServerNetOrderManager::Outcome> ServerNetOrderManager::SendRequest(std::shared_ptr<const IOrderData> order)
+engine::Task<ServerNetOrderManager::Outcome> ServerNetOrderManager::SendRequest(std::shared_ptr<const IOrderData> order,
+                                                                                bool onlyAsks)
 {
     RequestPacket request;
     if (!TryBuildRequest(*order, request))
         co_return Outcome();
 
-    const auto underWay = std::make_shared<OrderUnderWay>(order->ID());
+    // The game sends one order at a time. Whoever sends the next has given the last one up: its late answer would undo
+    // what newer ones have told.
     std::erase_if(m_ordersUnderWay, [](const auto& other) { return other.expired(); });
+    for (const std::weak_ptr<OrderUnderWay>& other : m_ordersUnderWay)
+        other.lock()->isUnwanted.Cancel();
+    const auto underWay = std::make_shared<OrderUnderWay>(order->ID());
     m_ordersUnderWay.push_back(underWay);
 
-    const std::string key = KeyOf(request);
-    const ESendResult result = co_await m_serverNet.SendPacketAsync({*request.type, request.packet.get(), key});
+    const OrderNumbers numbers{.order = NumberOf(order), .send = ++m_sends, .onlyAsks = onlyAsks};
+    const ESendResult result = co_await m_serverNet.SendPacketAsync(
+        {*request.type, request.packet.get(), numbers, underWay->isUnwanted.Token()});
     if (result != ESendResult::NoAnswer)
-        std::erase_if(m_unanswered, [&key](const UnansweredRequest& sent) { return sent.key == key; });
+        std::erase_if(m_numberedOrders, [&](const NumberedOrder& sent) { return sent.number == numbers.order; });
     co_return Outcome{.isAnswered = result != ESendResult::NoAnswer,
                       .isWhole = result == ESendResult::Success,
                       .isEnded = underWay->isEnded};
 }
 
-std::string ServerNetOrderManager::KeyOf(const RequestPacket& request)
+std::int64_t ServerNetOrderManager::NumberOf(const std::shared_ptr<const IOrderData>& order)
 {
-    std::vector<std::uint8_t> message = CMessage(*request.type, request.packet.get()).ToArray();
-    const auto sent = std::ranges::find(m_unanswered, message, &UnansweredRequest::message);
-    if (sent != m_unanswered.end())
-        return sent->key;
-    constexpr std::size_t KeyBytes = 16;
-    return m_unanswered.emplace_back(std::move(message), engine::RandomHexadecimal(KeyBytes)).key;
+    std::erase_if(m_numberedOrders, [](const NumberedOrder& sent) { return sent.order.expired(); });
+    const auto sent = std::ranges::find_if(
+        m_numberedOrders, [&order](const NumberedOrder& known) { return known.order.lock() == order; });
+    return sent != m_numberedOrders.end() ? sent->number : m_numberedOrders.emplace_back(order, m_sends + 1).number;
 }
 
 // The server has carried the order out, but what it did has not reached the game, which sees it by logging in again.

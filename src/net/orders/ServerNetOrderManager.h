@@ -44,6 +44,7 @@ public:
 
     void RegisterListener(IOrderResponseListener* listener) override { m_listener = listener; }
     engine::Task<bool> SendOrder(std::shared_ptr<const IOrderData> order) override;
+    engine::Task<bool> AskForResult(std::shared_ptr<const IOrderData> order) override;
     void OnApplicationPause(bool pauseStatus, bool isInGame) override;
     void RunAds(std::function<void(EAdTryResult)> callback) override;
     ILogHandler& Logger() override { return *m_Logger; }
@@ -71,12 +72,14 @@ private:
     {
         EOrderID kind;
         bool isEnded = false;
+        engine::CancellationSource isUnwanted = {};
     };
 
-    struct UnansweredRequest
+    // One that is not answered yet.
+    struct NumberedOrder
     {
-        std::vector<std::uint8_t> message;
-        std::string key;
+        std::weak_ptr<const IOrderData> order; // whoever may send it again keeps it
+        std::int64_t number;
     };
 
     bool ingGetUserInfo() const { return m_ingObjGetUserInfo; }
@@ -91,10 +94,9 @@ private:
     engine::Task<bool> ProcessLinkAuth(ELoginAuth auth);
     engine::Task<bool> ProcessUnlinkAuth();
     engine::Task<bool> ProcessLogOut(ELoginAuth nextLoginAuth);
-    engine::Task<Outcome> SendRequest(std::shared_ptr<const IOrderData> order);
-    // The same until an answer comes, also when the player has given up and presses anew: what the server has carried
-    // out meanwhile, it tells instead of doing it twice.
-    std::string KeyOf(const RequestPacket& request);
+    engine::Task<Outcome> SendRequest(std::shared_ptr<const IOrderData> order, bool onlyAsks = false);
+    // The same until it is answered.
+    std::int64_t NumberOf(const std::shared_ptr<const IOrderData>& order);
     void EndLostOrder(EOrderID kind);
 
     // Results in
@@ -149,7 +151,8 @@ private:
     IOrderResponseListener* m_listener = nullptr;
     std::vector<engine::Subscription> m_subscriptions;
     std::vector<std::weak_ptr<OrderUnderWay>> m_ordersUnderWay;
-    std::vector<UnansweredRequest> m_unanswered; // since the last login
+    std::vector<NumberedOrder> m_numberedOrders;
+    std::int64_t m_sends = 0;
 
     // From the order for the player's state until its successful answer, the notices go into one record.
     bool m_ingObjGetUserInfo = false;

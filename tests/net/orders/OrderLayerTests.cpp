@@ -460,19 +460,30 @@ TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)
     EXPECT_THAT(listener.heard, IsEmpty());
     EXPECT_FALSE(Send(nullptr));
 
-    // Whoever gives up and asks anew for the same gets what was done then; only after that it is done again.
-    const auto lastDone = [this] {
-        std::string key;
-        server->ChangePlayer("player", [&key](const LocalServer::Player& player) { key = player.lastOrderKey; });
-        return key;
+    // The same order again is its next try; the same press is another order.
+    const auto lastOrder = [this] {
+        std::int64_t number = 0;
+        server->ChangePlayer("player", [&number](const LocalServer::Player& player) { number = player.lastOrder; });
+        return number;
     };
+    const auto order = std::make_shared<OrderSend::CChangePushConfigRequest>();
     server->Inject({.kind = EFault::Close, .request = RequestIDs::ChangePushConfigRequest});
-    EXPECT_FALSE(Send<OrderSend::CChangePushConfigRequest>());
-    const std::string first = lastDone();
-    EXPECT_TRUE(Send<OrderSend::CChangePushConfigRequest>());
-    EXPECT_EQ(lastDone(), first);
-    EXPECT_TRUE(Send<OrderSend::CChangePushConfigRequest>());
-    EXPECT_NE(lastDone(), first);
+    EXPECT_FALSE(Send(order));
+    const std::int64_t first = lastOrder();
+    EXPECT_TRUE(Send(order));
+    EXPECT_EQ(lastOrder(), first);
+    EXPECT_TRUE(Send(order));
+    EXPECT_GT(lastOrder(), first);
+
+    // Whoever sends the next order has given up the one before, whose late answer is dropped.
+    listener.heard.clear();
+    server->Inject({.kind = EFault::Hold, .request = RequestIDs::ChangePushConfigRequest});
+    const engine::Task<bool> late = orders->SendOrder(std::make_shared<OrderSend::CChangePushConfigRequest>());
+    clock.RunUntil([&] { return server->ReceivedCount(RequestIDs::ChangePushConfigRequest) == 4; });
+    EXPECT_TRUE(Buy());
+    server->ReleaseAnswers();
+    clock.RunUntil([&] { return late.IsDone(); });
+    EXPECT_THAT(listener.heard, Not(testing::Contains(testing::HasSubstr("PushConfig"))));
 
     const int logins = server->ReceivedCount(RequestIDs::LoginRequest);
     server->Inject({.kind = EFault::Close, .request = RequestIDs::LoginRequest, .times = 3});

@@ -15,7 +15,7 @@ using namespace Tarnwick;
 
 namespace {
 
-constexpr double FrameSeconds = 1.0 / 60;
+constexpr double StepSeconds = 1.0 / 60;
 
 engine::SceneObject* FindActive(engine::SceneObject& root, std::string_view name)
 {
@@ -96,7 +96,7 @@ void SampleLobby::Start()
     master.lobby = &*m_controller;
     engine::Time::OverrideSmoothed(0); // no step in the frame in which it wakes
     Await(Clock(), m_controller->Activate(desc));
-    engine::Time::OverrideSmoothed(FrameSeconds);
+    engine::Time::OverrideSmoothed(StepSeconds);
     startCalls = master.TakeCalls();
     startOrders = std::exchange(master.sent, {});
     master.DropOrders();
@@ -120,18 +120,18 @@ void SampleLobby::RunFrame(double seconds)
 {
     engine::Time::OverrideSmoothed(seconds);
     Clock().RunFrame(seconds);
-    engine::Time::OverrideSmoothed(FrameSeconds);
+    engine::Time::OverrideSmoothed(StepSeconds);
 }
 
 void SampleLobby::RunFrames(int count)
 {
     for (int frame = 0; frame < count; ++frame)
-        RunFrame(FrameSeconds);
+        RunFrame(StepSeconds);
 }
 
 void SampleLobby::RunSeconds(double seconds)
 {
-    RunFrames(static_cast<int>(std::ceil(seconds / FrameSeconds)));
+    RunFrames(static_cast<int>(std::ceil(seconds / StepSeconds)));
 }
 
 void SampleLobby::Tap(EUIType screen, std::string_view objectName)
@@ -146,7 +146,7 @@ void SampleLobby::Tap(EUIType screen, std::string_view objectName)
 void SampleLobby::TakePicture(std::string_view name)
 {
     ::TakePicture(Clock(), name);
-    engine::Time::OverrideSmoothed(FrameSeconds);
+    engine::Time::OverrideSmoothed(StepSeconds);
 }
 
 UI::UIBase& SampleLobby::ScreenOf(EUIType type) const

@@ -232,7 +232,7 @@ private:
             m_game.clock.RunUntil([this] {
                 if (m_game.Shows("m_buttonOk"))
                     m_game.Press("m_buttonOk");
-                return !m_game.Master().IsBusy();
+                return !m_game.Master().IsBusy() && !m_game.Master().IsInDoubt();
             });
             m_game.clock.RunFrame();
         } while (m_game.Master().IsBusy());

@@ -504,30 +504,65 @@ TEST_F(KeptPlayersTest, ASecondServerWaitsForTheFirstAndADamagedFileStays)
     }
 }
 
-TEST_F(KeptPlayersTest, ARepeatedOrderGetsItsAnswerAgainAlsoFromTheNextServer)
+// A request as the client's order layer sends it.
+PacketReference Order(const auto& request, std::int64_t number, std::int64_t send)
+{
+    return PacketReference(engine::RecordOf<std::decay_t<decltype(request)>>(), &request,
+                           OrderNumbers{.order = number, .send = send});
+}
+
+TEST_F(KeptPlayersTest, AnOrderHappensOnceWhateverComesBetweenItsCopies)
 {
     const CStartStageRequest entry{.StageID = 11};
     const CPurchaseProductRequest purchase{.ShopTableID = 7};
-    const auto order = [](const auto& request, std::string_view key) {
-        return PacketReference(engine::RecordOf<std::decay_t<decltype(request)>>(), &request, key);
-    };
     Client client(*server);
     server->Inject({.kind = EFault::Close, .request = C2GSPacket::StartStageRequest});
-    EXPECT_EQ(client.Send(order(entry, "a")), ESendResult::NoAnswer);
+    EXPECT_EQ(client.Send(Order(entry, 1, 1)), ESendResult::NoAnswer);
     settings.port = engine::HttpAddress::Parse(server->FrontEndAddress()).port;
     server.emplace(settings);
     client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
-    EXPECT_EQ(client.Ask<CStartStageResponse>(order(entry, "a")).StageID, 11);
+    // The next try gets the same result with the present state, which has changed since.
+    server->ChangePlayer("player", [](LocalServer::Player& player) { player.stamina.Stamina += 3; });
+    EXPECT_EQ(client.Ask<CStartStageResponse>(Order(entry, 1, 2)).StageID, 11);
     EXPECT_THAT(client.IDs(), ElementsAre(2002, 2075, 2027));
-    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 25);
-    client.Ask<CStartStageResponse>(order(entry, "b"));
-    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 20);
+    EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, 28);
+    const std::string token = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
 
-    // A refusal has done nothing: the same order may succeed later.
+    // So does a refusal.
     server->ChangePlayer("player", [](LocalServer::Player& player) { player.money.Gold = 0; });
-    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(order(purchase, "c")).ErrorCode, EErrorCode::COMMON_NOT_ENOUGH_COST);
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(Order(purchase, 3, 3)).ErrorCode,
+              EErrorCode::COMMON_NOT_ENOUGH_COST);
     server->ChangePlayer("player", [](LocalServer::Player& player) { player.money.Gold = 1000; });
-    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(order(purchase, "c")).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(Order(purchase, 3, 4)).ErrorCode,
+              EErrorCode::COMMON_NOT_ENOUGH_COST);
+    EXPECT_EQ(client.Ask<CPurchaseProductResponse>(Order(purchase, 5, 5)).ErrorCode, EErrorCode::SUCCESS);
+
+    // A copy that has been held up meanwhile does nothing, whether or not another one has arrived before.
+    EXPECT_EQ(client.Send(Order(entry, 1, 1)), ESendResult::NoAnswer);
+    EXPECT_EQ(client.Send(Order(purchase, 4, 4)), ESendResult::NoAnswer);
+    server->ChangePlayer("player", [&token](const LocalServer::Player& player) {
+        EXPECT_EQ(player.stamina.Stamina, 28);
+        EXPECT_EQ(player.stageToken, token);
+        EXPECT_LT(player.money.Gold, 1000);
+    });
+    EXPECT_EQ(client.Ask<CStartStageResponse>(Order(entry, 6, 6)).StageID, 11);
+}
+
+TEST_F(GameServerTest, ALaterSignInEndsTheEarlierOnesSession)
+{
+    const CStartStageRequest entry{.StageID = 11};
+    Client first(*server);
+    EXPECT_EQ(first.Ask<CStartStageResponse>(Order(entry, 1, 1)).ErrorCode, EErrorCode::SUCCESS);
+    Client second(*server); // has only signed in: it may be a copy that comes late
+    EXPECT_EQ(first.Ask<CStartStageResponse>(Order(entry, 2, 2)).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(second.Ask<CStartStageResponse>(Order(entry, 1, 1)).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(first.Ask<CStartStageResponse>(Order(entry, 3, 3)).ErrorCode, EErrorCode::COMMON_ANOTHER_DEVICE_LOGINED);
+    EXPECT_EQ(second.Ask<CStartStageResponse>(Order(entry, 2, 2)).ErrorCode, EErrorCode::SUCCESS);
+
+    const Tarnwick::Shared::CLoginInfo player{.LinkID = "player"};
+    first.Ask<CLoginResponse>(CLoginRequest{player});
+    EXPECT_EQ(first.Ask<CStartStageResponse>(Order(entry, 4, 4)).ErrorCode, EErrorCode::SUCCESS);
+    EXPECT_EQ(second.Ask<CStartStageResponse>(Order(entry, 3, 3)).ErrorCode, EErrorCode::COMMON_ANOTHER_DEVICE_LOGINED);
 }
 
 TEST_F(KeptPlayersTest, TheWorldIsKeptBesideThePlayers)

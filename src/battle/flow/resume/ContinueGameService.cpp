@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr std::int32_t NotBegun = 0; // a battle's level before its first wave
+
 // Brings a stored record's lists to their lengths and its numbers into a range in which counting on cannot overflow.
 // What depends on the stage, its wave and level, is checked where it is restored.
 class Repair
@@ -92,8 +94,30 @@ bool ContinueGameService::TryLoadContinueGameData()
     }
     if (Repair(m_continueGameData).WasDamaged())
         engine::Log::Warning("The saved battle was damaged; what could not be right is left out");
+    if (m_continueGameData.level == NotBegun) {
+        UniqueToken = m_continueGameData.uniqueToken;
+        m_continueGameData = ContinueGameData::Default();
+        return true;
+    }
     m_emptyData = false;
     return true;
+}
+
+void ContinueGameService::SaveEntry(const DungeonTable& stage,
+                                    const std::optional<Tarnwick::DungeonScheduleInfo>& schedule,
+                                    std::int32_t guildLevel) const
+{
+    const auto entry = std::make_shared<ContinueGameData>();
+    entry->dungeonScheduleInfo =
+        ContinueGameData::DungeonScheduleInfo::From(schedule.value_or(Tarnwick::DungeonScheduleInfo()));
+    entry->groupLevel = stage.groupLevel;
+    entry->stepLevel = stage.stepLevel;
+    entry->stageID = stage.ID;
+    entry->level = NotBegun;
+    entry->guildLevel = guildLevel;
+    entry->uniqueToken = UniqueToken;
+    entry->version = engine::Device::Facts().applicationVersion;
+    Tarnwick::OxPrefs::SetObject(ContinueGameData::StoreKey, entry);
 }
 
 void ContinueGameService::InitInGame(DungeonTable::DungeonType type)

@@ -39,6 +39,9 @@ public:
     // This battle resumes a record.
     bool IsEnableSetContinueData() const { return m_handler == EHandler::Normal || m_handler == EHandler::Challenge; }
 
+    // Of a paid entry, until the battle's first commit: it is then resumed as a new battle.
+    void SaveEntry(const DungeonTable& stage, const std::optional<Tarnwick::DungeonScheduleInfo>& schedule,
+                   std::int32_t guildLevel) const;
     void TryCommitSaveData(ESaveTiming timing);
     void CommitSaveData();
     // The token may come before or after the battle's first commit; after it, it is stored at once.
