@@ -154,7 +154,7 @@ TEST(StarRewardsOfTheServer, HardModeOutlastsARefusedClaimAndARefusedEntry)
 
     game.server.Inject({LocalServer::EFault::Refuse, Packet::C2GSPacket::RewardStageStarMissionRequest});
     claim();
-    EXPECT_THAT(game.TextOf("m_messageTitle"), StartsWith(SampleLobby::Text("[CODE_SYSTEM_ERROR_NOTI_TEXT]")));
+    EXPECT_THAT(game.TextOf("m_messageTitle"), StartsWith(SampleLobby::Text("[CODE_ORDER_REFUSED_TEXT]")));
     EXPECT_TRUE(IsShown(rewards[0]->Object(), "canReward"));
 
     claim();
