@@ -58,6 +58,20 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     EXPECT_EQ(gems(), after + 60);
 }
 
+TEST(SeasonPass, BeginsAnewWithTheMonthWhileThePlayerLooksOn)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
+    game.clock.SetUtcNow(engine::DateTime(2026, 3, 31, 23));
+    game.StartInLobby();
+    game.Go({"m_btnSeasonPass"});
+    EXPECT_EQ(game.TextOf("m_textFocusStep"), "2");
+    game.clock.SetUtcNow(engine::DateTime(2026, 4, 1, 1));
+    game.Pass(61); // the next heartbeat goes out, and nobody waits for its answer
+    game.clock.RunUntil([&game] { return game.TextOf("m_textFocusStep") == "0"; });
+}
+
 // The festival's gold lane costs gems, and pays for what was reached before.
 TEST(FestivalPass, IsClaimedAndExtended)
 {

@@ -121,4 +121,19 @@ TEST_F(RedDots, TheOtherShopTabsAreMarkedForANewDayAndForAds)
     EXPECT_EQ(Look(ShopCurrency), Normal);
 }
 
+TEST_F(RedDots, TheGoldForAdvertsIsMarkedAgainOnTheNextDay)
+{
+    constexpr std::int32_t GemGift = 16001;
+    constexpr std::int32_t Gold = 16003;
+    UnlockAllBut();
+    lobby.LogIn();
+    const engine::DateTime noon(2026, 3, 2, 12, 0, 0);
+    lobby.Clock().SetUtcNow(noon.AddHours(1));
+    lobby.User().UpdateShopCurrencyState({{.ShopID = GemGift, .SetTime = noon, .TotalBuyCount = 1},
+                                          {.ShopID = Gold, .SetTime = noon, .TotalBuyCount = 2, .LastAdTime = noon}});
+    EXPECT_EQ(Look(ShopCurrency), Off);
+    lobby.Clock().SetUtcNow(noon.AddDays(1));
+    EXPECT_EQ(Look(ShopCurrency), Normal);
+}
+
 }
