@@ -18,6 +18,7 @@ namespace {
 
 constexpr std::int32_t Season = 1;
 constexpr std::int32_t Festival = 20013;
+constexpr std::int32_t Mira = 2;
 
 // The player leaves while the list still runs over the steps. Nothing is lost, and nothing is paid twice.
 TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
@@ -30,7 +31,8 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     game.server.ChangePlayer(account, [](LocalServer::Player& player) {
         auto& pass = *std::ranges::find(player.passes.BattlePassList, Season, &Shared::CBattlePassInfo::PassID);
         pass.TotalPoint = 3130;
-        pass.IsBuyGoldPass = true;
+        pass.IsBuyGoldPass = pass.IsBuyPrismPass = true;
+        player.characters.CharacterList.push_back({.CharacterID = Mira, .Level = 1});
     });
     game.StartInLobby();
     const auto gems = [&game] { return game.User().GetCommonCostState().Gem; };
@@ -48,6 +50,9 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     game.Pass(1);
     game.TakePicture("SeasonPassUI/season-rewards");
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
+    ASSERT_TRUE(game.IsOpen(EUIType::CharacterDuplicationUI)) << "the last step gives Mira, whom he has";
+    game.TakePicture("CharacterDuplicationUI/season");
+    game.Go({"m_btnConfirm"});
 
     if (!game.IsOpen(EUIType::SeasonPassUI))
         game.Go({"m_btnSeasonPass"});
