@@ -58,13 +58,25 @@ TEST(StringTableManager, OnlyKnownKeysInBracketsAreTranslated)
 
 TEST(StringTableManager, ALanguageWithoutTextsShowsEnglish)
 {
+    const ManualClock clock;
     const TemporaryDevice device;
-    const GameScreen start(device, ESystemLanguage::Japanese);
+    device.WriteContent("builtin/Localization/PreGameLocalization.json",
+                        R"({"components": [{"engine.Phrases": {"tables": "Texts", "fallback": "English"}}]})");
+    device.WriteContent("english.json", R"({"[OK]": "OK"})");
+    device.WriteContent(engine::ShippedCatalogueFile, R"({"assets": [
+        {"address": "English/Texts", "kind": "phrases", "file": "english.json", "labels": ["Texts"]}]})");
+    engine::DeviceFacts facts;
+    facts.systemLanguage = ESystemLanguage::Japanese;
+    facts.dataFolder = device.DataFolder();
+    facts.contentFolder = device.ContentFolder();
+    engine::Device::SetFacts(std::move(facts));
+    app::RegisterComponents();
+
     StringTableManager texts;
     texts.Init(AppMode::PreGame);
-    EXPECT_EQ(texts.GetText("[UI_BUTTON_OK_TEXT]"), "OK");
+    EXPECT_EQ(texts.GetText("[OK]"), "OK");
     EXPECT_EQ(texts.GetLocale(), ELaunguageType::JP);
-    EXPECT_THAT(TakeFaults("Japanese"), testing::SizeIs(1));
+    EXPECT_THAT(TakeFaults("Japanese"), SizeIs(1));
 }
 
 TEST(StringTableManager, LabelsFollowTheLanguage)
