@@ -31,6 +31,7 @@
 #include <map>
 #include <regex>
 #include <set>
+#include <sstream>
 
 namespace {
 
@@ -106,6 +107,23 @@ TEST(Content, EveryTextThatTheCodeNamesIsThere)
         }
     }
     EXPECT_GT(named, 100);
+}
+
+// Each line of an atlas's source is a sprite: its name, then what is drawn.
+TEST(Content, NoTwoGoodsLookAlike)
+{
+    const std::regex sprite(R"re(\{"name": "(\w+)", (.*)\},?)re");
+    std::map<std::string, std::string> names;
+    for (const char* atlas : {"OnGameCurrencyIcon", "OnGameStackItemIcon"}) {
+        std::istringstream lines(engine::ReadTextFile(ContentFolder() / "atlases" / (std::string(atlas) + ".json")));
+        for (std::string line; std::getline(lines, line);) {
+            if (std::smatch match; std::regex_search(line, match, sprite)) {
+                const auto [other, isNew] = names.emplace(match[2], match[1]);
+                EXPECT_TRUE(isNew) << match[1] << " looks like " << other->second;
+            }
+        }
+    }
+    EXPECT_GT(names.size(), 30);
 }
 
 // What the item is worth in minutes of play, as docs/content.md has it; 0 for a kind without a rate.
