@@ -53,6 +53,8 @@ TEST_F(ProfileWidgets, APortraitIsDrawnOncePerDecorationAndOwnsItsAnimation)
     portrait.Object().SetActive(true);
     portrait.SetUIData(-1, -1, nullptr);
     EXPECT_TRUE(!image.IsActive() && Shows(portrait, "m_nobody"));
+    EXPECT_GT(Part(portrait, "m_nobody").SiblingIndex(), Part(portrait, "m_sprPortraitBG").SiblingIndex())
+        << "a frame is filled";
 }
 
 TEST_F(ProfileWidgets, OnlyATitleWiderThanItsBoxRuns)
