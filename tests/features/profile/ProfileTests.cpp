@@ -151,7 +151,7 @@ TEST_F(Profile, TheFirstDecorationIsUnlockedByATouchAndWornAlone)
     Press("m_btnChange");
     EXPECT_EQ(lobby.TakeToast(), lobby.Text("[UI_PROFILE_ITEM_POSSESSION_TEXT]"));
 
-    Choose(1);
+    Choose(4);
     EXPECT_EQ(CountSent<CQuestRewardRequest>(), 1);
     EXPECT_EQ(lobby.master.Sent<CQuestRewardRequest>().TargetQuestID, OwlQuest);
     auto owned = std::make_shared<CNotifyUserItemProfileListInfoResponse>();
