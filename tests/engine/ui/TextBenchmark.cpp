@@ -1,4 +1,5 @@
 #include "engine/Global.h"
+#include "engine/assets/Assets.h"
 #include "engine/ui/TextLines.h"
 #include "support/SampleAssets.h"
 
@@ -27,5 +28,23 @@ void NewText(benchmark::State& state, const std::string& text)
 BENCHMARK_CAPTURE(NewText, English, "Choose the language of the game. It changes at once.");
 BENCHMARK_CAPTURE(NewText, Hindi, "खेल की भाषा चुनें। यह तुरंत बदल जाती है और बनी रहती है।");
 BENCHMARK_CAPTURE(NewText, Japanese, "ゲームで使う言語を選んでください。「すぐに」切り替わります。");
+
+// The first text of a script reads its face, and those listed before it.
+void FirstText(benchmark::State& state, const std::string& text)
+{
+    ResetGlobals();
+    const TemporaryDevice device;
+    LoadRealFont(device);
+    for (auto _ : state) {
+        state.PauseTiming();
+        ResetGlobals();
+        device.Use();
+        const auto font = Assets::Load<Font>("Fonts/Round");
+        state.ResumeTiming();
+        benchmark::DoNotOptimize(font->Width(text, 28, false));
+    }
+}
+BENCHMARK_CAPTURE(FirstText, Hindi, "खेल")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FirstText, Chinese, "游戏")->Unit(benchmark::kMicrosecond);
 
 }
