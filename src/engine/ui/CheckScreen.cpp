@@ -110,6 +110,8 @@ private:
         const std::string text = "the text \"" + label.Text() + "\" ";
         if (HasKeyOrPlaceholder(label.Text()) && !label.IsEdited())
             Tell(index, text + "shows a key or a placeholder");
+        if (label.IsRich() && label.CutsWords())
+            Tell(index, text + "cuts a word");
 
         // Lines have room above and below their letters.
         const float leeway = label.LineHeight() / 4;

@@ -207,6 +207,12 @@ Rect Label::TextArea()
     return {area.x + left, area.y + spare.y * share.y, width, height};
 }
 
+bool Label::CutsWords()
+{
+    TextLines* lines = Lines();
+    return lines != nullptr && lines->CutsWords(LineLimit());
+}
+
 float Label::WidthOf(std::string_view plainText)
 {
     const std::shared_ptr<const Font> font = GetFont();

@@ -30,6 +30,7 @@ public:
     void SetBold(bool bold);
     void SetAlignment(EAlignment alignment) { m_alignment = alignment; }
     // Whether tags in the text count.
+    bool IsRich() const { return m_isRich; }
     void SetRich(bool rich);
     void SetWraps(bool wraps);
     // The whole text shows the label's own colour, whatever its tags say.
@@ -49,6 +50,8 @@ public:
     float WidthOf(std::string_view plainText);
     float LineHeight();
     bool IsEdited() const { return m_scroll.has_value(); }
+    // Whether a word goes on in the next line.
+    bool CutsWords();
 
 private:
     ENGINE_DESCRIBES_PRIVATE(Label);

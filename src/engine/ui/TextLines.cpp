@@ -77,6 +77,7 @@ const std::vector<TextLine>& TextLines::Lines(float limit)
     if (m_limit == limit)
         return m_lines;
     m_limit = limit;
+    m_cutsWords = false;
     m_lines.clear();
     if (m_words.empty())
         return m_lines;
@@ -105,8 +106,10 @@ const std::vector<TextLine>& TextLines::Lines(float limit)
                 endLine(breakable, breakable);
             if (width > 0 && !fits(words[at]) && FittingLength(words[at].piece, limit - width) == 0)
                 endLine(at, at);
-            if (!fits(words[at]))
+            if (!fits(words[at])) {
                 CutWord(words, at, limit - width);
+                m_cutsWords = true;
+            }
         }
         width += words[at].piece.width;
     }
@@ -168,6 +171,12 @@ float TextLines::Height(float limit)
     for (const TextLine& line : Lines(limit))
         height += line.height;
     return height;
+}
+
+bool TextLines::CutsWords(float limit)
+{
+    Lines(limit);
+    return m_cutsWords;
 }
 
 }

@@ -44,6 +44,8 @@ public:
     const std::vector<TextLine>& Lines(float limit);
     float Width(float limit);
     float Height(float limit);
+    // Whether a word was wider than a line.
+    bool CutsWords(float limit);
 
 private:
     enum class EWord : std::uint8_t
@@ -74,6 +76,7 @@ private:
     std::vector<Word> m_words;
     std::vector<TextLine> m_lines;
     float m_limit = -1; // that of the lines
+    bool m_cutsWords = false;
 };
 
 }

@@ -209,6 +209,7 @@ TEST_F(ScreenNotation, TheCheckNamesWhatAPlayerWouldFindWrong)
         {R"({"Text": "Name", "text": "a caption too long", "wraps": false, "size": [100, 20]})",
          "Shop(Clone)/Panel/Name: the text \"a caption too long\" leaves its rectangle"},
         {R"({"Text": "", "text": "three lines of text", "size": [60, 40]})", "leaves its rectangle"},
+        {R"({"Text": "", "text": "three reinforcements", "size": [60, 90]})", "cuts a word"},
         {R"({"Text": "", "text": "Far", "at": "Right", "offset": [10, 0]})", "leaves the screen"},
         {R"({"Box": [{"Text": "", "text": "Far", "at": "Right", "offset": [10, 0]}], "components": [{"engine.ClipArea": {}}]})",
          ""},
