@@ -9,6 +9,7 @@
 #include "support/TestLog.h"
 #include "support/game/FlakyNetwork.h"
 #include "support/game/PlayedGame.h"
+#include "support/game/ServerClient.h"
 #include "user/state/IUserCacheReader.h"
 
 #include <gmock/gmock.h>
@@ -213,6 +214,19 @@ TEST_F(FlakyGame, APaidEntryIsResumedAfterAnEarlyEnd)
     game->EndBattle(true);
     EXPECT_TRUE(game->IsOpen(EUIType::InGameResultUI));
     EXPECT_EQ(Stamina(), paid);
+}
+
+TEST_F(FlakyGame, ALaterSignInElsewhereIsToldWithTheNextOrder)
+{
+    Start();
+    ServerClient other(game->server, Account);
+    other.Ask<Packet::GS2CPacketData::CHeartBeatResponse>(Packet::C2GSPacketData::CHeartBeatRequest());
+    const std::int64_t tickets = Tickets();
+    game->Go({"m_slot1", "m_btnUI10Times"});
+    EXPECT_EQ(Tickets(), tickets);
+    game->TakePicture("SelectPopupUI/another-device");
+    game->Press("m_buttonOk");
+    game->WaitFor("Guest"); // he may sign in again
 }
 
 }

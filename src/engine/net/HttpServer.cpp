@@ -250,7 +250,7 @@ struct HttpServer::State
                 continue;
             if (const auto user = UserOf(ntohs(client.sin_port), port); user != geteuid()) {
                 if (user)
-                    Log::Warning("The local web server has turned another user's program away");
+                    Log::WarningOnce("The local web server has turned another user's program away");
                 close(descriptor);
                 continue;
             }

@@ -124,6 +124,20 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItIsOver)
     });
 }
 
+TEST_F(FestivalTest, ItBeginsNowWhenTheClockWasAhead)
+{
+    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    clock.SetUtcNow(Start.AddDays(60));
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    clock.SetUtcNow(Start);
+    client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    const auto& events = client.Get<CNotifyUserEventInfo>().EventList;
+    const auto tasks = std::ranges::find(events, Tasks, &Shared::CEventInfo::EventID);
+    ASSERT_NE(tasks, events.end());
+    EXPECT_EQ(tasks->StartTime, Start);
+    EXPECT_LT(tasks->CloseTime, Start.AddDays(40));
+}
+
 TEST_F(FestivalTest, LanternsAreSoldForGemsAndThreeAdvertsADay)
 {
     using enum Shared::EEventCurrencyPurchaseType;

@@ -274,6 +274,12 @@ TEST_F(GameServerTest, ATimedDealBeginsWithAnAlertAndReturns)
     EXPECT_THAT(announced(), ElementsAre(7));
     EXPECT_EQ(client.Get<CNotifyShopProductListInfo>().ShopProductInfoList.at(0).PeriodExpiredTime,
               engine::Clock::UtcNow().AddHours(2));
+    server->ChangePlayer("player", [](LocalServer::Player& player) { // it began while the clock was ahead
+        player.products.ShopProductInfoList.at(0).PeriodExpiredTime = engine::Clock::UtcNow().AddDays(61);
+    });
+    EXPECT_THAT(announced(), IsEmpty());
+    EXPECT_EQ(client.Get<CNotifyShopProductListInfo>().ShopProductInfoList.at(0).PeriodExpiredTime,
+              engine::Clock::UtcNow().AddHours(2));
     EXPECT_EQ(buy(), EErrorCode::SUCCESS);
     EXPECT_EQ(buy(), EErrorCode::SHOP_ALREADY_USED_MAX_COUNT);
 
