@@ -14,6 +14,13 @@ namespace Tarnwick {
 namespace {
 constexpr double ResendSeconds = 1;    // from a failed send to the next
 constexpr double PatienceSeconds = 15; // the first send that begins this late is the last
+
+// No wish that the player may have given up: it is sent until the server has answered for it.
+bool IsBattlesResult(const Network::IOrderData& order)
+{
+    return order.ID() == Network::EOrderID::CompleteStageRequest;
+}
+
 }
 
 void GameMaster::ShotOrder(std::shared_ptr<const Network::IOrderData> record,
@@ -49,7 +56,8 @@ void GameMaster::SendNextOrder()
     } else if (!m_waitingOrders.empty()) {
         m_orderInFlight = std::move(m_waitingOrders.front());
         m_waitingOrders.pop_front();
-        m_givenUpOrder = nullptr; // in a battle: the server tells of the last order only
+        if (m_givenUpOrder != nullptr && !IsBattlesResult(*m_givenUpOrder->record))
+            m_givenUpOrder = nullptr; // in a battle: the server tells of the last order only
     } else {
         return;
     }
@@ -77,8 +85,7 @@ engine::Task<> GameMaster::SendUntilAnswered(std::shared_ptr<Order> order)
 engine::Task<bool> GameMaster::TrySend(std::shared_ptr<Order> order)
 {
     try {
-        // A battle's result is no wish that the player may have given up.
-        if (order->isQuestion && order->record->ID() != Network::EOrderID::CompleteStageRequest)
+        if (order->isQuestion && !IsBattlesResult(*order->record))
             co_return co_await m_netOrder.AskForResult(order->record);
         co_return co_await m_netOrder.SendOrder(order->record);
     } catch (const std::exception& failure) {

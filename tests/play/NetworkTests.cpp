@@ -189,6 +189,8 @@ TEST_F(FlakyGame, AWonBattleCountsOnceTheServerAnswers)
             network->Decide({});
         }
         AwaitResult();
+        game->Pass(1);
+        game->TakePicture("LobbyStageUI/late-result");
         game->DismissRewards();
         EXPECT_EQ(Victories(), victories + 1);
         ExpectTheServersState();

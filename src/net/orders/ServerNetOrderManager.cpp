@@ -129,8 +129,10 @@ engine::Task<bool> ServerNetOrderManager::ProcessRequest(std::shared_ptr<const I
 engine::Task<bool> ServerNetOrderManager::AskForResult(std::shared_ptr<const IOrderData> order)
 {
     const Outcome outcome = co_await SendRequest(order, true);
-    if (outcome.isAnswered && !outcome.isEnded)
+    if (outcome.isAnswered && !outcome.isEnded && outcome.isWhole)
         ReceivePacket(std::make_shared<LostOrder>(order->ID()));
+    else if (outcome.isAnswered && !outcome.isEnded)
+        EndLostOrder(order->ID());
     co_return outcome.isAnswered;
 }
 

@@ -475,11 +475,26 @@ TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)
     EXPECT_TRUE(Send(order));
     EXPECT_GT(lastOrder(), first);
 
+    // Asking never sends it again.
+    const auto ask = [this](const std::shared_ptr<const IOrderData>& asked) {
+        listener.heard.clear();
+        const engine::Task<bool> answer = orders->AskForResult(asked);
+        clock.RunUntil([&] { return answer.IsDone(); });
+        return listener.heard;
+    };
+    const auto lost = std::make_shared<OrderSend::CChangePushConfigRequest>();
+    server->Inject({.kind = EFault::Close, .request = RequestIDs::ChangePushConfigRequest});
+    EXPECT_FALSE(Send(lost));
+    EXPECT_THAT(ask(lost), testing::Contains("+ChangePushConfigResponse"));
+    const std::int64_t last = lastOrder();
+    EXPECT_THAT(ask(std::make_shared<OrderSend::CChangePushConfigRequest>()), ElementsAre("+None"));
+    EXPECT_EQ(lastOrder(), last);
+
     // Whoever sends the next order has given up the one before, whose late answer is dropped.
     listener.heard.clear();
     server->Inject({.kind = EFault::Hold, .request = RequestIDs::ChangePushConfigRequest});
     const engine::Task<bool> late = orders->SendOrder(std::make_shared<OrderSend::CChangePushConfigRequest>());
-    clock.RunUntil([&] { return server->ReceivedCount(RequestIDs::ChangePushConfigRequest) == 4; });
+    clock.RunUntil([&] { return server->ReceivedCount(RequestIDs::ChangePushConfigRequest) == 7; });
     EXPECT_TRUE(Buy());
     server->ReleaseAnswers();
     clock.RunUntil([&] { return late.IsDone(); });
