@@ -277,12 +277,14 @@ TEST_F(MonsterSkills, ARemovalInMidChargeLeavesNothingToTheNextLife)
     MonsterActor& wolf = EnterWith("Charge", "Ram", std::string(Ram) + R"(, "reflectTarget": "Actor")", {0, 0, 15});
     RunUntilAction(wolf, "RamCharge");
     EXPECT_EQ(wolf.MC().Collider().ExcludedLayers(), LayerMask(ELayer::PlayerArea));
+    battle.RunUntil([&] { return !wolf.MonsterAI().CheckCooltime("Only"); }, 2);
     wolf.OnDelete();
     battle.Step(2);
 
     ASSERT_EQ(&battle.Spawn(SampleBattle::Grunt, {0, 0, 15}), &wolf);
     EXPECT_EQ(wolf.MC().Collider().ExcludedLayers(), 0u);
     EXPECT_FALSE(wolf.AI().OnContactEvent());
+    EXPECT_TRUE(wolf.MonsterAI().CheckCooltime("Only")) << "its skills are ready";
 }
 
 }

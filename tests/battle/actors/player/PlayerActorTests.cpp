@@ -54,12 +54,20 @@ TEST_F(HeroProgress, LevelEquipmentAndCoresAddUp)
 {
     battle.desc.equipItems = {Equipment(5, 2, 2)};
     battle.desc.coreDatas = {{.coreID = 1, .coreLevel = 2}};
+    for (const std::string level : {"1", "2", "3"}) {
+        const std::string module = "60" + level;
+        battle.stage.AddRowLike("ModuleTable", 1, {{"ID", module}});
+        battle.stage.AddRow("GuildLevelTable", {{"ID", level}, {"playerModuleID", module}});
+    }
+    battle.desc.guildLevel = 2;
     battle.StartQuiet();
     EXPECT_EQ(battle.Player().Status().MaxHP(), 1000 + 40 + (200 * 1.5 + 1 + 2) + (100 + 200));
     EXPECT_EQ(battle.Player().GetWeaponKeyFromEquipData(), "Sword01") << "a new player's";
     const Tarnwick::UserOwnedModuleData* module = nullptr;
     ASSERT_TRUE(battle.Logic().Cache().TryGetOwnedModuleData(201, module));
     EXPECT_EQ(module->moduleLevel, 2);
+    for (const int guildLevel : {1, 2, 3})
+        EXPECT_EQ(battle.Logic().Cache().TryGetOwnedModuleData(600 + guildLevel, module), guildLevel <= 2);
 }
 
 TEST_F(HeroProgress, LevelsBeyondTheTablesCostOnlyTheirOwnShare)

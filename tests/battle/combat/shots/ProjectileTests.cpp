@@ -168,19 +168,20 @@ TEST_F(Shots, BounceOffWallsAsOftenAsTheirDataSays)
     NormalProjectileData& data = Bullet(60);
     data.useWallImpact = data.useWallReflect = true;
     data.wallReflectCount = 2;
-    const engine::Ref<ProjectileBase> bouncing = Fire(data);
     NormalProjectileData& brittle = Bullet(60);
     brittle.useWallImpact = true;
     const engine::Ref<ProjectileBase> breaking = Fire(brittle);
-
-    Step(30);
-    EXPECT_FALSE(breaking);
-    ASSERT_TRUE(bouncing);
-    EXPECT_THAT(bouncing->MoveDirection(), IsAt({0, 0, -1}));
-    Step(26);
-    EXPECT_TRUE(bouncing);
-    Step(6);
-    EXPECT_FALSE(bouncing);
+    for (int life = 0; life < 2; ++life) { // the second from the pool
+        const engine::Ref<ProjectileBase> bouncing = Fire(data);
+        Step(30);
+        EXPECT_FALSE(breaking);
+        ASSERT_TRUE(bouncing) << life;
+        EXPECT_THAT(bouncing->MoveDirection(), IsAt({0, 0, -1}));
+        Step(26);
+        EXPECT_TRUE(bouncing);
+        Step(6);
+        EXPECT_FALSE(bouncing);
+    }
 }
 
 TEST_F(Shots, GlanceOffObstaclesAndActorsAsOffBalls)

@@ -169,11 +169,14 @@ TEST_F(BattleMode, TheOneReviveIsOfferedOnce)
 TEST_F(BattleMode, AVictoryStaysOneWhenTheHeroFallsAfterIt)
 {
     GrantAdRevive();
+    battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"OpenDelayVictory": 2,)");
     battle.StartQuiet();
     battle.Director().ClearStage();
+    const float wonAfter = battle.Director().PlayTime;
     battle.Logic().TryResurrection();
     EXPECT_FALSE(battle.Hud().isReviveOpen);
     EXPECT_TRUE(battle.PlayToEnd().result);
+    EXPECT_NEAR(battle.Director().PlayTime, wonAfter, 0.1f) << "the victory scene takes no time";
     battle.Logic().OnCompleteDungeon(false);
     EXPECT_EQ(battle.master.reports.size(), 1u);
 }

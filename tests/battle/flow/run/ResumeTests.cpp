@@ -1,3 +1,4 @@
+#include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/director/LevelDesign.h"
@@ -34,6 +35,31 @@ protected:
         battle.RestartProcess();
         battle.Start();
         RunIntoWave(1);
+    }
+    // The hero staggers the boss, and his experience leads to no level.
+    void LetAllBeGathered()
+    {
+        battle.stage.SetCells("PlayerLevelTable", 1, {{"needEXP", "1000"}});
+        battle.stage.SetCells("DefaultStatusTable", 2, {{"endurability", "10"}, {"groggyTime", "1000"}});
+        battle.stage.Replace("tuning/Monster/BossConstants.json", R"("UseSimpleBT": true)", R"("UseSimpleBT": false)");
+        battle.stage.Replace("tuning/Monster/BossConstants.json", "MonsterAI", "GroggyMonsterAI");
+        battle.stage.Replace("tuning/Weapon/Sword01Constants.json", R"("skillRange")",
+                             R"("groggyPoint": 5, "skillRange")");
+        battle.stage.Replace("actions/GameDesign/Sword01.json", R"("dealDamage")",
+                             R"("hit": {"IsEnabled": true}, "dealDamage")");
+    }
+    // Pods go by the IDs of their kinds.
+    std::map<std::string, std::int64_t> Gathered() const
+    {
+        std::map<std::string, std::int64_t> gathered{{"gold", Cache().Gold()},
+                                                     {"experience", Cache().Exp()},
+                                                     {"items", Cache().GetPlayerConsumeItem(1)},
+                                                     {"staggers", Cache().GroggyRecord.TotalGroggyCount()}};
+        for (const MonsterActor* monster : battle.Logic().ActiveMonsterList) {
+            if (monster->IsMonsterType(MonsterActorTable::EMonsterType::Product) && !monster->IsDead())
+                ++gathered["pods " + std::to_string(monster->Data().ID)];
+        }
+        return gathered;
     }
 
     SampleBattle battle;
@@ -94,26 +120,81 @@ TEST_F(Resuming, TheHeroKeepsTheLifeThatAPowerGaveAndTheHudShowsTheWaveAtOnce)
     EXPECT_EQ(battle.Player().Status().HP(), life);
 }
 
+TEST_F(Resuming, WhatWasGatheredIsThereAgainAndABrokenPodIsNot)
+{
+    battle.stage.TakeShipped("passives/PassiveSkill/Player.json");
+    battle.stage.Write("tuning/Monster/PodConstants.json", R"({"GraphName": "PowerUpPodAI"})");
+    for (const char* pod : {"2000", "2001"})
+        battle.stage.AddRowLike("MonsterActorTable/Sample", 0,
+                                {{"ID", pod}, {"monsterType", "Product"}, {"constantsName", "Pod"}});
+    LetAllBeGathered();
+    StartWithToken();
+    battle.RunUntil([this] { return Gathered()["staggers"] == 1; });
+    PlayerActor& hero = battle.Player();
+    for (const std::string kind : {"Common", "Passive", "Common"})
+        hero.AppendPassive(&hero, "PassiveSkill/Player/LevelUp_Spwan_" + kind, true);
+    battle.Step(2);
+    const auto& monsters = battle.Logic().ActiveMonsterList;
+    const auto kindOf = [](const MonsterActor* monster) { return monster->Data().ID; };
+    MonsterActor* broken = *std::ranges::find(monsters, 2001, kindOf);
+    broken->OnDead(&hero, true, false);
+    const auto before = Gathered();
+    EXPECT_THAT(before, testing::Contains(std::pair("pods 2000", 2)));
+    battle.Logic().ContinueGameService().CommitSaveData();
+    for (int interruption = 0; interruption < 2; ++interruption) {
+        Resume();
+        EXPECT_EQ(Gathered(), before);
+    }
+}
+
+using NextBattle = Resuming;
+
+TEST_F(NextBattle, BeginsWithNothingOfTheLast)
+{
+    LetAllBeGathered();
+    const auto gathered = [this] {
+        std::map<std::string, std::int64_t> all = Gathered();
+        std::vector<const DamageRecord::SkillDamageRecord*> meter;
+        Cache().PlayerDamageRecord.GetAllRecordDamageNoneAlloc(meter);
+        for (const auto* skill : meter)
+            all["damage"] += skill != nullptr ? skill->accDamage : 0;
+        return all;
+    };
+    battle.Start();
+    const auto atFirst = gathered();
+    battle.PlayToEnd();
+    EXPECT_THAT(gathered(),
+                testing::Each(testing::Field(&std::pair<const std::string, std::int64_t>::second, testing::Gt(0))));
+    battle.Leave();
+    battle.Start();
+    EXPECT_EQ(gathered(), atFirst);
+}
+
 TEST_F(Resuming, ABossChallengeStartsOverAndRepeatsItsPicks)
 {
     battle.desc.dungeonType = DungeonTable::DungeonType::BossChallenge;
     battle.stage.SetCells("DungeonTable", 0, {{"type", "BossChallenge"}});
-    battle.pickedSlot = 1;
+    battle.UseRealScreens({Tarnwick::UIManager::EUIType::ModuleRequestUI}); // it tells the record what it offers
+    const auto pick = [this] {
+        battle.RunUntil([this] { return battle.Logic().IsPause(); });
+        battle.Logic().ModuleHandler().OrderCommand_TryUpRequestModule(1, 0, [] {}).Forget();
+        RunIntoWave(2);
+    };
     StartWithToken();
-    RunIntoWave(2);
+    pick();
     const std::int32_t picked = Cache().GetUserOwnModuleList().at(0).ModuleID;
     for (int interruption = 0; interruption < 2; ++interruption) {
         battle.desc.randomSeed += 1;
         Resume();
         EXPECT_EQ(battle.Director().CurrentWave(), 1);
         EXPECT_THAT(Cache().GetUserOwnModuleList(), testing::IsEmpty());
-        RunIntoWave(2);
+        pick();
         EXPECT_FALSE(Cache().RequestModuleDatas()[0]->isSelectable);
         EXPECT_THAT(Cache().GetUserOwnModuleList(), ElementsAre(FieldsAre(picked, 1)));
     }
-    EXPECT_EQ(
-        Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>())->modules.size(),
-        1u);
+    const auto record = Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>());
+    EXPECT_EQ(record->modules.size(), 1u);
+    EXPECT_TRUE(record->lastRequestModule.IsEmpty()) << "it has been answered, and would be offered again";
 }
 
 TEST_F(Resuming, LivesLostInADefenceStillCount)

@@ -114,6 +114,10 @@ TEST_F(RunState, ARerollCostsOneAndLeavesTheLockedSlot)
         offers.insert(offer);
     }
     EXPECT_GT(offers.size(), 1u);
+
+    Pick(locked);
+    OpenOffer();
+    EXPECT_EQ(Cache().GetRequestModuleUnlockCount(), 3) << "the lock ends with its pick";
 }
 
 TEST_F(RunState, WhatSubscriptionsAddCanBeUsed)
@@ -172,6 +176,10 @@ TEST_F(RunState, NewModulesAreOfferedOnlyAsFarAsSlotsAreFree)
         Give(id);
     Cache().BuildRequestModuleDatas({});
     EXPECT_THAT(Offer(), ElementsAre(testing::Ne(0), 0, 0)) << "one slot is left";
+    Cache().ChangeRequestModuleLock(0, true);
+    Cache().BuildRequestModuleDatas({});
+    EXPECT_THAT(Offer(), ElementsAre(testing::Ne(0), 0, 0)) << "the locked offer keeps it";
+    Cache().ChangeRequestModuleLock(0, false);
 
     Give(408);
     Picks().TryOpenModuleRequestUI(0, true, -1, false, 1);
@@ -246,6 +254,19 @@ TEST_F(RunState, DamagePerSecondIsExportedAsATable)
                 testing::EndsWith("Ratio\n\"Burn, big\",,\"Burn, big\",,30,10,0,2,20,40,10,0,0,75,25\n"));
 }
 
+TEST_F(RunState, EachHitProlongsTheCombo)
+{
+    battle.stage.AddRow("ComboDamageTable", {{"ID", "2"}});
+    battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"ComboDuration": 1,)");
+    battle.StartQuiet();
+    for (const int combo : {1, 2, 2}) {
+        EXPECT_EQ(Cache().IncreaseComboCount(1), combo);
+        battle.Step(50);
+    }
+    battle.Step(20);
+    EXPECT_EQ(Cache().ComboCount(), 0);
+}
+
 TEST_F(RunState, TheStreakCountsUpAndLapsesAndTokensComeBack)
 {
     battle.stage.Replace("tuning/InGameConstants.json", "{",
@@ -266,6 +287,8 @@ TEST_F(RunState, TheStreakCountsUpAndLapsesAndTokensComeBack)
     EXPECT_TRUE(Cache().CheckSkillToken(9));
     Cache().UseSkillToken(9);
     EXPECT_FALSE(Cache().CheckSkillToken(9)) << "never more than its maximum";
+    battle.Step(40);
+    EXPECT_FALSE(Cache().CheckSkillToken(9)) << "each takes its time";
 }
 
 }

@@ -3,6 +3,7 @@
 #include "battle/flow/map/MapController.h"
 #include "battle/flow/spawning/Spawner.h"
 #include "battle/flow/stage/StageTest.h"
+#include "battle/flow/state/BattleCache.h"
 #include "battle/flow/waves/SpawnScheduler.h"
 #include "battle/records/combat/FunctionData.h"
 #include "gamedesign/tables/SpawnTable.h"
@@ -54,6 +55,22 @@ TEST_F(Spawners, ABookingWaitsWarnsAndWaitsAgain)
     EXPECT_EQ(grunt.Status().HP(), 100);
     const Vector3 toHero = battle.Player().MC().Position() - grunt.MC().Position();
     EXPECT_LT(engine::Angle(grunt.MC().Forward(), toHero), 1);
+}
+
+TEST_F(Spawners, ABookingWaitsWhileTheFieldIsFull)
+{
+    battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"SpawnMaxCount": 2,)");
+    battle.StartQuiet();
+    Book(2); // both while there is room
+    Book(1);
+    battle.Step(40);
+    ASSERT_EQ(MonsterCount(), 2u);
+    battle.Logic().ActiveMonsterList[0]->SetDelete(true);
+    battle.Step(40);
+    EXPECT_EQ(MonsterCount(), 2u) << "the third has taken its place";
+    battle.Logic().ActiveMonsterList[0]->SetDelete(true);
+    battle.Step(40);
+    EXPECT_EQ(MonsterCount(), 1u);
 }
 
 TEST_F(Spawners, ARingDrawsItsSectorsByHalves)
@@ -150,6 +167,9 @@ TEST_F(Spawners, ASummonedBossWithoutRoomComesBesideTheHeroWithItsCallersLife)
     const MonsterActor& boss = *battle.Logic().ActiveMonsterList[1];
     EXPECT_EQ(boss.MC().Position(), battle.Player().MC().Position() + Vector3::Forward());
     EXPECT_EQ(boss.Status().HP(), 400);
+
+    battle.RunUntil([&] { return boss.Status().HP() < 400; });
+    EXPECT_EQ(battle.Logic().Cache().PlayerDamageRecord.TotalDamage, 0) << "only monsters of waves count for the score";
 }
 
 TEST_F(Spawners, ThoseThatNeverComeGoBackToTheScheduler)

@@ -49,6 +49,26 @@ TEST_F(Waves, TheSecondOfAStepAddsItsTimeUpToTheStepsLimitAndMaySpeak)
     EXPECT_EQ(battle.Hud().Count("PlayPhase"), 2);
 }
 
+TEST_F(Waves, WhoeverWasStillToComeStaysAwayFromTheNextWave)
+{
+    battle.stage.SetCells("WaveTable/Sample", 0, {{"targetKillCount", "[0][0][0]"}, {"duration", "1"}});
+    battle.stage.SetCells("WaveTable/Sample", 1, {{"spawnCount", "0"}});
+    battle.stage.SetCells("SpawnTable/Sample", 0, {{"waitingTime", "1.5"}});
+    battle.Start();
+    battle.RunUntil([this] { return battle.Director().CurrentWave() == 2; });
+    battle.Step(200);
+    EXPECT_EQ(MonsterCount(), 0u);
+}
+
+TEST_F(Waves, OneMayBringSeveralPicks)
+{
+    battle.stage.SetCells("WaveTable/Sample", 1, {{"powerUpCount", "2"}});
+    battle.Start();
+    GoToWave(3);
+    EXPECT_EQ(battle.View(Tarnwick::UIManager::EUIType::ModuleRequestUI).openings, 3)
+        << "the pick and two further ones";
+}
+
 TEST_F(Waves, AStageWhoseHeroCannotBeMadeIsLost)
 {
     battle.desc.playerID = 99;
@@ -84,14 +104,17 @@ TEST_P(Triggers, AddAWaveAndAreArmedAgainAfterTheirInterval)
     AddEventWave("Ambush", {{"spawnID", "Sample_Boss"}});
     battle.stage.Write("tuning/EventWaveTriggerConstants.json", R"({"m_eventWaveTriggerDatas": {"Trap": {
         "waveID": "Sample", "eventWaveID": "Ambush", "repeatType": 1,
-        "repeatByTimeNCount": {"interval": 1.5, "addCount": 1}}}})");
+        "startDelay": 0.5, "repeatByTimeNCount": {"interval": 2, "addCount": 1}}}})");
     AddTrap();
     battle.frameSeconds = 1.0 / 30;
     battle.StartQuiet();
     const auto walkThrough = [this] {
+        const std::size_t before = MonsterCount();
         MoveHero({-10, 0, 0});
         MoveHero({});
-        const float end = battle.Director().PlayTime + 0.9f;
+        const float end = battle.Director().PlayTime + 1.2f;
+        battle.Step(42);
+        EXPECT_EQ(MonsterCount(), before) << "it comes after its delay";
         battle.RunUntil([&] { return battle.Director().PlayTime > end; });
         return MonsterCount();
     };

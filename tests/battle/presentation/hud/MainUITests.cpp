@@ -238,6 +238,20 @@ TEST_F(MainHud, ACheatNeedsADoubleClick)
     EXPECT_EQ(battle.Director().State(), LevelDesign::EState::StageClear);
 }
 
+using FoughtWave = HudBench<SampleBattle>;
+
+TEST_F(FoughtWave, TheHudCountsItsMonstersDown)
+{
+    battle.Start();
+    std::vector<std::string> counts;
+    battle.RunUntil([&] {
+        if (const std::string shown = Text("m_killCount/m_countText"); counts.empty() || shown != counts.back())
+            counts.push_back(shown);
+        return battle.Director().CurrentWave() == 2;
+    });
+    EXPECT_THAT(counts, testing::ElementsAre("x 3", "x 2", "x 1"));
+}
+
 using ShippedHud = HudBench<ShippedBattle>;
 
 TEST_F(ShippedHud, HasATargetForEveryStepOfTheTutorial)

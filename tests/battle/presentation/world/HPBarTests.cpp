@@ -50,6 +50,24 @@ TEST_F(HPBars, ComeWithTheFirstChangeAndOutlastTheirOwnerForAMoment)
     EXPECT_FALSE(bar->Visible());
 }
 
+TEST_F(HPBars, RiseWithAHealAndWithStolenLife)
+{
+    MonsterActor& grunt = Enter();
+    Wound(grunt, 0.25f);
+    const HPUI* bar = UI().FindHPUI(grunt);
+    FunctionContext healed = FunctionContext::Begin(false, true);
+    healed.value = grunt.Status().MaxHP() / 4;
+    grunt.OnHeal(nullptr, healed);
+    Pass(2);
+    EXPECT_NEAR(FillOf(bar), 0.5f, 0.01f);
+
+    FunctionContext bite = FunctionContext::Begin(true, true);
+    bite.vamp = grunt.Status().MaxHP() / 4;
+    grunt.OnAttack(battle.Player(), bite);
+    Pass(2);
+    EXPECT_NEAR(FillOf(bar), 0.75f, 0.01f);
+}
+
 TEST_F(HPBars, EndWhenTheOwnerLeavesTheScreenOrTheBattleAndNeverServeTwo)
 {
     MonsterActor& first = Enter();
