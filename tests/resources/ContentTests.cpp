@@ -71,7 +71,7 @@ std::multiset<std::string> PlaceholdersAndTags(const std::string& text)
 TEST(Content, EveryLanguageSaysAllThatEnglishSays)
 {
     const auto english = TextsIn("English");
-    for (const char* language : {"Korean"}) {
+    for (const char* language : {"Korean", "Chinese1"}) {
         auto texts = TextsIn(language);
         for (const auto& [file, phrases] : english) {
             for (const auto& [key, text] : phrases) {
