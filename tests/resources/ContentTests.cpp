@@ -71,9 +71,11 @@ std::multiset<std::string> PlaceholdersAndTags(const std::string& text)
 TEST(Content, EveryLanguageSaysAllThatEnglishSays)
 {
     const auto english = TextsIn("English");
-    for (const char* language : {"Korean", "Chinese1"}) {
+    for (const char* language : {"Chinese1", "Korean"}) {
         auto texts = TextsIn(language);
         for (const auto& [file, phrases] : english) {
+            if ((file == "Cheat" || file == "TestService") && !texts.contains(file))
+                continue; // English serves
             for (const auto& [key, text] : phrases) {
                 const auto translation = texts[file].extract(key);
                 if (!translation || translation.mapped().empty() != text.empty())
