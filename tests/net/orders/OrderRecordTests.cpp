@@ -36,7 +36,8 @@ TEST(OrderRecords, ResultsEndTheirOrders)
     EXPECT_EQ(EndedBy(OrderListen::CSimpleCheatResponse()),
               (Orders{SimpleCheatRequest, CheatEquipRequest, CheatCountItemRequest, CheatBattlePassPointUpRequest,
                       CheatSubscriptionElapseRequest}));
-    EXPECT_EQ(EndedBy(OrderListen::CAnotherDeviceConnectedResponse()).size(), 236u);
+    EXPECT_EQ(EndedBy(OrderListen::CAnotherDeviceConnectedResponse()).size(),
+              engine::EnumerationOf<EOrderID>().Enumerators().size());
 
     OrderListen::CUserStageIdleResponse idle;
     EXPECT_EQ(EndedBy(idle), Orders{StageIdleRequest});

@@ -25,7 +25,10 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+#include <functional>
 #include <set>
+#include <string>
 
 using namespace Tarnwick;
 using namespace Tarnwick::Network;
@@ -33,6 +36,9 @@ using namespace Tarnwick::Network;
 namespace Requests = Packet::C2GSPacketData;
 
 namespace {
+
+using testing::ElementsAre;
+using Names = std::set<std::string>;
 
 Records AllResults()
 {
@@ -113,12 +119,47 @@ struct OrderRequests : testing::Test
     }
 };
 
-TEST_F(OrderRequests, EveryOrderHasItsPacketAndItsResults)
+// Of the kinds that the game knows, those for which `isFound` is false.
+Names Missing(const std::function<bool(EOrderID)>& isFound)
+{
+    Names missing;
+    for (const engine::Enumerator& kind : engine::EnumerationOf<EOrderID>().Enumerators()) {
+        if (!isFound(static_cast<EOrderID>(kind.value)))
+            missing.emplace(kind.name);
+    }
+    return missing;
+}
+
+TEST_F(OrderRequests, EveryKindHasItsRecordAndEveryOrderAResult)
+{
+    const Records orders = AllOrders();
+    const Records results = AllResults();
+    const auto isIn = [](const Records& records, EOrderID kind) {
+        return std::ranges::any_of(records, [kind](const auto& record) { return record->ID() == kind; });
+    };
+    EXPECT_THAT(Missing([&](EOrderID kind) { return isIn(orders, kind) || isIn(results, kind); }),
+                ElementsAre("CheatBattlePassPointUpResponse", "CheatSubscriptionElapseResponse", "None",
+                            "OnlyRewardStageIdleRapidResponse", "OnlyRewardStageIdleResponse", "UpdateCostResponse",
+                            "UpdateMatResponse"))
+        << "nothing has these kinds";
+    const auto isEnded = [&results](EOrderID order) {
+        return std::ranges::any_of(results, [order](const auto& result) {
+            return result->ID() != EOrderID::Another_Device_Connected && result->CheckMatchedOrder(order);
+        });
+    };
+    EXPECT_THAT(Missing([&](EOrderID kind) { return !isIn(orders, kind) || isEnded(kind); }),
+                ElementsAre("ItemRandomPackageRequest", "ReleaseUserStageTryRecord"))
+        << "only these have no result";
+    for (const auto& result : results)
+        EXPECT_EQ(Sent(*result), Wire()); // also those that share an order's ID
+}
+
+TEST_F(OrderRequests, EveryRequestIsSentByAnOrder)
 {
     using Ostrafell::Wirestead::NetworkCommon::CPacketMeta;
     using Ostrafell::Wirestead::NetworkCommon::CPacketMethodManager;
+    using Ostrafell::Wirestead::NetworkCommon::EPacketID;
     Records orders = AllOrders();
-    EXPECT_EQ(orders.size(), 93u);
     const auto add = [&]<class Order, class Value>(Value Order::* member, Value value) {
         auto order = std::make_shared<Order>();
         (*order).*member = value;
@@ -129,31 +170,28 @@ TEST_F(OrderRequests, EveryOrderHasItsPacketAndItsResults)
     add(&OrderSend::CShopBoxRequest::BoxAction, EBoxAction::BuyOnce);
     add(&OrderSend::CPurchaseResetCurrencyRequest::purchaseAction, EPurchaseAction::BuyOnce);
 
-    std::set<int> packets;
-    std::set<EOrderID> silent;
+    const auto className = [](std::string_view name) { return std::string(name.substr(name.find('+') + 1)); };
+    Names sent;
+    Names silent;
     for (const auto& order : orders) {
-        RequestPacket request;
+        if (RequestPacket request; TryBuildRequest(*order, request))
+            sent.insert(className(request.type->Name()));
+        else
+            silent.insert(engine::EnumerationText(order->ID()));
+    }
+    EXPECT_THAT(silent, ElementsAre("EventGameProgressRewardRequest", "LinkAuthRequest", "LogOutAuthRequest",
+                                    "PurchaseResetCurrencyRequest", "ShopBoxRequest", "UnlinkAuthRequest"))
+        << "these have no default action or point, or are not for the server";
+    Names unsent;
+    for (int id = 1000; id < 2000; ++id) {
         const CPacketMeta* meta = nullptr;
-        if (!TryBuildRequest(*order, request))
-            silent.insert(order->ID());
-        else if (CPacketMethodManager::TryFindPacketMeta(request.type->Name(), meta))
-            packets.insert(static_cast<int>(meta->PacketID));
+        if (CPacketMethodManager::TryFindPacketMeta(EPacketID{id}, meta) && !sent.contains(className(meta->Name())))
+            unsent.insert(className(meta->Name()));
     }
-    EXPECT_EQ(packets.size(), 80u);
-    using enum EOrderID;
-    EXPECT_THAT(silent, testing::UnorderedElementsAre(LinkAuthRequest, UnlinkAuthRequest, LogOutAuthRequest,
-                                                      ShopBoxRequest, PurchaseResetCurrencyRequest,
-                                                      EventGameProgressRewardRequest)); // no default action or point
-
-    int matches = 0;
-    const Records results = AllResults();
-    EXPECT_EQ(results.size(), 137u);
-    for (const auto& result : results) {
-        EXPECT_EQ(Sent(*result), Wire()); // also those that share an order's ID
-        for (const engine::Enumerator& order : engine::EnumerationOf<EOrderID>().Enumerators())
-            matches += result->CheckMatchedOrder(static_cast<EOrderID>(order.value)) ? 1 : 0;
-    }
-    EXPECT_EQ(matches, 349);
+    EXPECT_THAT(unsent, ElementsAre("CAnotherUserProfileInfoRequest", "CChangeShopProductSelectPackageRequest",
+                                    "CCompleteTutorialRequest", "CGetTutorialInfoRequest", "CGetUserSimpleInfoRequest",
+                                    "CHeartBeatRequest", "CUserLogRequest"))
+        << "no order sends these";
     EXPECT_THAT(TakeFaults("포인트 테이블"), testing::SizeIs(1));
 }
 
