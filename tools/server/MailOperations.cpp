@@ -66,15 +66,18 @@ EErrorCode DeletePost(Turn& turn, const Request::CDeletePostRequest& request, An
 
 }
 
+void Mails::Add(Player& player, CPostInfo mail)
+{
+    for (const CPostInfo& other : player.mail.PostList) // a file of an earlier server names no last one
+        player.lastMailID = std::max(player.lastMailID, other.PostID);
+    mail.PostID = ++player.lastMailID;
+    player.mail.PostList.push_back(std::move(mail));
+}
+
 void Mails::Send(Turn& turn, EPostType type, Items rewards, std::optional<engine::DateTime> expires)
 {
-    if (rewards.empty())
-        return;
-    std::vector<CPostInfo>& mails = turn.player.mail.PostList;
-    std::int64_t lastID = 0;
-    for (const CPostInfo& post : mails)
-        lastID = std::max(lastID, post.PostID);
-    mails.push_back({.PostID = lastID + 1, .PostType = type, .ExpiredTime = expires, .RewardInfo = std::move(rewards)});
+    if (!rewards.empty())
+        Add(turn.player, {.PostType = type, .ExpiredTime = expires, .RewardInfo = std::move(rewards)});
 }
 
 void Mails::DropExpired(Turn& turn)

@@ -3,6 +3,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
+#include "server/Mails.h"
 #include "server/Turn.h"
 #include "server/Veteran.h"
 
@@ -74,9 +75,8 @@ Player NewPlayer(const Shared::CLoginInfo& login, std::int64_t userID, World& wo
     turn.AddWhatAllOwn();
     OpenFirstStages(player, rows);
     turn.BeginDay();
-    player.mail.PostList = {{.PostID = 1,
-                             .PostType = EPostType::Launch, // whose template welcomes him in his language
-                             .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)}};
+    Mails::Add(player, {.PostType = EPostType::Launch, // whose template welcomes him in his language
+                        .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, WelcomeGems)});
     if (login.LinkID == VeteranAccount)
         LetPlay(turn);
     return player;

@@ -23,7 +23,7 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
 
     ENGINE_MEMBERS(passes);
 
-    ENGINE_MEMBERS(mail);
+    ENGINE_MEMBERS(mail, lastMailID);
 
     ENGINE_MEMBERS(guildLeft);
 

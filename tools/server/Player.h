@@ -87,6 +87,7 @@ struct Player
     Answer::CNotifyBattlePassInfo passes;
 
     Answer::CNotifyPostInfo mail;
+    std::int64_t lastMailID = 0;
 
     std::optional<engine::DateTime> guildLeft;
 

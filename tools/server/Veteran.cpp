@@ -9,6 +9,7 @@
 #include "server/Guilds.h"
 #include "server/Leagues.h"
 #include "server/Lists.h"
+#include "server/Mails.h"
 #include "server/People.h"
 #include "server/Quests.h"
 #include "user/convert/EnumConvert.h"
@@ -251,11 +252,8 @@ void ReceiveMails(Turn& turn)
         {.PostType = EPostType::BossChallengeSeasonReward,
          .ExpiredTime = turn.now.AddDays(7),
          .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, 100)}};
-    auto& received = turn.player.mail.PostList;
-    for (const Shared::CPostInfo& mail : mails) {
-        received.push_back(mail);
-        received.back().PostID = std::ssize(received);
-    }
+    for (const Shared::CPostInfo& mail : mails)
+        Mails::Add(turn.player, mail);
 }
 
 // Two steps of the season pass are to be claimed, and one of the festival's.
