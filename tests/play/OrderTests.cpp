@@ -257,6 +257,12 @@ TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
             ADD_FAILURE() << failure.what();
         }
     }
+    if (game.Master().MaybeInGameFocus() != nullptr) { // the last one has begun a battle
+        game.EndBattle(true);
+        game.LeaveBattle();
+    }
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
+    TakeFaults("Network: http"); // of sends that newer ones have overtaken
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, RefusedOrders, testing::ValuesIn(Topics),

@@ -42,6 +42,7 @@ TEST(SeasonPass, AWholeSeasonIsClaimedWithOnePress)
     game.Go({"m_btnSeasonPass", "reward"});
     EXPECT_EQ(record().rewardedStep, 30);
     EXPECT_EQ(record().rewardedGoldStep, 30);
+    EXPECT_EQ(record().rewardedPrismStep, 30);
     const auto after = gems();
     EXPECT_GT(after, before + 500);
     game.Pass(2);

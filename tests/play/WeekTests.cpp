@@ -154,6 +154,10 @@ TEST_F(Week, BringsAStampQuestsAndABattleEachDayAndTheGuildGrows)
         EXPECT_GE(ClaimQuests(EUIType::LobbyGuildQuestUI), 1);
         const std::int64_t former = std::exchange(guildExperience, game->User().GetMyGuildInfo()->Exp);
         EXPECT_GT(guildExperience, former);
+        if (day % 2 == 0) {
+            EXPECT_THAT(game->ChangesByNewLogin(), IsEmpty());
+            EXPECT_THAT(game->DismissRewards(), IsEmpty()) << "what a former login has brought";
+        }
     }
 }
 

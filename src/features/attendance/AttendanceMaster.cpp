@@ -4,6 +4,7 @@
 #include "master/IGameMasterHandler.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
+#include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 
 namespace Tarnwick {
@@ -45,6 +46,11 @@ void AttendanceMaster::DailyAttendanceRewardResponse(const Result<Listen::CGetAt
     if (result->UserAttendanceData->step == WholeWeek)
         Master().ReportAttendance7Day();
     UserWriter().UpdateAttendance(*result->UserAttendanceData);
+    if (result->UserAttendanceData->attendanceState() == EAttendanceState::Attended) { // and not an advert's reward
+        EternalState counters = User().GetEternalState();
+        ++counters.AttendanceCnt;
+        UserWriter().UpdateEternalState(counters);
+    }
     if (auto* lobby = Lobby<AttendanceLobby>())
         lobby->ResultDailyAttendance(result->ResultGetItems);
 }

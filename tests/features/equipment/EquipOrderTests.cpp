@@ -31,6 +31,20 @@ TEST_F(EquipOrders, TheBestPiecesComeOnAndTheOtherSlotsStay)
               std::tuple(11, 20, 31, 40, -1, 60));
 }
 
+TEST_F(EquipOrders, TheMarkOfABetterPieceGoesWhenItIsOn)
+{
+    constexpr EquipmentUid Gloves = 2;
+    UnlockAllBut({EContentsType::EquipEnhance, EContentsType::EquipMerge});
+    Own(Gloves, 1101);
+    lobby.Start();
+    std::vector<ERedDotType> looks;
+    lobby->UnRegisterRedDotCellData(ERedDotCase::BottomEquip);
+    lobby->RegisterRedDotCellData(ERedDotCase::BottomEquip, {[&looks](ERedDotType look) { looks.push_back(look); }});
+    Equipment().TryEquipAutoInstall();
+    lobby.master.Answer(CEquipAutoInstallResponse::Success({1, -1, -1, -1, -1, -1}, {1, Gloves, -1, -1, -1, -1}));
+    EXPECT_THAT(looks, testing::ElementsAre(ERedDotType::EquipRecommend, ERedDotType::Off));
+}
+
 TEST(EquipMainStat, IsCountedInSinglePrecision)
 {
     const auto stat = [](std::int32_t rate, std::int32_t value) {

@@ -265,9 +265,11 @@ TEST_F(GuildScreens, AFreeGuildIsJoinedAtOnceAndAnotherIsAsked)
     Press("m_btnRefresh");
     EXPECT_EQ(CountSent<CGuildRecommendRequest>(), 2);
 
+    lobby.User().OnJoinGuildAdd(8);
     TapRow(Join, "m_guildList", 0, "m_btnFreeJoin");
     Answer<CGuildJoinMemberResponse>(EErrorCode::SUCCESS, [](auto& response) { response.GuildUID = 7; });
     AnswerBundle(Guild(7, "Night Owls"));
+    EXPECT_FALSE(lobby.User().IsJoinGuild(8)) << "who has joined a guild asks no other";
     EXPECT_TRUE(lobby.IsOpen(Main));
     EXPECT_FALSE(lobby.IsOpen(Join));
 }

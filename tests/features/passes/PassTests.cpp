@@ -56,6 +56,17 @@ protected:
     {
         lobby.player.Tap(PartOf(Steps().HolderOf(row)->Root(), part));
     }
+    // The steps, of those in sight, whose reward in that lane waits for a press.
+    std::vector<std::int32_t> ToClaim(std::string_view lane) const
+    {
+        std::vector<std::int32_t> steps;
+        for (std::int32_t step = 1; step <= 7; ++step) {
+            const auto holder = Steps().HolderOf(step);
+            if (holder != nullptr && IsShown(holder->Root(), std::string(lane) + "/goGet"))
+                steps.push_back(step);
+        }
+        return steps;
+    }
     // As the server does: the notice comes before the answer.
     void PayClaim(const UserBattlePassData& after)
     {
@@ -80,6 +91,9 @@ TEST_F(Passes, OnePressClaimsAllAndTheListRunsOverTheSteps)
     Look(screen, "to-claim");
     EXPECT_EQ(Shown("m_textFocusStep"), "5");
     EXPECT_EQ(Shown("m_textFocusStepValue"), "20/100");
+    EXPECT_THAT(ToClaim("m_defaultReward"), testing::ElementsAre(4, 5));
+    EXPECT_THAT(ToClaim("m_goldReward"), testing::ElementsAre(2, 3, 4, 5));
+    EXPECT_THAT(ToClaim("m_prismReward"), testing::IsEmpty());
     TapInRow(4, "m_defaultReward/reward");
     EXPECT_FALSE(lobby.master.Sent<CBattlePassRewardRequest>().IsBonusCase);
 
@@ -199,6 +213,8 @@ TEST_F(Passes, ALaneIsSoldWithWhatItPaysAtOnce)
     Press("m_prismExtension/m_offer");
     lobby.RunSeconds(0.3);
     Look(EUIType::BattlePassExtensionUI, "gold-bought");
+    lobby->Get<PassLobby>().TryShopBattlePass(Season, EBattlePassExtensionType::AllinOnePass);
+    EXPECT_FALSE(lobby.master.IsBusy()) << "both lanes are sold to who has one";
 }
 
 TEST_F(Passes, AnEventHasOneInItsHub)

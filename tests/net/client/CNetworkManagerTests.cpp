@@ -328,6 +328,8 @@ TEST_F(NetworkTest, EveryAnswerCountsForTheSessionAndTheClock)
     // More handling than way.
     sendAt(200, {ticks, "HandledTicks=9223372036854775807"});
     EXPECT_EQ(network.ServerTime(), serverTime);
+    clock.Advance(60);
+    EXPECT_EQ(network.ServerTime(), serverTime + engine::TimeSpan::FromMinutes(1)) << "counted from the newest answer";
 
     // A connection stays open until the session is another one.
     sendAt(200, {".AspNetCore.Session=a"});

@@ -4,13 +4,32 @@
 #include "engine/scene/SceneManager.h"
 #include "master/GameMaster.h"
 #include "services/store/LocalDBHandler.h"
+#include "support/game/MemberLines.h"
 #include "user/records/UserStages.h"
+#include "user/state/UserCache.h"
 #include "user/state/UserHandler.h"
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 using namespace Tarnwick;
+
+namespace {
+
+// What the player's state holds, but for guild and league, which are asked for with their screens and told by no login.
+std::vector<std::string> StateLines()
+{
+    constexpr std::string_view Others[] = {"m_bossChallenge", "m_guild", "m_joinGuild", "m_receivedJoin",
+                                           "m_userGuild"};
+    std::vector<std::string> lines = MemberLines::Of(dynamic_cast<const UserCache&>(PlayedGame::User()));
+    std::erase_if(lines, [&Others](const std::string& line) {
+        return std::ranges::any_of(Others, [&line](std::string_view name) { return line.starts_with(name); });
+    });
+    return lines;
+}
+
+}
 
 void PlayedGame::StartInLobby()
 {
@@ -97,6 +116,27 @@ std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
         Pass(0.5);
     }
     throw engine::Error(engine::EnumerationText(seen.back()) + " does not close");
+}
+
+std::vector<std::string> PlayedGame::ChangesByNewLogin()
+{
+    const std::vector<std::string> before = StateLines();
+    Master().ActivateVoidGame(Local().GetLastAuth());
+    clock.RunUntil([this] { return Master().MaybeOutGameFocus() == nullptr; });
+    clock.RunUntil([this] { return Master().MaybeOutGameFocus() != nullptr; });
+    Settle();
+    const std::vector<std::string> after = StateLines();
+
+    std::vector<std::string> changes;
+    const auto addMissing = [&changes](const std::string& mark, const auto& from, const auto& in) {
+        std::vector<std::string> missing;
+        std::ranges::set_difference(from, in, std::back_inserter(missing));
+        for (const std::string& line : missing)
+            changes.push_back(mark + line);
+    };
+    addMissing("- ", before, after);
+    addMissing("+ ", after, before);
+    return changes;
 }
 
 IUserCacheReader& PlayedGame::User()

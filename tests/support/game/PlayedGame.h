@@ -48,6 +48,9 @@ public:
     void Go(std::initializer_list<std::string_view> buttons);
     // Taps away the lobby's results, level-ups and notices, and lets the items fly. Gives the kinds as they came.
     std::vector<Tarnwick::UIManager::EUIType> DismissRewards();
+    // Logs in anew, from the lobby to the lobby. Gives what differs then in the player's state on this device, which
+    // the server's notices should have kept up to date: "- " is what it had, "+ " what the login has brought.
+    std::vector<std::string> ChangesByNewLogin();
 
     static Tarnwick::IUserCacheReader& User();
     static Tarnwick::ILocalDB& Local();

@@ -85,6 +85,8 @@ TEST_F(PassTest, PointsComeFromQuestsAdvertsAndGems)
     EXPECT_EQ(charge(true), EErrorCode::BATTLEPASS_REMAIN_AD_VIEW_COOLTIME);
     EXPECT_EQ(charge(false), EErrorCode::SUCCESS);
     EXPECT_EQ(PassOf(client, Season).TotalPoint, 400) << "just as many as the step lacked";
+    client.Ask<CRewardBattlePassResponse>(CRewardBattlePassRequest{Season});
+    EXPECT_EQ(PassOf(client, Season).RewardedStep, 4) << "and they reach it";
     Change([](CBattlePassInfo& pass) { pass.TotalPoint = 103'000; });
     EXPECT_EQ(charge(false), EErrorCode::BATTLEPASS_ALREADY_MAX_STEP);
     EXPECT_EQ(charge(true), EErrorCode::BATTLEPASS_ALREADY_MAX_STEP);

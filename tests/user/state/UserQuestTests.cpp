@@ -136,9 +136,12 @@ TEST_F(UserQuests, MailIsProcessedOnceReadOrItsRewardsAreTaken)
     user->UpdateMail({{1, {.PostUID = 1, .Title = "Changed", .IsRead = true}}});
     EXPECT_EQ(mails->at(1)->Title, "Hello");
     EXPECT_FALSE(user->CheckAnyUnProcessedMail());
-    user->UpdateMail({{2, {.PostUID = 2, .IsRead = true, .RewardInfo = rewards}}});
+    user->UpdateMail({{1, {.PostUID = 1, .IsRead = true}},
+                      {2, {.PostUID = 2, .IsRead = true, .RewardInfo = rewards}},
+                      {4, {.PostUID = 4, .IsRead = true}}});
+    EXPECT_EQ(mails->size(), 3u);
     EXPECT_TRUE(user->CheckAnyUnProcessedMail());
-    user->DeleteMail({2, 3});
+    user->DeleteMail({2, 3, 4});
     EXPECT_THAT(*mails, SizeIs(1));
     EXPECT_FALSE(user->CheckAnyUnProcessedMail());
 }
