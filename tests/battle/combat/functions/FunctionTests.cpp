@@ -198,6 +198,8 @@ TEST_F(FunctionTest, TheRunGainsGoldExperienceTimeAndOffers)
     battle.Director().TimeLimit = 10;
     Give(Hero(), "AddTimeLimit", R"("time": 5)");
     EXPECT_EQ(battle.Director().TimeLimit, 15);
+    Give(Hero(), "AddTimeLimit", R"("time": 1e9)");
+    EXPECT_EQ(battle.Director().TimeLimit, battle.Director().GetWaveStepData(1).timeLimit);
 
     Give(Hero(), "PowerUp", R"("randomModuleTableID": 1)");
     battle.RunUntil([this] { return Hero().HasPassive(PassiveID("Buff/StatusUp/Power")); }, 5);

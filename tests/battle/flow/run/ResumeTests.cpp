@@ -9,6 +9,7 @@
 #include "services/store/OxPrefs.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
+#include "user/records/UserSubscriptions.h"
 
 namespace {
 
@@ -36,10 +37,13 @@ protected:
         battle.Start();
         RunIntoWave(1);
     }
-    // The hero staggers the boss, and his experience leads to no level.
+    // The hero staggers the boss, his experience leads to no level, and each orb also gives a power.
     void LetAllBeGathered()
     {
+        battle.stage.SetCells("PlayerLevelTable", 0, {{"addModuleResetCount", "3"}});
         battle.stage.SetCells("PlayerLevelTable", 1, {{"needEXP", "1000"}});
+        battle.stage.Replace("passives/InstantEffect/Item.json", R"("functions": [)", R"("functions": [
+            {"__type__": "FunctionData+ApplyPlayerModulePassive", "__value__": {"moduleRandomID": 1}},)");
         battle.stage.SetCells("DefaultStatusTable", 2, {{"endurability", "10"}, {"groggyTime", "1000"}});
         battle.stage.Replace("tuning/Monster/BossConstants.json", R"("UseSimpleBT": true)", R"("UseSimpleBT": false)");
         battle.stage.Replace("tuning/Monster/BossConstants.json", "MonsterAI", "GroggyMonsterAI");
@@ -54,7 +58,12 @@ protected:
         std::map<std::string, std::int64_t> gathered{{"gold", Cache().Gold()},
                                                      {"experience", Cache().Exp()},
                                                      {"items", Cache().GetPlayerConsumeItem(1)},
+                                                     {"kills", 0},
+                                                     {"longest streak", Cache().MaxHitUpCount()},
+                                                     {"rerolls", Cache().GetRerollData().rerollCount},
                                                      {"staggers", Cache().GroggyRecord.TotalGroggyCount()}};
+        for (const auto& [monsterID, count] : Cache().IDToTotalKillCountPerStageDict())
+            gathered["kills"] += count;
         for (const MonsterActor* monster : battle.Logic().ActiveMonsterList) {
             if (monster->IsMonsterType(MonsterActorTable::EMonsterType::Product) && !monster->IsDead())
                 ++gathered["pods " + std::to_string(monster->Data().ID)];
@@ -67,17 +76,21 @@ protected:
 
 TEST_F(Resuming, ASpentReviveStaysSpentThroughTwoInterruptions)
 {
+    using enum Tarnwick::EEntryBuffType;
     battle.stage.SetCells("DungeonTable", 0, {{"useAdResurrection", "1"}, {"allResurrectionUse", "True"}});
+    battle.desc.entryBuffStates = {{Status_AddResurrection, {Status_AddResurrection, 1}}};
     StartWithToken();
     RunIntoWave(1);
-    battle.Player().OnDead(nullptr, true, false);
-    battle.RunUntil([this] { return battle.Hud().isReviveOpen; });
-    battle.Logic().OnResrrectionSuccess(Tarnwick::UI::EResurrectionType::AD);
+    for (const auto revive : {Tarnwick::UI::EResurrectionType::Status, Tarnwick::UI::EResurrectionType::AD}) {
+        battle.Player().OnDead(nullptr, true, false);
+        battle.RunUntil([this] { return std::exchange(battle.Hud().isReviveOpen, false); });
+        battle.Logic().OnResrrectionSuccess(revive);
+    }
     RunIntoWave(2);
     for (int interruption = 0; interruption < 2; ++interruption) {
         Resume();
         EXPECT_EQ(battle.Director().CurrentWave(), 2);
-        EXPECT_EQ(Cache().GetResurrectionData().adsCount, 0);
+        EXPECT_FALSE(Cache().CheckCanResurrect());
     }
 }
 
@@ -87,10 +100,12 @@ TEST_F(Resuming, TheBattleGoesOnWithItsPicksKillsAndGoldAndThenForgetsThem)
     RunIntoWave(3);
     const float attackPower = battle.Player().Status().CalcAtkPower();
     const float playTime = battle.Director().PlayTime;
+    const float timeLeft = battle.Director().TimeLimit;
     Resume();
     EXPECT_EQ(battle.Director().CurrentWave(), 3);
     EXPECT_EQ(battle.Player().Status().CalcAtkPower(), attackPower);
     EXPECT_NEAR(battle.Director().PlayTime, playTime, 1.5f);
+    EXPECT_NEAR(battle.Director().TimeLimit, timeLeft, 1.5f);
 
     const Tarnwick::CompleteDungeonDesc& report = battle.PlayToEnd();
     EXPECT_TRUE(report.result);
@@ -138,12 +153,17 @@ TEST_F(Resuming, WhatWasGatheredIsThereAgainAndABrokenPodIsNot)
     const auto kindOf = [](const MonsterActor* monster) { return monster->Data().ID; };
     MonsterActor* broken = *std::ranges::find(monsters, 2001, kindOf);
     broken->OnDead(&hero, true, false);
+    Cache().SetResetCount(2);
     const auto before = Gathered();
     EXPECT_THAT(before, testing::Contains(std::pair("pods 2000", 2)));
-    battle.Logic().ContinueGameService().CommitSaveData();
+    const float attackPower = hero.Status().CalcAtkPower();
+    const int powersShown = battle.Hud().Count("AddPassiveSlot");
     for (int interruption = 0; interruption < 2; ++interruption) {
+        battle.Logic().ContinueGameService().CommitSaveData();
         Resume();
         EXPECT_EQ(Gathered(), before);
+        EXPECT_EQ(battle.Player().Status().CalcAtkPower(), attackPower);
+        EXPECT_EQ(battle.Hud().Count("AddPassiveSlot"), powersShown);
     }
 }
 
@@ -195,6 +215,13 @@ TEST_F(Resuming, ABossChallengeStartsOverAndRepeatsItsPicks)
     const auto record = Tarnwick::OxPrefs::GetObject(ContinueGameData::StoreKey, std::make_shared<ContinueGameData>());
     EXPECT_EQ(record->modules.size(), 1u);
     EXPECT_TRUE(record->lastRequestModule.IsEmpty()) << "it has been answered, and would be offered again";
+
+    Resume();
+    battle.Logic().ContinueGameService().ClearSaveData();
+    battle.Leave(); // without a pick
+    battle.Start();
+    battle.RunUntil([this] { return battle.Logic().IsPause(); });
+    EXPECT_TRUE(Cache().RequestModuleDatas()[0]->isSelectable) << "the next battle draws its own offer";
 }
 
 TEST_F(Resuming, LivesLostInADefenceStillCount)

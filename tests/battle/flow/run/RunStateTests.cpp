@@ -165,6 +165,11 @@ TEST_F(RunState, ASkillAtItsLastLevelEvolvesBesideItsPartnerAndKeepsItsSlot)
     EXPECT_EQ(Hud().SkillSlotModels[0].maxCooltime, 9);
     EXPECT_THAT(Cache().GetUserOwnModuleList(), ElementsAre(FieldsAre(302, 1), FieldsAre(201, 1)));
     pickFrom(202, UnorderedElementsAre(201, 202, 0));
+
+    battle.Leave();
+    battle.Start();
+    battle.RunUntil([this] { return battle.Logic().FindPlayer() != nullptr; });
+    pickFrom(301, UnorderedElementsAre(201, 202, 301));
 }
 
 TEST_F(RunState, NewModulesAreOfferedOnlyAsFarAsSlotsAreFree)
@@ -289,6 +294,7 @@ TEST_F(RunState, TheStreakCountsUpAndLapsesAndTokensComeBack)
     EXPECT_FALSE(Cache().CheckSkillToken(9)) << "never more than its maximum";
     battle.Step(40);
     EXPECT_FALSE(Cache().CheckSkillToken(9)) << "each takes its time";
+    EXPECT_EQ(Hud().HitCount, 0);
 }
 
 }

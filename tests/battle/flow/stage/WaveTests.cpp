@@ -79,13 +79,18 @@ TEST_F(Waves, AStageWhoseHeroCannotBeMadeIsLost)
 
 TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
 {
-    AddEventWave("Extra", {{"eventWaveIDs_1", "[Extra]"}});
+    battle.stage.AddRowLike("SpawnTable/Sample", 0, {{"ID", "Sample_Guest"}, {"includeKillCount", "False"}});
+    AddEventWave("Extra", {{"spawnID", "Sample_Guest"}, {"eventWaveIDs_1", "[Extra]"}});
     battle.stage.SetCells("WaveTable/Sample", 0,
                           {{"eventWaveIDs_1", "[Extra]"}, {"levelApplyType", "AddPlayerLevel"}, {"baseLevel", "4"}});
     battle.StartQuiet();
     battle.Step(60);
     ASSERT_EQ(MonsterCount(), 1u);
     EXPECT_EQ(battle.Logic().ActiveMonsterList[0]->Status().Level(), 5) << "by the main wave's rule";
+
+    battle.Logic().ActiveMonsterList[0]->OnDead(&battle.Player(), true, false);
+    battle.Step(2);
+    EXPECT_THAT(battle.Hud().mainUIModel->TotalKillCountPerStep, testing::ElementsAre(3, 0, 0)) << "a guest's death";
 }
 
 class Triggers : public StageTest, public testing::WithParamInterface<std::string>
