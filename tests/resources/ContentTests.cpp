@@ -71,7 +71,7 @@ std::multiset<std::string> PlaceholdersAndTags(const std::string& text)
 TEST(Content, EveryLanguageSaysAllThatEnglishSays)
 {
     const auto english = TextsIn("English");
-    for (const char* language : {"Chinese1", "Hindi", "Japanese", "Korean", "Spanish"}) {
+    for (const char* language : {"Chinese1", "Chinese2", "Hindi", "Japanese", "Korean", "Spanish"}) {
         auto texts = TextsIn(language);
         for (const auto& [file, phrases] : english) {
             if ((file == "Cheat" || file == "TestService") && !texts.contains(file))
