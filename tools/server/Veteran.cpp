@@ -240,18 +240,11 @@ void ReceiveMails(Turn& turn)
     Items gifts = turn.CurrencyItem(ECurrencyType::Gold, 5'000);
     gifts.push_back({.ItemType = EItemType::Material, .ItemTableID = Stone, .Quantity = 5});
     gifts.push_back({.ItemType = EItemType::Ticket, .ItemTableID = Ticket, .Quantity = 1});
-    const std::vector<Shared::CPostInfo> mails{
-        {.PostType = EPostType::Update,
-         .Title = "What is new",
-         .Message = "The league has begun its season.<br><br>Fight its boss, climb the ranks, and look at the rewards.",
-         .IsRead = true},
-        {.PostType = EPostType::Sorry,
-         .Title = "We are sorry",
-         .Message = "The servers needed a nap.<br>Please take this for the wait.",
-         .RewardInfo = gifts},
-        {.PostType = EPostType::BossChallengeSeasonReward,
-         .ExpiredTime = turn.now.AddDays(7),
-         .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, 100)}};
+    const std::vector<Shared::CPostInfo> mails{{.PostType = EPostType::Update, .IsRead = true},
+                                               {.PostType = EPostType::Sorry, .RewardInfo = gifts},
+                                               {.PostType = EPostType::BossChallengeSeasonReward,
+                                                .ExpiredTime = turn.now.AddDays(7),
+                                                .RewardInfo = turn.CurrencyItem(ECurrencyType::Gem, 100)}};
     for (const Shared::CPostInfo& mail : mails)
         Mails::Add(turn.player, mail);
 }
