@@ -1,4 +1,5 @@
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/state/BattleCache.h"
 #include "battle/flow/state/SkillDPSRecord.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/HudBench.h"
@@ -240,16 +241,28 @@ TEST_F(MainHud, ACheatNeedsADoubleClick)
 
 using FoughtWave = HudBench<SampleBattle>;
 
-TEST_F(FoughtWave, TheHudCountsItsMonstersDown)
+TEST_F(FoughtWave, TheHudCountsItsMonstersDownAndShowsWhatTheyBrought)
 {
+    battle.stage.SetCells("PlayerLevelTable", 2, {{"needEXP", "100"}});
     battle.Start();
     std::vector<std::string> counts;
+    std::set<std::string> times;
     battle.RunUntil([&] {
         if (const std::string shown = Text("m_killCount/m_countText"); counts.empty() || shown != counts.back())
             counts.push_back(shown);
+        times.insert(Text("m_timer/Time"));
         return battle.Director().CurrentWave() == 2;
     });
     EXPECT_THAT(counts, testing::ElementsAre("x 3", "x 2", "x 1"));
+
+    const BattleCache& cache = battle.Logic().Cache();
+    battle.RunUntil([&] { return cache.Level() == 2 && cache.Exp() > 0; });
+    battle.Step();
+    EXPECT_EQ(Text("m_levelText"), "2");
+    EXPECT_FLOAT_EQ(Fill("m_expGauge"), cache.ExpRatio());
+    EXPECT_GT(cache.Gold(), 0);
+    EXPECT_EQ(Text("m_goldText"), std::to_string(cache.Gold()));
+    EXPECT_GT(times.size(), 2u) << "the clock runs";
 }
 
 using ShippedHud = HudBench<ShippedBattle>;
