@@ -121,6 +121,7 @@ TEST_F(ScreenTour, EveryScreenOpensTwiceAndThenServesAnotherPlayer)
     PressEveryButton({EUIType::LobbyStageUI, {"m_btnSideMenu"}});
     for (const Stop& stop : TouredGame::Stops())
         PressEveryButton(stop);
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
     EXPECT_EQ(LogOut(), waitsOfSignIn);
 }
 
@@ -136,6 +137,7 @@ TEST_F(ScreenTour, WhoHasNothingCanPressEveryButtonAfterOneWhoHasAll)
     Explorer explorer(game);
     explorer.PressAll();
     EXPECT_THAT(explorer.Screens(), testing::SizeIs(testing::Gt(70)));
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
     EXPECT_EQ(LogOut(), waitsOfSignIn);
 }
 

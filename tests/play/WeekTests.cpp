@@ -8,6 +8,7 @@
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"
 #include "user/records/UserQuests.h"
+#include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 
 #include <optional>
@@ -50,6 +51,9 @@ protected:
         constexpr int UntilHeartbeat = 61; // seconds
         game->clock.RunFrame(24 * 3600);
         game->clock.RunFrames(UntilHeartbeat, 1);
+        game->clock.RunUntil([this] { // nobody waits for its answer
+            return DateTimeHelper::CheckSameDayFromResetHour(game->User().GetUserQuestState()->dailyQuest.setTime);
+        });
         game->Pass(1);
         game->DismissRewards();
         game->Go({"m_btnClose"});
@@ -156,6 +160,7 @@ TEST_F(Week, BringsAStampQuestsAndABattleEachDayAndTheGuildGrows)
         EXPECT_GT(guildExperience, former);
         if (day % 2 == 0) {
             EXPECT_THAT(game->ChangesByNewLogin(), IsEmpty());
+            game->Pass(1);
             EXPECT_THAT(game->DismissRewards(), IsEmpty()) << "what a former login has brought";
         }
     }

@@ -18,13 +18,15 @@ using namespace Tarnwick;
 namespace {
 
 // What the player's state holds, but for guild and league, which are asked for with their screens and told by no login.
+// An offer that nobody has bought is the same as none: some are entered when they are looked at.
 std::vector<std::string> StateLines()
 {
     constexpr std::string_view Others[] = {"m_bossChallenge", "m_guild", "m_joinGuild", "m_receivedJoin",
                                            "m_userGuild"};
     std::vector<std::string> lines = MemberLines::Of(dynamic_cast<const UserCache&>(PlayedGame::User()));
     std::erase_if(lines, [&Others](const std::string& line) {
-        return std::ranges::any_of(Others, [&line](std::string_view name) { return line.starts_with(name); });
+        return line.ends_with("TotalBuyCount 0)") ||
+               std::ranges::any_of(Others, [&line](std::string_view name) { return line.starts_with(name); });
     });
     return lines;
 }
