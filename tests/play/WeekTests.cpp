@@ -93,6 +93,7 @@ protected:
         game->clock.RunUntil([] { return !PlayedGame::IsOpen(EUIType::LoadingUI); });
         game->EndBattle(true);
         game->LeaveBattle();
+        game->Pass(1); // what the lobby begins with comes after a pause
         game->DismissRewards();
     }
 
