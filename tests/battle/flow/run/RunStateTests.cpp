@@ -285,6 +285,7 @@ TEST_F(RunState, TheStreakCountsUpAndLapsesAndTokensComeBack)
     EXPECT_EQ(Hud().HitCount, 1);
     battle.Step(30);
     EXPECT_EQ(Hud().HitCount, 3);
+    EXPECT_TRUE(Hud().HitDirty);
     EXPECT_FALSE(Cache().CheckSkillToken(9));
     battle.Step(31);
     EXPECT_EQ(Hud().HitCount, 0);

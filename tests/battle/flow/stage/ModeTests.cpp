@@ -31,6 +31,7 @@ TEST_F(Modes, AGoldRushCountsItsGoldMonstersUntilItsTimeIsUp)
     battle.stage.SetCells("WaveTable/Sample", 0, {{"targetKillCount", "[0][0][0]"}, {"timeLimit", "34"}});
     EXPECT_THAT(Play(GoldRush).monsterKillInfoList, ElementsAre(FieldsAre(101, 3)));
     EXPECT_EQ(battle.Hud().mainUIModel->GoldRushModeKillCount, 3);
+    EXPECT_TRUE(battle.Hud().mainUIModel->GoldRushModeKillCountDirty) << "else the HUD would not draw it";
     EXPECT_EQ(battle.Logic().Cache().GetTotalKillCountPerStage(MonsterActorTable::EMonsterType::Normal), 3);
     EXPECT_EQ(battle.Hud().Count("ShowWaveDescription"), 2) << "the wave's own, and one to hurry";
     EXPECT_FALSE(battle.Player().IsDead());
@@ -49,6 +50,7 @@ TEST_F(Modes, ACandyDropShowsItsKillsAndNoBanners)
 {
     Play(CandyDrop);
     EXPECT_EQ(battle.Hud().mainUIModel->CandyDropModeKillCount, 8);
+    EXPECT_TRUE(battle.Hud().mainUIModel->CandyDropModeKillCountDirty);
     EXPECT_EQ(battle.Hud().Count("PlayPhase"), 0);
 }
 

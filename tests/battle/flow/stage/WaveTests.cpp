@@ -164,6 +164,7 @@ TEST_F(Waves, ADefenceEndsWhenItsPortalHasTakenEnoughMonsters)
     EXPECT_EQ(battle.Director().State(), EState::StageEnd);
     EXPECT_FALSE(battle.Player().IsDead());
     EXPECT_LT(battle.Director().PlayTime, 30);
+    EXPECT_TRUE(battle.Hud().mainUIModel->DefenseModeLifeCountDirty);
 }
 
 }
