@@ -48,8 +48,9 @@ protected:
     // The first message of that kind.
     void Befall(FlakyNetwork::EPacketID request, EFate fate, int times = 1)
     {
-        network->Decide(
-            [=](FlakyNetwork::EPacketID sent) mutable { return sent == request && times-- > 0 ? fate : EFate::Pass; });
+        network->Decide([=](const SentMessage& sent) mutable {
+            return sent.request == request && times-- > 0 ? fate : EFate::Pass;
+        });
     }
 
     template <class Look>

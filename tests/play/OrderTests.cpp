@@ -7,6 +7,7 @@
 #include "server/Player.h"
 #include "server/World.h"
 #include "support/TestLog.h"
+#include "support/game/PressedOrders.h"
 #include "support/game/TouredGame.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -23,80 +24,7 @@ using EUIType = UIManager::EUIType;
 
 namespace {
 
-// What a press asks of the server, and the buttons that lead there from the home screen: the last one asks.
-struct PressedOrder
-{
-    EPacketID request{};
-    std::vector<std::string_view> way;
-};
-
-struct Topic
-{
-    std::string_view name;
-    std::vector<PressedOrder> orders;
-};
-
-const Topic Topics[] = {
-    {"Stages",
-     {{ChargeStaminaRequest, {"m_buttonStamina", "m_btnClick"}},
-      {RefreshStageAutoIdleRequest, {"m_btnStageIdle"}},
-      {ReceiveStageAutoIdleRequest, {"m_btnStageIdle", "m_btnRun"}},
-      {ReceiveStageFastIdleRequest, {"m_btnStageIdle", "m_btnRapid", "m_btnConsume"}},
-      {RewardStageStarMissionRequest, {"m_btnStageRewardTotal", "m_btnGetAll"}},
-      {SweepBossChallengeStageRequest, {"m_btnBossChallenge", "m_btnQuickRaid", "m_btnOk"}},
-      {StartStageRequest, {"m_btnStart"}}}},
-    {"Events",
-     {{PurchaseEventCurrencyRequest, {"m_btnEvent", "m_slotTemplate(Clone)", "m_items"}},
-      {PurchaseProductRequest, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20009", "Tab20002", "m_free"}},
-      {PlayLuckyDrawRequest, {"m_btnEvent", "m_slotTemplate(Clone)", "Tab20006", "Tile0"}},
-      {SpinRouletteRequest, {"m_btnNormalRoulette", "m_btn"}},
-      {ChargeBattlePassPointRequest, {"m_btnSeasonPass", "btnJumpStep", "m_items"}},
-      {RewardBattlePassRequest, {"m_btnSeasonPass", "reward"}}}},
-    {"Heroes",
-     {{AttachEquipItemRequest, {"m_slot2", "m_slotWeapon", "m_btnInstall"}},
-      {AttachEquipItemRequest, {"m_slot2", "m_btnAutoInstall"}},
-      {ResetEnhanceEquipItemRequest, {"m_slot2", "m_slotWeapon", "m_btnRecycle"}},
-      {EnhanceEquipItemRequest, {"m_slot2", "m_slotWeapon", "m_btnLevelUp"}},
-      {ChangeEquipItemLockRequest, {"m_slot2", "m_slotWeapon", "m_toggleLock"}},
-      {MergeEquipItemRequest, {"m_slot2", "m_btnMerge", "m_btnMergeAuto"}},
-      {SelectCharacterRequest, {"m_btnFocusDungeon", "m_btnHero", "m_character2", "m_btnSelect"}},
-      {LevelUpCharacterRequest, {"m_btnCharacterChange", "m_btnLevelUp", "m_btnUpgrade"}},
-      {CoreLevelUpRequest, {"m_slot4", "m_btnEvolve"}},
-      {CoreResetRequest, {"m_slot4", "m_btnRecycle"}}}},
-    {"Guild",
-     {{GetGuildBundleRequest, {"m_slot5"}},
-      {GetGuildHistoryRequest, {"m_slot5", "m_btnHistoryTab"}},
-      {GetGuildUserProfileRequest, {"m_slot5", "m_btnInfo"}},
-      {GetGuildReceivedJoinRequest, {"m_slot5", "m_btnRequest"}},
-      {AcceptGuildMemberRequest, {"m_slot5", "m_btnRequest", "m_btnAccept"}},
-      {DeleteGuildMemberRequest, {"m_slot5", "m_btnRequest", "m_btnRefuse"}},
-      {AcceptGuildMemberAllRequest, {"m_slot5", "m_btnRequest", "m_btnAllAccept"}},
-      {ChangeGuildInfoRequest, {"m_slot5", "m_btnSetting", "m_btnChange"}}}},
-    {"GuildDoor",
-     {{GetGuildRecommendRequest, {"m_slot5", "m_btnJoin"}},
-      {JoinGuildMemberRequest, {"m_slot5", "m_btnJoin", "m_btnSignUp"}},
-      {GetGuildSendedJoinRequest, {"m_slot5", "m_btnJoinList"}},
-      {CancelGuildSendJoinAllRequest, {"m_slot5", "m_btnJoinList", "m_btnAllCancel"}},
-      {JoinGuildAutoRequest, {"m_slot5", "m_btnAutoJoin"}},
-      {CancelGuildMemberRequest, {"m_slot5", "m_btnLeave", "m_buttonOk"}}}},
-    {"Rewards",
-     {{RewardQuestRequest, {"btnOpenUI", "m_btnReward"}},
-      {RewardPointStepRequest, {"m_btnQuest", "m_btnClick"}},
-      {RewardQuestRequest, {"m_btnQuest", "m_rewardButton"}},
-      {RewardAttendanceRequest, {"m_btnDailyAttendance", "btnAds"}},
-      {ReadPostRequest, {"m_btnSideMenu", "m_btnMail", "m_btnOpen"}},
-      {ReceivePostRewardRequest, {"m_btnSideMenu", "m_btnMail", "m_btnOpen", "m_btnReceive"}},
-      {ReceivePostRewardRequest, {"m_btnSideMenu", "m_btnMail", "m_btnReceiveAll"}},
-      {DeletePostRequest, {"m_btnSideMenu", "m_btnMail", "m_btnRemoveAll"}}}},
-    {"Shop",
-     {{PurchaseProductRequest, {"m_btnPackage", "m_free"}},
-      {ChangeShopCosmicCubePickUpRequest,
-       {"m_slot1", "m_btnWishList", "ItemSlotUI(Clone)", "m_btnPickUp", "m_buttonOk"}},
-      {OpenShopRandomBoxRequest, {"m_slot1", "m_btnUI10Times"}},
-      {RefreshDailyShopRandomProductRequest, {"m_slot1", "m_tabSpecial", "m_btnReset", "m_btnReroll"}}}},
-};
-
-class RefusedOrders : public testing::TestWithParam<Topic>
+class RefusedOrders : public testing::TestWithParam<OrderTopic>
 {
 protected:
     RefusedOrders() { FailOnWarnings(); }
@@ -265,7 +193,7 @@ TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
     TakeFaults("Network: http"); // of sends that newer ones have overtaken
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, RefusedOrders, testing::ValuesIn(Topics),
+INSTANTIATE_TEST_SUITE_P(Of, RefusedOrders, testing::ValuesIn(OrderTopics()),
                          [](const auto& topic) { return std::string(topic.param.name); });
 
 }

@@ -429,4 +429,11 @@ void GameServer::ChangeWorld(engine::FunctionRef<void(World&)> change)
     m_state->TryKeepPlayers();
 }
 
+void GameServer::ReadPlayer(const std::string& linkID, engine::FunctionRef<void(const Player&)> read) const
+{
+    const std::lock_guard lock(m_state->mutex);
+    if (const auto player = m_state->kept.players.find(linkID); player != m_state->kept.players.end())
+        read(player->second);
+}
+
 }

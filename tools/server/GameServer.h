@@ -72,6 +72,8 @@ public:
     // next login.
     void ChangePlayer(const std::string& linkID, engine::FunctionRef<void(Player&)> change);
     void ChangeWorld(engine::FunctionRef<void(World&)> change);
+    // Not called for an account that has no player.
+    void ReadPlayer(const std::string& linkID, engine::FunctionRef<void(const Player&)> read) const;
 
 private:
     struct State;

@@ -4,6 +4,6 @@
 
 namespace Tarnwick::Network {
 
-NetOrderSource::NetOrderSource() : serverNetwork(CNetworkManager::Instance()) {}
+NetOrderSource::NetOrderSource() : NetOrderSource(CNetworkManager::Instance()) {}
 
 }

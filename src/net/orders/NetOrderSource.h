@@ -18,6 +18,7 @@ class IIAPHandler;
 struct NetOrderSource
 {
     NetOrderSource(); // with the one network manager of the process
+    explicit NetOrderSource(CNetworkManager& network) : serverNetwork(network) {}
 
     CNetworkManager& serverNetwork;
     std::shared_ptr<IFirebaseHandler> fireBase;

@@ -6,13 +6,15 @@
 #include "net/client/CMessage.h"
 #include "net/client/INetClient.h"
 
+#include <cstdlib>
 #include <utility>
 
 using namespace Ostrafell::Wirestead::NetworkCommon;
 
-FlakyNetwork::FlakyNetwork(const std::string& frontEnd)
+FlakyNetwork::FlakyNetwork(const std::string& frontEnd, std::vector<SentMessage> held)
     : m_server(frontEnd.substr(0, frontEnd.find('/', std::string("http://").size()))),
       m_path(frontEnd.substr(m_server.size())),
+      m_held(std::move(held)),
       m_http([this](const Request& request) { return Carry(request); })
 {
 }
@@ -23,39 +25,78 @@ void FlakyNetwork::Decide(Weather weather)
     m_weather = std::move(weather);
 }
 
+void FlakyNetwork::LetWitness(Witness witness)
+{
+    const std::lock_guard lock(m_delivery);
+    m_witness = std::move(witness);
+}
+
 std::size_t FlakyNetwork::HeldCount() const
 {
     const std::lock_guard lock(m_mutex);
     return m_held.size();
 }
 
+std::vector<SentMessage> FlakyNetwork::TakeHeld()
+{
+    const std::lock_guard lock(m_mutex);
+    return std::exchange(m_held, {});
+}
+
 void FlakyNetwork::DeliverHeld()
 {
-    std::vector<Request> held;
+    while (HeldCount() > 0)
+        DeliverHeld(0);
+}
+
+void FlakyNetwork::DeliverHeld(std::size_t place)
+{
+    SentMessage message;
     {
         const std::lock_guard lock(m_mutex);
-        held.swap(m_held);
+        const auto held = m_held.begin() + static_cast<std::ptrdiff_t>(place);
+        message = std::move(*held);
+        m_held.erase(held);
     }
-    for (const Request& request : held)
-        Forward(request);
+    Deliver(message);
 }
 
 std::optional<engine::HttpServerAnswer> FlakyNetwork::Carry(const Request& request)
 {
+    if (request.method != "POST" || request.path == m_path)
+        return Forward(request);
+    const SentMessage message{.request = CExtensionMethod::ToMessage(request.body).PacketID,
+                              .order = std::atoll(std::string(request.Header(OrderNumberHeader)).c_str()),
+                              .session = std::string(request.Header("Cookie")),
+                              .post = request};
     EFate fate = EFate::Pass;
-    if (request.method == "POST" && request.path != m_path) {
-        const EPacketID packetID = CExtensionMethod::ToMessage(request.body).PacketID;
+    {
         const std::lock_guard lock(m_mutex);
-        fate = m_weather ? m_weather(packetID) : EFate::Pass;
+        if (m_weather)
+            fate = m_weather(message);
         if (fate == EFate::HoldUp)
-            m_held.push_back(request);
+            m_held.push_back(message);
     }
     if (fate == EFate::LoseRequest || fate == EFate::HoldUp)
         return std::nullopt;
-    std::optional<Answer> answer = Forward(request);
+    std::optional<Answer> answer = Deliver(message);
     if (fate == EFate::Double)
-        Forward(request);
+        Deliver(message);
+    if (fate == EFate::CutAnswer && answer)
+        answer->body.resize(answer->body.size() / 2);
     return fate == EFate::LoseAnswer ? std::nullopt : answer;
+}
+
+std::optional<engine::HttpServerAnswer> FlakyNetwork::Deliver(const SentMessage& message)
+{
+    const std::lock_guard lock(m_delivery);
+    std::optional<Answer> answer;
+    const auto deliver = [&] { answer = Forward(message.post); };
+    if (m_witness)
+        m_witness(message, deliver);
+    else
+        deliver();
+    return answer;
 }
 
 // The server must find the client's own headers. By the host's name it tells where it can be found, so it goes along.

@@ -219,9 +219,7 @@ void TouredGame::MakeEmptyAccount(LocalServer::GameServer& server, const std::st
 
 void TouredGame::GoHome()
 {
-    constexpr std::string_view WaysOut[] = {"m_btnClose",  "m_buttonClose", "m_btnExit", "m_buttonOk",
-                                            "m_btnEscape", "m_btnBack",     "m_slot3"}; // the home screen's tab
-    for (int step = 0; step < 10; ++step) {
+    for (int step = 0; step < 20; ++step) {
         Pass(0.3);
         AwaitTouches();
         if (Master().MaybeInGameFocus() != nullptr) {
@@ -230,15 +228,27 @@ void TouredGame::GoHome()
             Pass(1);
         }
         DismissRewards();
-        if (Shows("m_btnFocusDungeon") && Shows("m_btnStart"))
+        if (IsHome())
             return;
-        if (const auto* out = std::ranges::find_if(WaysOut, Shows); out != std::end(WaysOut))
-            Press(*out);
-        else
-            player.Tap({4, engine::Screen::Size().y / 2}); // beside whatever is open
+        PressWayOut();
     }
     TakePicture("failed/tour");
     throw engine::Error("Nothing leads home; see the picture failed/tour");
+}
+
+bool TouredGame::IsHome()
+{
+    return Shows("m_btnFocusDungeon") && Shows("m_btnStart");
+}
+
+void TouredGame::PressWayOut()
+{
+    constexpr std::string_view WaysOut[] = {"m_btnClose",  "m_buttonClose", "m_btnExit", "m_buttonOk",
+                                            "m_btnEscape", "m_btnBack",     "m_slot3"}; // the home screen's tab
+    if (const auto* out = std::ranges::find_if(WaysOut, Shows); out != std::end(WaysOut))
+        Press(*out);
+    else
+        player.Tap({4, engine::Screen::Size().y / 2}); // beside whatever is open
 }
 
 void TouredGame::AwaitTouches()

@@ -28,6 +28,8 @@ public:
 
     explicit TouredGame(const TemporaryDevice& device,
                         engine::ESystemLanguage language = engine::ESystemLanguage::Other);
+    // With that account as it is.
+    TouredGame(const TemporaryDevice& device, const WholeGameSetup& setup) : PlayedGame(device, setup) {}
 
     // Makes the account such a player, whom the next sign-in as a guest brings.
     void UseAccount(const std::string& account);
@@ -40,6 +42,9 @@ public:
     void AwaitTouches();
     // From wherever the program stands.
     void GoHome();
+    static bool IsHome();
+    // Leaves the topmost screen.
+    void PressWayOut();
     // From home, up to the last button of the way.
     engine::Ref<engine::Button> Approach(const Stop& stop);
     void GoTo(const Stop& stop);
