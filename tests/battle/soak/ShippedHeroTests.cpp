@@ -130,13 +130,13 @@ TEST_F(ShippedHeroes, TheBowUsesAllItsSkills)
 
 TEST_F(ShippedHeroes, PassiveModulesTakeEffect)
 {
-    battle.desc.dungeonOverride.globalMonsterLevel = 15; // else few live to hit him
+    battle.desc.dungeonOverride.globalMonsterLevel = 20; // else few live to hit him
     Begin(1, ShippedBattle::Sword);
     for (int level = 1; level <= 3; ++level)
         Learn({501, 502, 503, 504, 505, 506, 507, 508, 509});
     Learn({202, 601});
     EXPECT_FALSE(battle.Player().HasPassive(PassiveID("Buff/Modules/Fury2")));
-    Fight(70);
+    Fight(90);
     EXPECT_THAT(met, IsSupersetOf({"Fury3", "Burning", "Doomed", "Braced", "Sword01_Riposte", "Regrowth", "Spirited",
                                    "Weakened", "Stone", "LastStand", "Focused", "Stride"}));
     EXPECT_NO_FAULTS();

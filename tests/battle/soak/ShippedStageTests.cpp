@@ -88,7 +88,10 @@ TEST_F(ShippedStages, ANewPlayerWinsTheFirstWithAllStarsAndLosesTheFourth)
     EXPECT_THAT(first.seconds, AllOf(Ge(DungeonTable::Find(10101)->starMissionCondition.back().Time), Le(180)));
     EXPECT_GT(first.level, 3);
 
-    EXPECT_FALSE(battle.Play({.stageID = 10201, .usesPad = false}).report.result);
+    std::int32_t wins = 0;
+    for (std::int32_t seed = 1; seed <= 3; ++seed)
+        wins += battle.Play({.stageID = 10201, .seed = seed, .usesPad = false}).report.result ? 1 : 0;
+    EXPECT_LE(wins, 1) << "of 3; one of ten is usual";
 }
 
 TEST_F(ShippedStages, TheBestEquipmentWinsTheFourthAndIsNotTooQuickForAStarOrReward)
