@@ -72,8 +72,12 @@ std::vector<std::string> Storm::Play(int rounds)
                 Restart();
             PlayRound();
         } catch (const std::exception& failure) {
-            if (!engine::Application::IsQuitting())
-                Tell(failure.what());
+            if (!engine::Application::IsQuitting()) {
+                const std::string picture = "failed/storm-" + std::to_string(m_seed) + "-" + std::to_string(m_round);
+                if (m_game)
+                    m_game->TakePicture(picture);
+                Tell(failure.what(), "; see the picture " + picture);
+            }
             m_network.reset();
             m_game.reset();
         }
@@ -328,11 +332,8 @@ bool Storm::GoHome()
              ++frame) {
             if (engine::Application::IsQuitting())
                 return false;
-            if (frame > LongestWait) {
-                m_game->TakePicture("failed/storm-" + std::to_string(m_seed));
-                Tell("Nothing leads on; see the picture failed/storm-" + std::to_string(m_seed));
-                throw engine::Error("The storm goes on after a restart");
-            }
+            if (frame > LongestWait)
+                throw engine::Error("Nothing leads on");
             m_game->clock.RunFrame(FrameTime);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             AnswerOverlay(false);
