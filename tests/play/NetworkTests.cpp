@@ -9,6 +9,7 @@
 #include "support/TestLog.h"
 #include "support/game/FlakyNetwork.h"
 #include "support/game/PlayedGame.h"
+#include "support/game/PlayerState.h"
 #include "support/game/ServerClient.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -196,6 +197,20 @@ TEST_F(FlakyGame, AWonBattleCountsOnceTheServerAnswers)
         EXPECT_EQ(Victories(), victories + 1);
         ExpectTheServersState();
     }
+}
+
+TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
+{
+    Start();
+    const auto differences = [this] {
+        return OnServer([](const auto& player) { return Differences(StateOnDevice(), StateAfterLogin(player)); });
+    };
+    Befall(HeartBeatRequest, EFate::LoseAnswer);
+    game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
+    game->Pass(61);
+    EXPECT_THAT(differences(), testing::Not(testing::IsEmpty()));
+    game->Pass(60);
+    EXPECT_THAT(differences(), testing::IsEmpty());
 }
 
 TEST_F(FlakyGame, APaidEntryIsResumedAfterAnEarlyEnd)

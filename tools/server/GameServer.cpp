@@ -284,8 +284,7 @@ struct GameServer::State
         }
         session.isUsed = true;
         session.player->deviceSyncID = session.deviceSyncID;
-        session.player->lastOrder = session.player->newestSend = 0;
-        session.player->lastAnswer.clear();
+        session.player->lastOrder = session.player->lastHeartBeat = {};
     }
 
     HttpServerAnswer Answer(const PacketData& packet, const HttpServerRequest& request, Session* session,

@@ -2,9 +2,14 @@
 
 namespace LocalServer {
 
+ENGINE_DESCRIBE(LastOrder, "LocalServer.LastOrder")
+{
+    ENGINE_MEMBERS(number, answer, newestSend);
+}
+
 ENGINE_DESCRIBE(Player, "LocalServer.Player")
 {
-    ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastOrder, lastAnswer, newestSend);
+    ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastOrder, lastHeartBeat);
     ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, profile, profileItems, decorations,
                    links, push);
 

@@ -21,17 +21,24 @@ namespace LocalServer {
 namespace Answer = Tarnwick::Packet::GS2CPacketData;
 namespace Request = Tarnwick::Packet::C2GSPacketData;
 
+// What a client may have missed, since its login: the last order, with all messages of the answer, and the newest send
+// of any. Whatever was sent before that, and is not that order, has been held up on its way.
+struct LastOrder
+{
+    std::int64_t number = 0;
+    std::vector<std::vector<std::uint8_t>> answer;
+    std::int64_t newestSend = 0;
+};
+ENGINE_RECORD(LastOrder);
+
 // All that the server knows of one player, mostly in the form in which it tells the client.
 struct Player
 {
     std::string linkID; // of the sign-in account
     std::int64_t userID = 0;
     std::int64_t deviceSyncID = 0; // of the last login
-    // Since that login: the last order, with all messages of its answer for a client that has missed it, and the newest
-    // send of any order. Whatever was sent before that, and is not that order, has been held up on its way.
-    std::int64_t lastOrder = 0;
-    std::vector<std::vector<std::uint8_t>> lastAnswer;
-    std::int64_t newestSend = 0;
+    LastOrder lastOrder;
+    LastOrder lastHeartBeat; // which may come at the same time as an order
 
     Answer::CNotifyEternalStateInfo eternal;
     Answer::CNotifyFirstIAPRewardedInfo firstPurchase;

@@ -51,21 +51,26 @@ void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32
         messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
 }
 
+LastOrder& LastOf(Player& player, const PacketData& request)
+{
+    return request.As<Request::CHeartBeatRequest>() != nullptr ? player.lastHeartBeat : player.lastOrder;
+}
+
 // Only what may not happen twice has a number.
-void Remember(Player& player, OrderNumbers numbers, const std::vector<CMessage>& answer)
+void Remember(LastOrder& last, OrderNumbers numbers, const std::vector<CMessage>& answer)
 {
     if (numbers.order == 0)
         return;
-    player.lastOrder = numbers.order;
-    player.lastAnswer.clear();
+    last.number = numbers.order;
+    last.answer.clear();
     for (const CMessage& message : answer)
-        player.lastAnswer.push_back(message.ToArray());
+        last.answer.push_back(message.ToArray());
 }
 
-std::vector<CMessage> AnswerAgain(const Player& player)
+std::vector<CMessage> AnswerAgain(const Player& player, const LastOrder& last)
 {
     std::vector<CMessage> messages;
-    for (const auto& message : player.lastAnswer)
+    for (const auto& message : last.answer)
         messages.push_back(TellAnew(player, CMessage(message)));
     return messages;
 }
@@ -99,15 +104,16 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
 {
     const auto refuse = [&] {
         const std::vector refusal{Refuse(*request.meta, EErrorCode::UNKNOWN)};
-        Remember(player, numbers, refusal);
+        Remember(LastOf(player, request), numbers, refusal);
         return refusal;
     };
-    const bool isRepeated = numbers.order != 0 && numbers.order == player.lastOrder;
-    if (numbers.order != 0 && !isRepeated && numbers.send < player.newestSend)
+    LastOrder& last = LastOf(player, request);
+    const bool isRepeated = numbers.order != 0 && numbers.order == last.number;
+    if (numbers.order != 0 && !isRepeated && numbers.send < last.newestSend)
         return std::nullopt;
-    player.newestSend = std::max(player.newestSend, numbers.send);
+    last.newestSend = std::max(last.newestSend, numbers.send);
     if (isRepeated)
-        return AnswerAgain(player);
+        return AnswerAgain(player, last);
     if (numbers.onlyAsks) {
         tryKeep(); // that it has been refused
         return std::vector<CMessage>();
@@ -141,7 +147,7 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
         }
         messages.push_back(std::move(answer));
         if (code != EErrorCode::SUCCESS || !operation->tellsAll) // that is long, and may be told again
-            Remember(changed.player, numbers, messages);
+            Remember(LastOf(changed.player, request), numbers, messages);
         const auto exchange = [&] {
             std::swap(player, changed.player);
             std::swap(world, changed.world);

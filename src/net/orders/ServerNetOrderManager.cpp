@@ -318,11 +318,24 @@ void ServerNetOrderManager::StartHeartBeat()
 
 engine::Task<> ServerNetOrderManager::SendHeartBeatTask(engine::CancellationToken token)
 {
-    const Packet::C2GSPacketData::CHeartBeatRequest heartBeat;
     while (true) {
-        m_serverNet.SendPacketAsync(heartBeat).Forget();
+        SendHeartBeat().Forget();
         co_await engine::Seconds(DelayTimeHeartBeat / 1000.0, token);
     }
+}
+
+// The server tells only once what time has changed. So a beat that was not answered is sent again, like an order.
+engine::Task<> ServerNetOrderManager::SendHeartBeat()
+{
+    using Packet::C2GSPacketData::CHeartBeatRequest;
+    if (m_heartBeat == 0)
+        m_heartBeat = m_sends + 1;
+    const OrderNumbers numbers{.order = m_heartBeat, .send = ++m_sends};
+    const CHeartBeatRequest heartBeat;
+    const ESendResult result =
+        co_await m_serverNet.SendPacketAsync({engine::RecordOf<CHeartBeatRequest>(), &heartBeat, numbers});
+    if (result != ESendResult::NoAnswer && m_heartBeat == numbers.order)
+        m_heartBeat = 0;
 }
 
 void ServerNetOrderManager::CancelHeartBeatTask()

@@ -85,6 +85,7 @@ private:
     bool ingGetUserInfo() const { return m_ingObjGetUserInfo; }
     void ProecessReconnect(bool pauseStatus, bool isInGame);
     engine::Task<> SendHeartBeatTask(engine::CancellationToken token);
+    engine::Task<> SendHeartBeat();
     void FinishHeartBeatTask();
 
     // Orders out. The processors that only make a packet are in OrderRequests.cpp.
@@ -153,6 +154,7 @@ private:
     std::vector<std::weak_ptr<OrderUnderWay>> m_ordersUnderWay;
     std::vector<NumberedOrder> m_numberedOrders;
     std::int64_t m_sends = 0;
+    std::int64_t m_heartBeat = 0; // the number of one that is not answered yet
 
     // From the order for the player's state until its successful answer, the notices go into one record.
     bool m_ingObjGetUserInfo = false;

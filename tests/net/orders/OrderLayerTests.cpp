@@ -463,7 +463,8 @@ TEST_F(OrderLayer, AnUnansweredOrderMayBeSentAgain)
     // The same order again is its next try; the same press is another order.
     const auto lastOrder = [this] {
         std::int64_t number = 0;
-        server->ChangePlayer("player", [&number](const LocalServer::Player& player) { number = player.lastOrder; });
+        server->ChangePlayer("player",
+                             [&number](const LocalServer::Player& player) { number = player.lastOrder.number; });
         return number;
     };
     const auto order = std::make_shared<OrderSend::CChangePushConfigRequest>();

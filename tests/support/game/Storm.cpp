@@ -10,6 +10,7 @@
 #include "master/GameMaster.h"
 #include "master/startup/PreGameManager.h"
 #include "net/client/CExtensionMethod.h"
+#include "net/packets/PacketIDs.h"
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
 #include "services/store/ILocalDB.h"
@@ -360,7 +361,7 @@ void Storm::CompareStates()
     };
     if (compare().empty())
         return;
-    m_game->Pass(1); // a heartbeat may have been under way
+    m_game->Pass(61); // a heartbeat may have been lost, and the next one tells what it should have told
     const std::vector<std::string> differences = compare();
     if (differences.empty())
         return;
@@ -398,7 +399,7 @@ void Storm::Witness(const SentMessage& message, engine::FunctionRef<void()> deli
         const auto [first, isFirst] = m_orderOfPress.try_emplace({order.press, message.post.body}, key);
         if (!order.change.empty())
             fault = "Twice carried out: " + name;
-        else if (!isFirst)
+        else if (!isFirst && message.request != Tarnwick::Packet::C2GSPacket::HeartBeatRequest)
             fault = "Two orders for one press: " + name;
         text = m_orders[first->second].change + "\n      and" + text;
         order.change = text;
