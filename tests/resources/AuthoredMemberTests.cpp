@@ -38,6 +38,8 @@
 #include <filesystem>
 #include <map>
 #include <regex>
+#include <set>
+#include <span>
 
 // The program skips a member that a record does not have, so a misspelt one would keep its default without a word.
 
@@ -298,6 +300,33 @@ TEST(Content, FiguresThatNoFileSetsAreMeant)
     }
     EXPECT_THAT(names, testing::IsEmpty())
         << "A rule whose figure nobody gives does nothing. Give it, or say here why not.";
+}
+
+// The rows of one ID that count levels, steps and the like are all there.
+TEST(Content, LevelsAndStepsHaveNoGaps)
+{
+    const std::set<std::string_view> counters{"level", "step", "waveStep", "tier", "grade", "round"};
+    int sequences = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Content / "tables")) {
+        if (!entry.is_regular_file())
+            continue;
+        const std::vector<engine::CsvRow> rows = engine::SplitCsv(engine::ReadTextFile(entry.path()));
+        for (std::size_t column = 1; column < rows[0].size(); ++column) {
+            if (!counters.contains(rows[0][column]))
+                continue;
+            std::map<std::string, std::set<std::int32_t>> numbers;
+            for (const engine::CsvRow& row : std::span(rows).subspan(1)) {
+                if (column < row.size() && !row[column].empty())
+                    numbers[row[0]].insert(std::stoi(row[column]));
+            }
+            for (const auto& [id, sequence] : numbers) {
+                ++sequences;
+                EXPECT_EQ(*sequence.rbegin() - *sequence.begin() + 1, std::ssize(sequence))
+                    << entry.path() << " leaves out a " << rows[0][column] << " of " << id;
+            }
+        }
+    }
+    EXPECT_GT(sequences, 100);
 }
 
 }

@@ -4,8 +4,13 @@
 #include "gamedesign/tables/BossChallengeTierTable.h"
 #include "gamedesign/tables/DefaultStatusTable.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/ItemEquipGradeTable.h"
+#include "gamedesign/tables/ItemEquipLevelTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
+#include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerLevelTable.h"
+#include "gamedesign/tables/PlayerStatusLevelTable.h"
+#include "gamedesign/tables/PlayerUpgradeLevelTable.h"
 #include "gamedesign/tables/SpawnTable.h"
 #include "gamedesign/tables/StatusTable.h"
 #include "gamedesign/tables/WaveTable.h"
@@ -67,6 +72,17 @@ TEST_F(BattleFigures, EachLevelHasItsRow)
         heroes.insert(stage->inGamePlayerStatusID);
     for (const std::string& hero : heroes)
         EXPECT_GE(StatusTable::FindGroup(hero).size(), PlayerLevelTable::FindAll().size()) << "levels of " << hero;
+
+    for (const auto pieces : ItemEquipGradeTable::FindGroupAll()) {
+        for (const ItemEquipGradeTable* grade : pieces) {
+            for (const auto levels : ItemEquipLevelTable::FindGroupAll())
+                EXPECT_GE(std::ssize(levels), grade->equipLevelLimit) << "equipment " << grade->ID;
+        }
+    }
+    for (const PlayerActorTable* hero : PlayerActorTable::FindAll())
+        EXPECT_EQ(PlayerStatusLevelTable::FindGroup(hero->statusID).size(),
+                  PlayerUpgradeLevelTable::FindGroup(hero->ID).size())
+            << "own levels of " << hero->ID;
 
     constexpr std::size_t MostVictories = 30; // over one boss in one battle
     std::int32_t highest = 0;

@@ -83,8 +83,8 @@ TEST_F(CoreScreen, ALevelIsPaidAndItsModuleShown)
     Press("m_btnEvolve");
     lobby.master.Answer(CCoreLevelUpResponse::Success({1, CoreLevelTable::FindGroup(1).back()->level}));
     lobby.RunSeconds(2);
-    if (lobby.IsOpen(EUIType::LobbyCoreUnlockPopupUI))
-        lobby.PressBackKey();
+    Look(EUIType::LobbyCoreUnlockPopupUI, "two-modules");
+    lobby.PressBackKey();
     lobby.RunSeconds(1);
     Look(screen, "highest-level");
     Press("m_btnEvolve");

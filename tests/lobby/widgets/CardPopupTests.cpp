@@ -169,7 +169,8 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     OpenCores({{1, 5}, {2, 2}}, 3);
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_effectSlotUIList")), ElementsAre("Attack", "25", "Health", "100"));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
-                ElementsAre("Core of might", "Lv.5", "Core of life", "Lv.2", "Lv.5", "Core of precision"));
+                ElementsAre("Core of might", "Lv.5", "Lv.12", "Lv.20", "Core of life", "Lv.2", "Lv.5", "Lv.12", "Lv.20",
+                            "Core of precision"));
     Look(Cores, "filled");
     lobby.Tap(Cores, "CorePassiveSlotUI(Clone)");
     EXPECT_TRUE(lobby.IsOpen(EUIType::TooltipPopupUI));
@@ -180,7 +181,7 @@ TEST_F(CardPopupTest, CoresAreSummedUp)
     OpenCores({{2, -1}}, 1);
     EXPECT_TRUE(IsShown(On(Cores), "m_emptyStatusImage"));
     EXPECT_THAT(ShownTexts(PartOf(On(Cores), "m_specialEffectSlotUIList")),
-                ElementsAre("Core of might", "Lv.0", "Lv.5", "Core of life", "Core of precision"));
+                ElementsAre("Core of might", "Lv.0", "Lv.5", "Lv.12", "Lv.20", "Core of life", "Core of precision"));
     Look(Cores, "empty");
     lobby.Tap(Cores, "m_btnClose");
     EXPECT_FALSE(lobby.IsOpen(Cores));

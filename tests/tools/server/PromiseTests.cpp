@@ -63,6 +63,24 @@ Amounts Sum(const Items& items)
     return amounts;
 }
 
+// Each phrase of the game in all languages that have it.
+std::map<std::string, std::vector<std::string>> TextsByKey()
+{
+    std::map<std::string, std::vector<std::string>> texts;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder() / "texts")) {
+        if (!file.is_regular_file() || file.path().extension() != ".json")
+            continue;
+        std::istringstream lines(engine::ReadTextFile(file.path()));
+        for (std::string line; std::getline(lines, line);) {
+            const std::size_t begin = line.find("\"[");
+            const std::size_t end = line.find("]\": ");
+            if (end != std::string::npos)
+                texts[line.substr(begin + 1, end - begin)].push_back(line.substr(end + 4));
+        }
+    }
+    return texts;
+}
+
 // The veteran, for whom everything is open and whose guild is large.
 class Promises : public testing::Test
 {
@@ -286,17 +304,34 @@ protected:
         }
     }
 
-    std::vector<const RewardGroupTable*> ContentsOf(const ShopRandomBoxTable& box) const
+    // Each grade's share stands in the text, in whole percents.
+    void ExpectToldByGrade(std::int32_t rewardID, const std::string& key) const
+    {
+        std::map<std::int32_t, std::int32_t> weights;
+        std::int32_t total = 0;
+        for (const RewardGroupTable* piece : ContentsOf(rewardID)) {
+            weights[piece->value_2] += piece->weight;
+            total += piece->weight;
+        }
+        const auto texts = TextsByKey();
+        for (std::string text : texts.at(key)) {
+            std::erase(text, ' ');
+            for (const auto& [grade, weight] : weights)
+                EXPECT_THAT(text, testing::HasSubstr(std::to_string(weight * 100 / total) + "%"));
+        }
+    }
+
+    std::vector<const RewardGroupTable*> ContentsOf(std::int32_t rewardID) const
     {
         std::vector<const RewardGroupTable*> contents;
-        for (const RewardTable* reward : rows.FindGroup<RewardTable>(box.rewardID))
+        for (const RewardTable* reward : rows.FindGroup<RewardTable>(rewardID))
             std::ranges::copy(rows.FindGroup<RewardGroupTable>(reward->rewardGroupID), std::back_inserter(contents));
         return contents;
     }
     // For two pieces of the highest grade, if the box grants wishes.
     std::set<Piece> WishForTheRarest(const ShopRandomBoxTable& box)
     {
-        const auto contents = ContentsOf(box);
+        const auto contents = ContentsOf(box.rewardID);
         const std::int32_t rarest = std::ranges::max(contents, {}, &RewardGroupTable::value_2)->value_2;
         CChangeShopCosmicCubePickUpRequest request{.ShopRandomBoxID = box.ID};
         std::set<Piece> wishes;
@@ -343,11 +378,13 @@ TEST_F(PromisesOfChance, BoxesGiveWhatTheyTellAndTheirBonusIsWishedFor)
         EXPECT_LT(rarest, Tens / 30) << "wishes must not make the rarest common";
 
         std::map<Piece, double> weights;
-        for (const RewardGroupTable* piece : ContentsOf(*box)) {
+        for (const RewardGroupTable* piece : ContentsOf(box->rewardID)) {
             const Piece key(piece->value_1, piece->value_2);
             weights[key] = piece->weight * (wishes.contains(key) ? 1 + box->pickUpWeightRate / 10000.0 : 1);
         }
         ExpectChances(weights, drawn);
+        if (!wishes.empty())
+            ExpectToldByGrade(box->rewardID_Bonus2, box->probabilityDesc);
     }
 }
 
@@ -534,31 +571,21 @@ TEST_F(Promises, AllThatIsGivenCanAlwaysBeSpent)
     EXPECT_THAT(useless, testing::IsEmpty());
 }
 
-// The slots of gems and gold show a name and a picture alone. Languages group digits in their own ways.
+// The slots of gems and gold show a name and a picture alone.
 TEST_F(Promises, TheNamesOfGemsAndGoldTellHowMuch)
 {
-    std::map<std::string, std::set<std::string>> numbersOf;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder() / "texts")) {
-        if (!file.is_regular_file() || file.path().extension() != ".json")
-            continue;
-        std::istringstream lines(engine::ReadTextFile(file.path()));
-        for (std::string line; std::getline(lines, line);) {
-            const std::size_t end = line.find("]\": ");
-            if (end == std::string::npos)
-                continue;
-            std::string number = line.substr(end);
-            std::erase_if(number, [](char letter) { return letter < '0' || letter > '9'; });
-            numbersOf[line.substr(line.find('['), end + 1 - line.find('['))].insert(number);
-        }
-    }
+    const auto texts = TextsByKey();
     for (const ShopTable* shop : rows.FindAll<ShopTable>()) {
         for (const std::int32_t id : shop->groupShopProductID) {
             const auto* product = rows.Find<ShopProductTable>(id);
             const auto* reward = rows.Find<RewardTable>(product->rewardID);
-            if (shop->shopType == EShopType::ShopCurrency && reward != nullptr)
-                EXPECT_THAT(numbersOf[product->name], testing::ElementsAre(std::to_string(
-                                                          rows.Find<RewardGroupTable>(reward->rewardGroupID)->count)))
-                    << product->name;
+            if (shop->shopType != EShopType::ShopCurrency || reward == nullptr)
+                continue;
+            const std::int32_t amount = rows.Find<RewardGroupTable>(reward->rewardGroupID)->count;
+            for (std::string name : texts.at(product->name)) {
+                std::erase_if(name, [](char letter) { return letter < '0' || letter > '9'; });
+                EXPECT_EQ(name, std::to_string(amount)) << product->name;
+            }
         }
     }
 }
