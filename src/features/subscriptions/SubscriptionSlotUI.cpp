@@ -65,6 +65,8 @@ void SubscriptionSlotUI::Open(const SubscriptionTable& row, std::shared_ptr<Subs
         Translated(isActive ? "[UI_SUBSCRIPTION_ACTIVATE_TEXT]" : "[UI_SUBSCRIPTION_INACTIVE_TEXT]"));
     m_textEffectDesc->SetText(
         StringConvert::SafeStringFormat(Translated("[UI_SUBSCRIPTION_BUFF_BENEFIT_DAY_TEXT]"), row.getPeriodDays));
+    for (const auto& [buff, slot] : m_buffs)
+        slot->Show(*buff);
     ShowOffer(isActive);
     ShowRemainTime();
     ShowRewards(isActive);
@@ -108,7 +110,7 @@ void SubscriptionSlotUI::MakeBuffs()
         if (!Design().TryFindEntryBuffTable(buffID, buff))
             engine::Log::Error(engine::Format("The subscription {0} has an unknown benefit {1}", m_row->ID, buffID));
         else if (auto* slot = MakePart<SubscriptionBuffSlotUI>("SubscriptionBuffSlotUI", *m_rectBuffList))
-            slot->Show(*buff);
+            m_buffs.emplace_back(buff, slot);
     }
 }
 

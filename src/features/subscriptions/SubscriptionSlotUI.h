@@ -56,6 +56,7 @@ private:
     engine::Ref<SubscriptionOfferUI> m_offer;
 
     const SubscriptionTable* m_row = nullptr;
+    std::vector<std::pair<const BuffBenefitTable*, engine::Ref<SubscriptionBuffSlotUI>>> m_buffs;
     std::shared_ptr<SubscriptionUIModel> m_model;
     UserSubscriptionData m_state;
     engine::CancellationSource m_remainTime;

@@ -22,7 +22,7 @@ struct Stop
 class TouredGame : public PlayedGame
 {
 public:
-    // All of them: a new screen gets a line there, which has it toured under the sanitizers, drawn in both languages
+    // All of them: a new screen gets a line there, which has it toured under the sanitizers, drawn in all languages
     // and shapes, and measured.
     static std::span<const Stop> Stops();
 

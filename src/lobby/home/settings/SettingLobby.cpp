@@ -61,7 +61,7 @@ void SettingLobby::SetLanguage(ELaunguageType language)
     Master<NoticeMaster>().ReloadNotice(language); // it asks whether the language is a new one
     Lobby().Master().ChangeLocale(language);
     Lobby().Refresh(&UI::SettingUIModel::OnSetLanguage);
-    Lobby().UpdateLobbyStageState();
+    Lobby().UpdateStamina(); // draws the top bar and the home screen
 }
 
 }

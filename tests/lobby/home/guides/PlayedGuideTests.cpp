@@ -106,8 +106,11 @@ TEST_F(PlayedGuides, ALanguageReachesEveryOpenScreen)
             EXPECT_THAT(text, testing::Not(testing::ContainsRegex("[A-Z][a-z][a-z]+( |$)")));
         }
     }
+    game.Press("JP");
+    game.clock.RunFrames(2);
+    EXPECT_EQ(TextOf(View(EUIType::LobbyBaseTopUI), "m_textUserLevel"), "Lv.1");
     game.Press("EN");
-    game.clock.RunFrame();
+    game.clock.RunFrames(2);
     EXPECT_THAT(shownTexts(), testing::SizeIs(english.size()));
     EXPECT_THAT(BoxText(), HasSubstr("Clear stage 1-1"));
 }
