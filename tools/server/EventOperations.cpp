@@ -17,6 +17,7 @@
 #include "server/Operation.h"
 #include "server/Passes.h"
 #include "server/Quests.h"
+#include "server/Stages.h"
 
 #include <algorithm>
 #include <iterator>
@@ -94,12 +95,31 @@ Items UnclaimedSteps(Turn& turn, const EventTable& event)
     return points != nullptr ? Quests::ClaimSteps(turn, *points).value_or(Items()) : Items();
 }
 
+bool IsOfChapter(const DungeonTable& stage, const EventStageTable& chapter)
+{
+    return stage.type == DungeonTable::DungeonType::EventStage && stage.groupLevel == chapter.groupLevel;
+}
+
+Items UnclaimedStars(Turn& turn, const EventTable& event)
+{
+    Items rewards;
+    const auto* chapter =
+        event.eventType == EEventType::EventStage ? turn.rows.Find<EventStageTable>(event.eventValue) : nullptr;
+    for (Shared::CStageInfo& progress : turn.player.stages.StageList) {
+        const auto* stage = chapter != nullptr ? turn.rows.Find<DungeonTable>(progress.StageID) : nullptr;
+        if (stage != nullptr && IsOfChapter(*stage, *chapter))
+            std::ranges::move(Stages::TakeStars(turn, progress), std::back_inserter(rewards));
+    }
+    return rewards;
+}
+
 void MailUnclaimed(Turn& turn, CEventInfo& event, const EventTable& row)
 {
     event.EventState = EventPostReceived;
     if (const auto* pass = PassOf(turn, row))
         Passes::BeginAnew(turn, *pass, EPostType::EventBattlePassReward);
     Items rewards = UnclaimedSteps(turn, row);
+    std::ranges::move(UnclaimedStars(turn, row), std::back_inserter(rewards));
     for (const std::int32_t questID : QuestsOf(turn, row, event)) {
         auto* quest = FindIn(turn.player.quests.QuestList, &Shared::CQuestInfo::QuestID, questID);
         if (quest == nullptr || quest->State != EQuestState::Completed)
@@ -126,16 +146,13 @@ EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer
 // A stage is open as long as it has a record: only the first keeps one, a fresh one.
 void CloseStages(Turn& turn, const EventStageTable& chapter)
 {
-    const auto belongs = [&chapter](const DungeonTable& row) {
-        return row.type == DungeonTable::DungeonType::EventStage && row.groupLevel == chapter.groupLevel;
-    };
     auto& stages = turn.player.stages.StageList;
     std::erase_if(stages, [&](const Shared::CStageInfo& stage) {
         const auto* row = turn.rows.Find<DungeonTable>(stage.StageID);
-        return row != nullptr && belongs(*row);
+        return row != nullptr && IsOfChapter(*row, chapter);
     });
-    const auto* first =
-        turn.rows.Find<DungeonTable>([&](const DungeonTable& row) { return belongs(row) && row.stepLevel == 1; });
+    const auto* first = turn.rows.Find<DungeonTable>(
+        [&](const DungeonTable& row) { return IsOfChapter(row, chapter) && row.stepLevel == 1; });
     if (first != nullptr)
         stages.push_back({.StageID = first->ID});
     turn.Notify(turn.player.stages); // all: at a login the last list counts

@@ -6,6 +6,7 @@
 #include "server/Leagues.h"
 #include "server/Lists.h"
 #include "server/Operation.h"
+#include "server/Stages.h"
 #include "server/Token.h"
 
 #include <algorithm>
@@ -265,13 +266,7 @@ EErrorCode RewardStars(Turn& turn, const Request::CRewardStageStarMissionRequest
             continue;
         if (request.IsAll ? stage->type != DungeonTable::DungeonType::MainStage : stage->ID != request.StageID)
             continue;
-        while (progress.RewardedGrade < progress.BestClearGrade) {
-            const std::size_t star = ++progress.RewardedGrade;
-            if (star < stage->starMissionCondition.size())
-                std::ranges::move(turn.Draw(stage->starMissionCondition[star].RewardID, 1, turn.random),
-                                  std::back_inserter(rewards));
-            turn.Count(EConditionType::StageStarReward, stage->ID);
-        }
+        std::ranges::move(Stages::TakeStars(turn, progress), std::back_inserter(rewards));
         paid.StageList.push_back(progress);
     }
     if (paid.StageList.empty())
@@ -425,6 +420,20 @@ EErrorCode RefreshAutoIdle(Turn& turn, const Request::CRefreshStageAutoIdleReque
     return EErrorCode::SUCCESS;
 }
 
+}
+
+Items Stages::TakeStars(Turn& turn, Shared::CStageInfo& progress)
+{
+    Items rewards;
+    const auto* stage = turn.rows.Find<DungeonTable>(progress.StageID);
+    while (stage != nullptr && progress.RewardedGrade < progress.BestClearGrade) {
+        const std::size_t star = ++progress.RewardedGrade;
+        if (star < stage->starMissionCondition.size())
+            std::ranges::move(turn.Draw(stage->starMissionCondition[star].RewardID, 1, turn.random),
+                              std::back_inserter(rewards));
+        turn.Count(EConditionType::StageStarReward, stage->ID);
+    }
+    return rewards;
 }
 
 std::span<const Operation> StageOperations()

@@ -93,7 +93,9 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItIsOver)
     server.ChangePlayer(account, [](LocalServer::Player& player) {
         std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
             EQuestState::Completed;
-        std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID)->ClearCount = 1;
+        auto& stage = *std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID);
+        stage.ClearCount = 1;
+        stage.BestClearGrade = 1; // his star is not claimed either
         player.stages.StageList.push_back({.StageID = SecondStage, .ClearCount = 1});
         for (const std::int32_t shopID : {Pedlar, Candies})
             player.products.ShopProductInfoList.push_back({.ShopTableID = shopID, .PurchaseCount = 2});
@@ -110,8 +112,8 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItIsOver)
         const auto& events = player.events.EventList;
         EXPECT_EQ(std::ranges::find(events, Tasks, &Shared::CEventInfo::EventID)->StartTime, Start.AddDays(40));
         EXPECT_EQ(
-            std::ranges::count(player.mail.PostList, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType),
-            1);
+            std::ranges::count(player.mail.PostList, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType), 2)
+            << "of the tasks and of the trail";
         EXPECT_EQ(std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State,
                   EQuestState::Progress);
         EXPECT_EQ(std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID)->ClearCount, 0);
