@@ -3,10 +3,13 @@
 
 #include "engine/Files.h"
 #include "engine/text/Format.h"
+#include "gamedesign/tables/BattlePassStepTable.h"
 #include "gamedesign/tables/BattlePassTable.h"
 #include "gamedesign/tables/BuffBenefitTable.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/ContentsUnlockTable.h"
+#include "gamedesign/tables/CoreLevelTable.h"
+#include "gamedesign/tables/CoreTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventBilliardsTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
@@ -16,6 +19,8 @@
 #include "gamedesign/tables/ItemKeyTable.h"
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
+#include "gamedesign/tables/PlayerUpgradeLevelTable.h"
+#include "gamedesign/tables/PointStepTable.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/RouletteSlotTable.h"
@@ -130,6 +135,37 @@ protected:
             turn.Give(price);
         });
     }
+    // As slots and popups list them, with the patrol's time counted out. Not what is left to chance.
+    Amounts ShownGoods(std::initializer_list<std::int32_t> rewardIDs)
+    {
+        Items goods;
+        Change([&](Turn& turn) {
+            for (const std::int32_t rewardID : rewardIDs) {
+                for (const RewardTable* reward : rows.FindGroup<RewardTable>(rewardID)) {
+                    for (const RewardGroupTable* row : rows.FindGroup<RewardGroupTable>(reward->rewardGroupID)) {
+                        const auto* package = rows.Find<ItemPackageTable>(row->value_1);
+                        if (row->itemType == EItemType::Package && package->subType == EPackageType::RandomPackage)
+                            continue;
+                        const auto* idle = row->itemType == EItemType::IdleReward
+                                               ? rows.Find<ItemIdleRewardTable>(row->value_1)
+                                               : nullptr;
+                        const Items shown =
+                            idle != nullptr ? turn.IdleItems(idle->subType, std::int64_t{idle->idleTime} * row->count)
+                                            : Items{LocalServer::ItemOf(*row)};
+                        goods.insert(goods.end(), shown.begin(), shown.end());
+                    }
+                }
+            }
+        });
+        return Sum(goods);
+    }
+    static void ExpectGiven(const Items& given, const Amounts& shown)
+    {
+        const Amounts amounts = Sum(given);
+        EXPECT_THAT(amounts, testing::Not(testing::IsEmpty()));
+        EXPECT_TRUE(std::ranges::includes(amounts, shown))
+            << testing::PrintToString(amounts) << " for " << testing::PrintToString(shown);
+    }
 
     const engine::DateTime Tuesday{2026, 3, 10, 12, 0, 0};
     const std::string account{LocalServer::VeteranAccount};
@@ -155,27 +191,6 @@ protected:
                 products.push_back(rows.Find<ShopProductTable>(id));
         }
         return products;
-    }
-    // As the purchase popup lists them, with the patrol's time counted out. Not what is left to chance.
-    Amounts ShownGoods(const ShopProductTable& product)
-    {
-        Items goods;
-        Change([&](Turn& turn) {
-            for (const RewardTable* reward : rows.FindGroup<RewardTable>(product.rewardID)) {
-                for (const RewardGroupTable* row : rows.FindGroup<RewardGroupTable>(reward->rewardGroupID)) {
-                    const auto* package = rows.Find<ItemPackageTable>(row->value_1);
-                    if (row->itemType == EItemType::Package && package->subType == EPackageType::RandomPackage)
-                        continue;
-                    const auto* idle =
-                        row->itemType == EItemType::IdleReward ? rows.Find<ItemIdleRewardTable>(row->value_1) : nullptr;
-                    const Items shown = idle != nullptr
-                                            ? turn.IdleItems(idle->subType, std::int64_t{idle->idleTime} * row->count)
-                                            : Items{LocalServer::ItemOf(*row)};
-                    goods.insert(goods.end(), shown.begin(), shown.end());
-                }
-            }
-        });
-        return Sum(goods);
     }
     EErrorCode Buy(const ShopTable& shop, const ShopProductTable& product)
     {
@@ -206,12 +221,9 @@ protected:
                 EXPECT_EQ(Buy(shop, product), EErrorCode::COMMON_NOT_ENOUGH_COST);
             }
             GiveOnly(product.costValue, 0);
-            const Amounts shown = ShownGoods(product);
+            const Amounts shown = ShownGoods({product.rewardID});
             ASSERT_EQ(Buy(shop, product), EErrorCode::SUCCESS);
-            const Amounts given = Sum(client.Get<CPurchaseProductResponse>().RewardList);
-            EXPECT_THAT(given, testing::Not(testing::IsEmpty()));
-            EXPECT_TRUE(std::ranges::includes(given, shown))
-                << testing::PrintToString(given) << " for " << testing::PrintToString(shown);
+            ExpectGiven(client.Get<CPurchaseProductResponse>().RewardList, shown);
         }
     }
 
@@ -279,6 +291,79 @@ TEST_F(PromisesOfShops, TheMarketBringsOtherGoodsForThePriceOfEachReroll)
     });
     GiveOnly(rows.Rule(EGlobalRuleID::DAILYSHOP_REROLL_STEP_1_CONSUME_ID), 0);
     EXPECT_EQ(reroll(), EErrorCode::SHOP_BUY_EVERY_DAILY_SHOP_PRODUCT);
+}
+
+class PromisesOfSteps : public Promises
+{
+protected:
+    ServerClient client{server, account};
+
+    // No less is enough, and no more is needed.
+    void ExpectPrice(std::int32_t consumeID, const std::function<EErrorCode()>& raise)
+    {
+        GiveOnly(consumeID, 1);
+        EXPECT_EQ(raise(), EErrorCode::COMMON_NOT_ENOUGH_COST);
+        GiveOnly(consumeID, 0);
+        EXPECT_EQ(raise(), EErrorCode::SUCCESS);
+    }
+};
+
+TEST_F(PromisesOfSteps, EachLevelTakesItsPrice)
+{
+    for (const PlayerUpgradeLevelTable* row : rows.FindAll<PlayerUpgradeLevelTable>()) {
+        if (row == rows.FindGroup<PlayerUpgradeLevelTable>(row->ID).back())
+            continue;
+        SCOPED_TRACE(engine::Format("hero {0}, level {1}", row->ID, row->level));
+        Change([row](Turn& turn) {
+            turn.player.characters.CharacterList = {
+                {.CharacterID = row->ID, .Level = static_cast<std::int16_t>(row->level)}};
+        });
+        ExpectPrice(row->upgradeConsumeID,
+                    [&] { return client.Ask<CLevelUpCharacterResponse>(CLevelUpCharacterRequest{row->ID}).ErrorCode; });
+    }
+    for (const CoreTable* core : rows.FindAll<CoreTable>()) {
+        for (const CoreLevelTable* row : rows.FindGroup<CoreLevelTable>(core->coreLevelID)) {
+            SCOPED_TRACE(engine::Format("core {0}, level {1}", core->ID, row->level));
+            Change([&](Turn& turn) {
+                turn.player.cores.CoreList = {
+                    {.CoreTableID = core->ID, .CoreLevel = static_cast<std::int16_t>(row->level - 1)}};
+            });
+            ExpectPrice(row->consumeID,
+                        [&] { return client.Ask<CCoreLevelUpResponse>(CCoreLevelUpRequest{core->ID, 1}).ErrorCode; });
+        }
+    }
+}
+
+TEST_F(PromisesOfSteps, EachStepOfAPassOrOfPointsPaysWhatItShows)
+{
+    for (const BattlePassStepTable* row : rows.FindAll<BattlePassStepTable>()) {
+        SCOPED_TRACE(engine::Format("pass {0}, step {1}", row->ID, row->step));
+        Change([row](Turn& turn) {
+            const auto before = static_cast<std::int16_t>(row->step - 1);
+            turn.player.passes.BattlePassList = {{.PassID = row->ID,
+                                                  .TotalPoint = row->needPoint,
+                                                  .RewardedStep = before,
+                                                  .RewardedStepGold = before,
+                                                  .RewardedStepPrism = before,
+                                                  .IsBuyGoldPass = true,
+                                                  .IsBuyPrismPass = true}};
+        });
+        ExpectGiven(client.Ask<CRewardBattlePassResponse>(CRewardBattlePassRequest{row->ID}).RewardList,
+                    ShownGoods({row->rewardID, row->goldRewardID, row->prismRewardID}));
+    }
+    for (const PointStepTable* row : rows.FindAll<PointStepTable>()) {
+        if (rows.Find<PointTable>(row->ID)->type == EPointType::GuildPoint)
+            continue; // which the guild collects
+        SCOPED_TRACE(engine::Format("points {0}, step {1}", row->ID, row->step));
+        Change([row](Turn& turn) {
+            turn.player.points.PointStepList = {{.PointID = row->ID,
+                                                 .PointValue = row->needPoint,
+                                                 .RewardedStep = row->step - 1,
+                                                 .UpdateTime = turn.now}};
+        });
+        ExpectGiven(client.Ask<CRewardPointStepResponse>(CRewardPointStepRequest{row->ID}).RewardList,
+                    ShownGoods({row->rewardID}));
+    }
 }
 
 using Piece = std::pair<std::int32_t, std::int32_t>; // item and grade
