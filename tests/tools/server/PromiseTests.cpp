@@ -493,6 +493,8 @@ TEST_F(PromisesOfChance, WheelsAndLanternsKeepTheirs)
         } else if (event->eventType == EEventType::LuckyDraw) {
             const auto& draw = *rows.Find<EventLuckyDrawTable>(event->eventValue);
             weights = {{true, draw.luckyProbability}, {false, 1 - draw.luckyProbability}};
+            EXPECT_THAT(TextsByKey().at(draw.luckyRewardRateDesc),
+                        testing::Each(testing::HasSubstr(std::to_string(std::lround(draw.luckyProbability * 100)))));
             for (int lantern = 0; lantern < Draws; ++lantern) {
                 GiveOnly(draw.consumeID, 0);
                 const auto& answer = client.Ask<CPlayLuckyDrawResponse>(CPlayLuckyDrawRequest{event->ID, 1});
