@@ -22,6 +22,10 @@ namespace {
 
 constexpr std::int64_t Experience = 14'500; // level 12
 
+// They fit the stages that he has won.
+constexpr Shared::CUserRecordInfo BestResults{
+    .MaxMainStage = 15, .MaxCombo = 240, .MaxGoldPunchKill = 64, .MaxDefenseWaveCount = 6};
+
 // All main stages up to the last victory with all their stars, of which those of the last one are still to be claimed.
 // The next one is open.
 void WinStages(Turn& turn)
@@ -36,6 +40,10 @@ void WinStages(Turn& turn)
     for (const DungeonTable* row : turn.rows.FindAll<DungeonTable>()) {
         if (row->type == DungeonTable::DungeonType::HardStage)
             progressOf(row->ID); // opens it
+        if (row->type == DungeonTable::DungeonType::GoldRush)
+            progressOf(row->ID).AccumulateValue = BestResults.MaxGoldPunchKill;
+        if (row->type == DungeonTable::DungeonType::Defence)
+            progressOf(row->ID).ClearWave = BestResults.MaxDefenseWaveCount;
         if (row->type != DungeonTable::DungeonType::MainStage || row->ID > LastVictory)
             continue;
         progressOf(row->ID) = {.StageID = row->ID,
@@ -141,11 +149,10 @@ void FinishQuests(Turn& turn)
 }
 
 // Three portraits with a frame, two titles with a frame and a ground, whose quests are done. He wears the first of each
-// kind. His best results fit the stages that he has won.
+// kind.
 void Decorate(Turn& turn)
 {
-    turn.player.profile.UserRecordInfo =
-        Shared::CUserRecordInfo{.MaxMainStage = 15, .MaxCombo = 240, .MaxGoldPunchKill = 64, .MaxDefenseWaveCount = 6};
+    turn.player.profile.UserRecordInfo = BestResults;
     for (const std::int32_t itemID : {8001, 25001, 25005, 25011, 8002, 25021, 25031, 25041}) {
         const auto* row = turn.rows.Find<ItemProfileTable>(itemID);
         if (row == nullptr)
