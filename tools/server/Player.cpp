@@ -9,7 +9,8 @@ ENGINE_DESCRIBE(LastOrder, "LocalServer.LastOrder")
 
 ENGINE_DESCRIBE(Player, "LocalServer.Player")
 {
-    ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastOrder, lastHeartBeat);
+    ENGINE_MEMBERS(linkID, userID, deviceSyncID, lastHeartBeat);
+    ENGINE_MEMBER_AS(lastOrder, "order"); // in older files, "lastOrder" is a number
     ENGINE_MEMBERS(eternal, firstPurchase, experience, stamina, money, currencies, profile, profileItems, decorations,
                    links, push);
 

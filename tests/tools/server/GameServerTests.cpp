@@ -586,7 +586,7 @@ TEST_F(KeptPlayersTest, TheWorldIsKeptBesideThePlayers)
     EXPECT_EQ(Client(*server).Ask<CGetGuildInfoResponse>(CGetGuildInfoRequest()).GuildInfo.value().Name, "Friends");
 }
 
-TEST_F(KeptPlayersTest, AFileFromBeforeTheWorldIsRead)
+TEST_F(KeptPlayersTest, AFileOfAnOlderServerIsRead)
 {
     const Client client(*server);
     const std::string kept = engine::ReadTextFile(settings.players);
@@ -595,7 +595,9 @@ TEST_F(KeptPlayersTest, AFileFromBeforeTheWorldIsRead)
         if (name == "players")
             players = value.Text();
     });
-    engine::ReplaceFile(settings.players, players.value());
+    // There was no world, and of the last order the number stood alone.
+    players->insert(players->find("\"linkID\""), R"("lastOrder": 4, "lastAnswer": [[209, 7]], "newestSend": 5, )");
+    engine::ReplaceFile(settings.players, *players);
     server.emplace(settings);
     EXPECT_EQ(Client(*server).userID, client.userID);
 }
