@@ -113,7 +113,10 @@ std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
             return seen;
         if (seen.empty() || seen.back() != *open)
             seen.push_back(*open);
-        if (*open != ItemExperienceGuideUI)
+        // What a box has given may come late, and then lies above them.
+        if ((IsOpen(GachaResultSoloUI) || IsOpen(GachaResultMultipleUI)) && Shows("m_btnClose"))
+            Press("m_btnClose");
+        else if (*open != ItemExperienceGuideUI)
             player.Tap(Beside);
         Pass(0.5);
     }

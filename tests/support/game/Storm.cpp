@@ -197,13 +197,23 @@ void Storm::PressAnything()
     }
 }
 
+// A victory mostly, sometimes after a revival.
 void Storm::Fight()
 {
-    const Tarnwick::GameMaster& master = m_game->Master();
-    for (int wait = 0; wait < 100 && !(master.GameLogic().HasLevelDesign() && !master.IsBusy()); ++wait)
-        Run(FrameTime);
-    if (master.MaybeInGameFocus() == nullptr || !master.GameLogic().HasLevelDesign() || master.IsBusy())
+    constexpr std::int32_t AnyStage = 1;
+    Tarnwick::GameMaster& master = m_game->Master();
+    const auto awaitBattle = [&] {
+        for (int wait = 0; wait < 100 && !(master.GameLogic().HasLevelDesign() && !master.IsBusy()); ++wait)
+            Run(FrameTime);
+        return master.MaybeInGameFocus() != nullptr && master.GameLogic().HasLevelDesign() && !master.IsBusy();
+    };
+    if (!awaitBattle())
         return;
+    if (Roll(3)) {
+        master.Resurrect(AnyStage);
+        if (!awaitBattle())
+            return;
+    }
     m_isDecided = true;
     const bool isVictory = !Roll(4);
     m_victories += isVictory ? 1 : 0;

@@ -3,6 +3,8 @@
 // server differ, and at the end how often the server has carried out each request.
 #include "support/game/Storm.h"
 
+#include <malloc.h>
+
 #include <cstdio>
 
 int main(int count, char** arguments)
@@ -11,6 +13,7 @@ int main(int count, char** arguments)
         std::fputs("Usage: storm FIRST LAST [ROUNDS]\n", stderr);
         return 2;
     }
+    mallopt(M_ARENA_MAX, 2); // client, servers and network share one process, whose many heaps would fill up to 1 GB
     try {
         std::size_t faults = 0;
         std::map<std::string, int> done;
