@@ -36,15 +36,15 @@
 #include "features/shop/ShopViews.h"
 #include "features/stage/StageViews.h"
 #include "features/subscriptions/SubscriptionViews.h"
-#include "lobby/core/CoreViews.h"
 #include "lobby/home/HomeViews.h"
 #include "lobby/rewards/RewardViews.h"
 #include "lobby/system/SystemViews.h"
 #include "lobby/title/TitleViews.h"
-#include "lobby/widgets/WidgetViews.h"
 #include "master/startup/EnterGameTrigger.h"
 #include "master/startup/EnterPointByEditor.h"
 #include "resources/FontUpdater.h"
+#include "screens/core/CoreViews.h"
+#include "screens/widgets/WidgetViews.h"
 #include "services/ServiceComponents.h"
 
 namespace app {

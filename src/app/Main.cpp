@@ -20,9 +20,9 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
-#include "lobby/home/LoadingUI.h"
 #include "master/GameMaster.h"
 #include "master/startup/PreGameManager.h"
+#include "screens/core/LoadingUI.h"
 #include "services/DeploymentSettings.h"
 #include "services/local/LocalProviders.h"
 

@@ -1,20 +1,20 @@
 #include "kit/KitComponents.h"
 
+#include "battle/action/animation/AnimatedMesh.h"
+#include "battle/action/animation/SimplerFigure.h"
+#include "battle/effects/EffectBehaviour.h"
+#include "battle/flow/camera/shake/NamedCameraShaker.h"
 #include "engine/scene/ComponentRegister.h"
-#include "kit/action/animation/AnimatedMesh.h"
-#include "kit/action/animation/SimplerFigure.h"
 #include "kit/develop/AuthoringMarkers.h"
 #include "kit/develop/GameOptionUI.h"
 #include "kit/develop/RenderTest.h"
-#include "kit/effects/EffectBehaviour.h"
 #include "kit/scene/AnimationEventHandler.h"
 #include "kit/scene/AutoEdgeCollider.h"
-#include "kit/scene/DeviceSetting.h"
 #include "kit/scene/LineGrid.h"
-#include "kit/shake/NamedCameraShaker.h"
 #include "kit/timeline/GotoEventClip.h"
 #include "kit/ui/ClampedSizeFitter.h"
 #include "kit/ui/UIMaterialProperty.h"
+#include "services/device/DeviceSetting.h"
 
 void RegisterKitComponents()
 {

@@ -1,9 +1,9 @@
 #include "battle/flow/sound/SoundManager.h"
 #include "lobby/system/TempAdPopupUI.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
-#include "master/SystemScreens.h"
+#include "modes/SystemScreens.h"
 #include "net/orders/INetOrder.h"
+#include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/state/IUserCacheReader.h"
 

@@ -1,7 +1,7 @@
 #include "engine/Clock.h"
 #include "lobby/system/NetStateUI.h"
 #include "master/GameMaster.h"
-#include "master/SystemScreens.h"
+#include "modes/SystemScreens.h"
 #include "net/orders/INetOrder.h"
 #include "net/orders/IOrderData.h"
 #include "net/orders/ResultDelivery.h"

@@ -1,9 +1,9 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/presentation/hud/IMainUI.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "master/GameMaster.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick {
 

@@ -1,6 +1,6 @@
 #include "gamedesign/tables/QuestTable.h"
 #include "master/GameMaster.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "modes/IGameMasterSlaveOutGame.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/BossChallengeResults.h"
 #include "net/orders/CharacterResults.h"

@@ -1,5 +1,5 @@
 #include "master/GameMaster.h"
-#include "master/IGameMasterSlaveInGame.h"
+#include "modes/IGameMasterSlaveInGame.h"
 #include "services/store/OxPrefs.h"
 #include "user/records/UserStages.h"
 

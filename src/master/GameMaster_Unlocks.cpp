@@ -1,7 +1,7 @@
 #include "gamedesign/tables/ContentsUnlockTable.h"
 #include "lobby/core/CellRedDotData.h"
 #include "master/GameMaster.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "modes/IGameMasterSlaveOutGame.h"
 #include "net/orders/AccountResults.h"
 #include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"

@@ -1,7 +1,7 @@
 #include "master/MasterFeature.h"
 
-#include "master/IGameMasterHandler.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "modes/IGameMasterHandler.h"
+#include "modes/IGameMasterSlaveOutGame.h"
 #include "user/state/UserHandler.h"
 
 namespace Tarnwick {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "master/IGameMasterSlaveVoidGame.h"
-#include "master/records/GameManagerSlaveParam.h"
 #include "master/startup/LoginSteps.h"
+#include "modes/IGameMasterSlaveVoidGame.h"
+#include "modes/records/GameManagerSlaveParam.h"
 
 #include <memory>
 #include <optional>

@@ -4,7 +4,7 @@
 #include "engine/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 #include "resources/StringTableManager.h"
 
 namespace Tarnwick {

@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Math.h"
 #include "engine/Record.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 #include <memory>
 #include <string>

@@ -4,7 +4,7 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 #include "resources/ELanguageTypeExtension.h"
 #include "resources/FontUpdater.h"
 #include "services/store/OxPrefs.h"

@@ -4,7 +4,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 #include <array>
 

@@ -1,10 +1,10 @@
 #include "master/ScriptedGame.h"
 
 #include "engine/Application.h"
-#include "lobby/core/ToastUI.h"
 #include "net/client/CNetworkManager.h"
 #include "net/orders/GuildResults.h"
 #include "net/orders/StageResults.h"
+#include "screens/core/ToastUI.h"
 #include "services/local/LocalProviders.h"
 #include "services/purchases/CIAPBase.h"
 #include "services/store/LocalDBHandler.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "lobby/core/SelectPopupUIModel.h"
 #include "master/GameMaster.h"
 #include "net/orders/INetOrder.h"
 #include "net/orders/ResultRecord.h"
+#include "screens/core/SelectPopupUIModel.h"
 #include "support/ManualClock.h"
 #include "support/game/battle/SampleStage.h"
 #include "support/game/battle/StandInScreens.h"

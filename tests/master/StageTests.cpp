@@ -6,7 +6,7 @@
 #include "battle/presentation/result/InGameResultUIModel.h"
 #include "lobby/system/NetStateUI.h"
 #include "master/ScriptedGame.h"
-#include "master/records/CompleteDungeonDesc.h"
+#include "modes/records/CompleteDungeonDesc.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "services/store/ILocalDB.h"

@@ -1,9 +1,11 @@
-#include "battle/records/combat/PassiveData.h"
 #include "engine/Error.h"
 #include "engine/Files.h"
 #include "engine/formats/Csv.h"
 #include "engine/formats/Json.h"
 #include "engine/ui/TextMaterial.h"
+#include "gamedesign/actions/ArtActionData.h"
+#include "gamedesign/actions/GameDesignActionData.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 #include "gamedesign/manager/TableNames.h"
 #include "gamedesign/tables/GameDesignData.h"
 #include "gamedesign/tuning/ActorFigureConstants.h"
@@ -29,8 +31,6 @@
 #include "gamedesign/tuning/VibrationConstants.h"
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
-#include "kit/action/ArtActionData.h"
-#include "kit/action/GameDesignActionData.h"
 #include "support/Folders.h"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/game/EntityClock.h"
+#include "battle/flow/clocks/EntityClock.h"
 
 namespace Tarnwick {
 

@@ -1,8 +1,8 @@
 #include "features/account/CommunityButtons.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 

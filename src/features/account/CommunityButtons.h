@@ -2,7 +2,7 @@
 
 #include "features/account/CommunityPlace.h"
 #include "kit/core/AuthoredDictionary.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 #include <vector>

@@ -7,7 +7,7 @@
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/state/IUserCacheReader.h"
 

@@ -1,7 +1,7 @@
 #include "features/attendance/AttendanceMaster.h"
 
 #include "features/attendance/AttendanceLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
 #include "user/state/IUserCacheReader.h"

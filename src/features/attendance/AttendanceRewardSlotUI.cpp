@@ -1,7 +1,7 @@
 #include "features/attendance/AttendanceRewardSlotUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemSlotRow.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemSlotRow.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

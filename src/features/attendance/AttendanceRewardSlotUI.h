@@ -3,9 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "kit/scene/AnimationEventHandler.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/TextHolder.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/TextHolder.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <span>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/widgets/items/ItemCost.h"
+#include "screens/widgets/items/ItemCost.h"
 
 #include <optional>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lobby/core/lists/DragWatch.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/cores/CoreLevelSlotUI.h"
+#include "screens/core/lists/DragWatch.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/cores/CoreLevelSlotUI.h"
 
 namespace Tarnwick::UI {
 

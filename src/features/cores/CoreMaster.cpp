@@ -3,7 +3,7 @@
 #include "engine/Enumeration.h"
 #include "features/cores/CoreLobby.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/CharacterOrders.h"
 #include "net/orders/CharacterResults.h"
 #include "user/state/IUserCacheWriter.h"

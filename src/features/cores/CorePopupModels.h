@@ -2,7 +2,7 @@
 
 #include "features/cores/CoreLobby.h"
 #include "lobby/core/ScreenModel.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/popups/TooltipPopupOrder.h"
 #include "user/records/HeldRecords.h"
 #include "user/records/UserAccount.h"
 #include "user/records/UserItems.h"

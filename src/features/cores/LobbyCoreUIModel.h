@@ -1,10 +1,10 @@
 #pragma once
 
 #include "features/cores/CoreLobby.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/home/guides/HelpLobby.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/core/CellContentsData.h"
+#include "screens/popups/TooltipPopupOrder.h"
 #include "user/records/HeldRecords.h"
 #include "user/records/UserAccount.h"
 #include "user/records/UserItems.h"

@@ -2,9 +2,9 @@
 
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ModuleTable.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ConsumeSlotUI.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ConsumeSlotUI.h"
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"

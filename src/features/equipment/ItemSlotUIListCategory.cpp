@@ -1,8 +1,8 @@
 #include "features/equipment/ItemSlotUIListCategory.h"
 
-#include "lobby/core/lists/GridUtil.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/GridHeaderUI.h"
+#include "screens/core/lists/GridUtil.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/GridHeaderUI.h"
 #include "user/convert/EnumConvert.h"
 #include "user/rules/Design.h"
 

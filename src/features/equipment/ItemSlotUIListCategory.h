@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/equipment/LobbyInvenUIModel.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
 #include "resources/items/ItemChangeRecords.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 #include <deque>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/widgets/items/ItemSlotCategoryModel.h"
+#include "screens/widgets/items/ItemSlotCategoryModel.h"
 #include "user/records/EquipInstalledState.h"
 
 #include <deque>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/LayoutRect.h"
-#include "lobby/core/lists/BaseScrollListSlotUI.h"
 #include "net/packets/GuildRecords.h"
+#include "screens/core/lists/BaseScrollListSlotUI.h"
 
 #include <cstdint>
 #include <functional>

@@ -1,7 +1,7 @@
 #include "features/guild/GuildSummaryUI.h"
 
 #include "engine/text/Format.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/Ref.h"
-#include "lobby/core/GuildEmblemUI.h"
-#include "lobby/core/controls/TextHolder.h"
 #include "net/packets/GuildRecords.h"
+#include "screens/core/GuildEmblemUI.h"
+#include "screens/core/controls/TextHolder.h"
 
 namespace Tarnwick::UI {
 

@@ -4,7 +4,7 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/widgets/characters/CharacterSelectSlotUI.h"
-#include "lobby/widgets/characters/CharacterSkillSlotUI.h"
+#include "screens/widgets/characters/CharacterSelectSlotUI.h"
+#include "screens/widgets/characters/CharacterSkillSlotUI.h"
 
 #include <vector>
 

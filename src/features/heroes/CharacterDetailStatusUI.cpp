@@ -2,8 +2,8 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/heroes/CharacterDetailModels.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/characters/CharacterDetailStatusSlotUI.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/characters/CharacterDetailStatusSlotUI.h"
 #include "user/rules/Design.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lobby/core/lists/SlotGrid.h"
-#include "lobby/widgets/characters/CharacterSelectSlotUI.h"
+#include "screens/core/lists/SlotGrid.h"
+#include "screens/widgets/characters/CharacterSelectSlotUI.h"
 
 namespace Tarnwick::UI {
 

@@ -1,8 +1,8 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/heroes/CharacterSelectUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 

@@ -2,7 +2,7 @@
 
 #include "features/heroes/HeroLobby.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/CharacterOrders.h"
 #include "net/orders/CharacterResults.h"
 #include "user/state/IUserCacheReader.h"

@@ -2,9 +2,9 @@
 
 #include "engine/OrderedMap.h"
 #include "features/heroes/HeroLobby.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
+#include "screens/core/CellContentsData.h"
 #include "user/records/UserCharacters.h"
 
 #include <set>

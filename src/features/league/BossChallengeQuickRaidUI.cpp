@@ -8,7 +8,7 @@
 #include "gamedesign/tables/BossChallengeModeTable.h"
 #include "gamedesign/tables/ItemKeyTable.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"

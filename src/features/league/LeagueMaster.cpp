@@ -2,7 +2,7 @@
 
 #include "features/league/LeagueLobby.h"
 #include "features/league/ranking/LeagueRankingLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/BossChallengeOrders.h"
 #include "net/orders/BossChallengeResults.h"
 #include "net/packets/EErrorCode.h"

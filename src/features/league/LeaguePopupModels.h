@@ -1,9 +1,9 @@
 #pragma once
 
 #include "features/league/LeagueLobby.h"
-#include "lobby/core/ETextViewType.h"
 #include "lobby/core/ScreenModel.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/ETextViewType.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/records/HeldRecords.h"
 #include "user/records/UserBossChallenge.h"
 

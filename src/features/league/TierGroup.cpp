@@ -1,6 +1,6 @@
 #include "features/league/TierGroup.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/TierConverter.h"
 
 namespace Tarnwick::UI {

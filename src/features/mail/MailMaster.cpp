@@ -1,7 +1,7 @@
 #include "features/mail/MailMaster.h"
 
 #include "features/mail/MailLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/MailOrders.h"
 #include "net/orders/MailResults.h"
 

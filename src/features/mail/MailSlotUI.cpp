@@ -1,8 +1,8 @@
 #include "features/mail/MailSlotUI.h"
 
 #include "engine/text/Utf16.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemSlotRow.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemSlotRow.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/DateTimeHelper.h"

@@ -1,8 +1,8 @@
 #include "features/notices/EventBannerSlotUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -3,8 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "gamedesign/tables/NoticeEventTable.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/lists/SlotList.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/lists/SlotList.h"
 
 namespace Tarnwick::UI {
 

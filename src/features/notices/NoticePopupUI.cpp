@@ -6,7 +6,7 @@
 #include "gamedesign/tables/GlobalRuleTable.h"
 #include "kit/core/Well512.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserHandler.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/text/DateTimeText.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

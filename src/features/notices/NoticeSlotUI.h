@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/lists/SlotList.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/lists/SlotList.h"
 #include "services/store/NormalNoticeInfo.h"
 
 namespace Tarnwick::UI {

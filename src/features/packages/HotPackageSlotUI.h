@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "lobby/core/lists/SlotGrid.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/lists/SlotGrid.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 #include "user/records/TargetShopProductDetail.h"
 
 #include <map>

@@ -1,7 +1,7 @@
 #include "features/passes/BattlePassSlotUI.h"
 
 #include "engine/animation/Animator.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 #include <algorithm>

@@ -3,10 +3,10 @@
 #include "engine/ui/Slider.h"
 #include "features/passes/PassRows.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/lists/DragWatch.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/lists/DragWatch.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 namespace engine {
 class Animator;

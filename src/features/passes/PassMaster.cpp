@@ -2,7 +2,7 @@
 
 #include "features/passes/PassLobby.h"
 #include "features/shop/PurchaseMaster.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"

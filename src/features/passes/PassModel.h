@@ -3,8 +3,8 @@
 #include "features/passes/PassLobby.h"
 #include "features/shop/PurchaseLobby.h"
 #include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
 #include "lobby/rewards/BattlePassInfo.h"
+#include "screens/core/IUIModelBase.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "features/profile/ProfileCardUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Slider.h"
 #include "features/profile/ShownProfile.h"
-#include "lobby/core/GuildEmblemUI.h"
-#include "lobby/widgets/profile/ProfilePortraitIconUI.h"
-#include "lobby/widgets/profile/ProfileTitleIconUI.h"
+#include "screens/core/GuildEmblemUI.h"
+#include "screens/widgets/profile/ProfilePortraitIconUI.h"
+#include "screens/widgets/profile/ProfileTitleIconUI.h"
 
 #include <vector>
 

@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "features/profile/ProfileLobby.h"
-#include "master/IGameMasterHandler.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "modes/IGameMasterHandler.h"
+#include "modes/IGameMasterSlaveOutGame.h"
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
 #include "user/state/IUserCacheWriter.h"

@@ -2,9 +2,9 @@
 
 #include "features/profile/ProfileLobby.h"
 #include "features/profile/ShownProfile.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/ScreenModel.h"
+#include "screens/core/CellContentsData.h"
 
 namespace Tarnwick::UI {
 

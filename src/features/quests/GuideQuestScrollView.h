@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/quests/GuideQuestSlotUI.h"
-#include "lobby/core/lists/DragWatch.h"
-#include "lobby/core/lists/SlotList.h"
+#include "screens/core/lists/DragWatch.h"
+#include "screens/core/lists/SlotList.h"
 
 namespace Tarnwick::UI {
 

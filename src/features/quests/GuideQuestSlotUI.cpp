@@ -2,7 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

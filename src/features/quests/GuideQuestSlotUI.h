@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 #include "user/records/UserQuests.h"
 
 namespace Tarnwick::UI {

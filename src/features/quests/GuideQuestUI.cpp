@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"

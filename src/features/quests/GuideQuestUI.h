@@ -3,7 +3,7 @@
 #include "features/quests/GuideQuestScrollView.h"
 #include "features/quests/GuideQuestUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

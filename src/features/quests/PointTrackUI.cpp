@@ -8,7 +8,7 @@
 #include "features/quests/RewardSlots.h"
 #include "gamedesign/tables/PointStepTable.h"
 #include "kit/core/SimpleTweener.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 #include <algorithm>

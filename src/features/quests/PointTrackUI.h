@@ -5,8 +5,8 @@
 #include "features/quests/QuestRewardSlotUI.h"
 #include "features/quests/SpeechBubbleItemSlotUI.h"
 #include "gamedesign/tables/PointTable.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <vector>
 

@@ -2,8 +2,8 @@
 
 #include "features/guild/GuildMaster.h"
 #include "features/quests/QuestLobby.h"
-#include "master/IGameMasterHandler.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "modes/IGameMasterHandler.h"
+#include "modes/IGameMasterSlaveOutGame.h"
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/QuestOrders.h"

@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
 #include "user/records/UserQuests.h"
 
 #include <functional>

@@ -4,7 +4,7 @@
 #include "features/quests/QuestScreenModel.h"
 #include "features/quests/QuestSlotUI.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 
 #include <vector>
 

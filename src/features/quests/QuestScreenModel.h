@@ -1,9 +1,9 @@
 #pragma once
 
 #include "features/quests/QuestLobby.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/ScreenModel.h"
+#include "screens/core/CellContentsData.h"
 #include "user/state/IUserCacheReader.h"
 
 #include <memory>

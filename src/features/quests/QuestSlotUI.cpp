@@ -4,7 +4,7 @@
 #include "engine/text/Format.h"
 #include "features/quests/RewardSlots.h"
 #include "gamedesign/tables/QuestTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"

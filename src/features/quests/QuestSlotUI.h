@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
-#include "lobby/core/lists/QuestOrder.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
+#include "screens/core/lists/QuestOrder.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 #include "user/records/UserQuests.h"
 
 #include <functional>

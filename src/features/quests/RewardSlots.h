@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <cstdint>
 #include <span>

@@ -1,6 +1,6 @@
 #include "features/quests/SpeechBubbleItemSlotUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

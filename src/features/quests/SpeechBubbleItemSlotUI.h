@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Image.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
 #include "features/stage/StageCardUI.h"
 
 #include "features/stage/StageInfos.h"
-#include "lobby/widgets/StageTexts.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/StageTexts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
 #include "user/records/UserStages.h"
 
 namespace Tarnwick::UI {

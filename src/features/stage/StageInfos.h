@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lobby/core/EUIDisplayState.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/core/EUIDisplayState.h"
+#include "screens/popups/TooltipPopupOrder.h"
 #include "user/records/HeldRecords.h"
 #include "user/records/UserStages.h"
 

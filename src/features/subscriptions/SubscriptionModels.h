@@ -4,9 +4,9 @@
 #include "features/shop/offers/SellingModel.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/SubscriptionTable.h"
-#include "lobby/core/EUIDisplayState.h"
 #include "lobby/core/Interests.h"
 #include "resources/items/PureItemData.h"
+#include "screens/core/EUIDisplayState.h"
 #include "user/records/UserSubscriptions.h"
 
 namespace Tarnwick::UI {

@@ -1,7 +1,7 @@
 #include "features/subscriptions/SubscriptionOfferUI.h"
 
 #include "features/shop/offers/SellingModel.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

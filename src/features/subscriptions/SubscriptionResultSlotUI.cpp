@@ -1,7 +1,7 @@
 #include "features/subscriptions/SubscriptionResultSlotUI.h"
 
 #include "gamedesign/tables/ShopProductTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/ItemConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"

@@ -3,8 +3,8 @@
 #include "features/subscriptions/SubscriptionModels.h"
 #include "features/subscriptions/SubscriptionOfferUI.h"
 #include "gamedesign/tables/SubscriptionTable.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Record.h"
-#include "kit/action/EffectPlacement.h"
+#include "gamedesign/actions/EffectPlacement.h"
 
 #include <string>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/records/combat/PassiveData.h"
 #include "engine/FunctionRef.h"
-#include "kit/action/ArtActionData.h"
-#include "kit/action/GameDesignActionData.h"
+#include "gamedesign/actions/ArtActionData.h"
+#include "gamedesign/actions/GameDesignActionData.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 
 #include <concepts>
 #include <string_view>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/combat/AreaEffectData.h"
+#include "gamedesign/battle/combat/AreaEffectData.h"
 #include "gamedesign/json/IJsonDataHandler.h"
 #include "gamedesign/json/JsonRecords.h"
 #include "gamedesign/tuning/ProjectileDataGroup.h"

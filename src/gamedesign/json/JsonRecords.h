@@ -3,8 +3,8 @@
 #include "engine/Error.h"
 #include "engine/FunctionRef.h"
 #include "engine/Log.h"
+#include "kit/util/AssetLoader.h"
 #include "kit/util/JsonDataManager.h"
-#include "resources/AssetLoader.h"
 
 #include <deque>
 #include <set>

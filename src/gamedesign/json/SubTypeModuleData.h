@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/records/actors/EActorStatusDataType.h"
-#include "battle/records/combat/PassiveData.h"
 #include "engine/Curve.h"
+#include "gamedesign/battle/actors/EActorStatusDataType.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 #include "gamedesign/json/EffectSetting.h"
 
 #include <cstdint>

@@ -9,7 +9,7 @@
 #include "engine/formats/Nrbf.h"
 #include "engine/text/Format.h"
 #include "engine/text/Pieces.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 #include <algorithm>
 #include <cstring>

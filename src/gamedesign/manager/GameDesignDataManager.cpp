@@ -5,8 +5,8 @@
 #include "engine/text/Format.h"
 #include "gamedesign/manager/DataParserOptimized.h"
 #include "gamedesign/manager/RowStores.h"
+#include "kit/util/AssetLoader.h"
 #include "kit/util/FlagExtensions.h"
-#include "resources/AssetLoader.h"
 
 #include <algorithm>
 #include <filesystem>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/actors/SkillEnumerations.h"
+#include "gamedesign/battle/actors/SkillEnumerations.h"
 #include "gamedesign/tables/GameDesignData.h"
 
 #include <cstdint>

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "battle/records/actors/ReactionStatus.h"
-#include "battle/records/actors/VirtualBoneInfo.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/actions/EffectPlacement.h"
+#include "gamedesign/battle/actors/ReactionStatus.h"
+#include "gamedesign/battle/actors/VirtualBoneInfo.h"
 #include "gamedesign/json/PassiveID.h"
-#include "kit/action/EffectPlacement.h"
 
 #include <cstdint>
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/AreaEffectData.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/battle/combat/AreaEffectData.h"
 
 #include <memory>
 #include <string>

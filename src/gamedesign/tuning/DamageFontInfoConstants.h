@@ -1,11 +1,11 @@
 #pragma once
 
-#include "battle/records/actors/EActorType.h"
 #include "engine/Curve.h"
 #include "engine/Math.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/actions/EffectPlacement.h"
+#include "gamedesign/battle/actors/EActorType.h"
 #include "gamedesign/tuning/MonsterConstants.h"
-#include "kit/action/EffectPlacement.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/actors/EEnemyDeadType.h"
-#include "battle/records/actors/MonsterSkillData.h"
+#include "gamedesign/battle/actors/EEnemyDeadType.h"
+#include "gamedesign/battle/actors/MonsterSkillData.h"
 #include "gamedesign/tuning/ActorConstants.h"
 
 #include <cstdint>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/ProjectileData.h"
-#include "battle/records/combat/ReactionInfo.h"
+#include "gamedesign/battle/combat/ProjectileData.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 
 #include <memory>
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/Hit.h"
-#include "kit/game/ShakeCameraData.h"
+#include "gamedesign/battle/combat/Hit.h"
+#include "gamedesign/tuning/ShakeCameraData.h"
 
 #include <string>
 #include <string_view>

@@ -2,7 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/Record.h"
-#include "services/device/EQualityType.h"
+#include "gamedesign/tuning/EQualityType.h"
 
 #include <cstdint>
 #include <string_view>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/flow/SpawnAreaInfo.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/battle/flow/SpawnAreaInfo.h"
 #include "gamedesign/tables/SpawnTable.h"
 
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/actors/PlayerSkillData.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/battle/actors/PlayerSkillData.h"
 
 #include <cstdint>
 #include <memory>

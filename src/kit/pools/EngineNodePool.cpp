@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "kit/pools/Holdable.h"
 #include "kit/pools/NativeObjectPool.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 #include <algorithm>
 

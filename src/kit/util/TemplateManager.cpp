@@ -2,7 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/assets/TemplateAssets.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 namespace CorvexSDK {
 

@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "master/IGameMasterHandler.h"
-#include "master/IGameMasterSlaveOutGame.h"
+#include "modes/IGameMasterHandler.h"
+#include "modes/IGameMasterSlaveOutGame.h"
 #include "net/orders/CheatResults.h"
 #include "services/notifications/PushNotificationManager.h"
 #include "user/state/IUserCacheWriter.h"

@@ -4,9 +4,9 @@
 #include "engine/assets/TemplateAssets.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
+#include "kit/util/AssetLoader.h"
 #include "lobby/cheat/CheatCommands.h"
 #include "lobby/cheat/FrameRateOverlay.h"
-#include "resources/AssetLoader.h"
 
 namespace Tarnwick::UI {
 

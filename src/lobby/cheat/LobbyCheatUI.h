@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "lobby/cheat/LobbyCheatUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Enumeration.h"
-#include "lobby/core/ERedDotType.h"
+#include "screens/core/ERedDotType.h"
 
 #include <cstdint>
 #include <functional>

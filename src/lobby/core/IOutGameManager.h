@@ -11,8 +11,8 @@
 #include "lobby/core/ECostType.h"
 #include "lobby/core/LobbyFeature.h"
 #include "lobby/core/LobbySides.h"
-#include "lobby/core/LobbySubUI.h"
-#include "lobby/core/UIManager.h"
+#include "modes/records/LobbySubUI.h"
+#include "screens/core/UIManager.h"
 
 #include <cstdint>
 #include <functional>

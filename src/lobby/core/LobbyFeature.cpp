@@ -1,7 +1,7 @@
 #include "lobby/core/LobbyFeature.h"
 
 #include "lobby/core/OutGameManager.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "user/state/IUserHandler.h"
 
 namespace Tarnwick {

@@ -5,13 +5,13 @@
 #include "engine/OrderedMap.h"
 #include "engine/Takeover.h"
 #include "engine/scene/Component.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/core/PopupModelBase.h"
 #include "lobby/core/ScreenModel.h"
-#include "master/IGameMasterSlaveOutGame.h"
-#include "master/records/GameManagerSlaveParam.h"
-#include "master/records/OutGameDesc.h"
+#include "modes/IGameMasterSlaveOutGame.h"
+#include "modes/records/GameManagerSlaveParam.h"
+#include "modes/records/OutGameDesc.h"
+#include "screens/core/CellContentsData.h"
 #include "user/records/UserStages.h"
 
 #include <algorithm>

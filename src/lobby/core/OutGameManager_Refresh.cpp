@@ -2,7 +2,7 @@
 #include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "user/rules/AccountLevel.h"
 #include "user/rules/CoreHelper.h"
 #include "user/state/IUserCacheReader.h"

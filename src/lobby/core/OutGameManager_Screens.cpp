@@ -1,10 +1,10 @@
 #include "engine/Log.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/core/UIBase.h"
 #include "lobby/home/LobbyBaseUIModel.h"
 #include "lobby/home/bars/LobbyBaseTopUIModel.h"
 #include "lobby/rewards/ResultPopupModel.h"
-#include "master/SystemScreens.h"
+#include "modes/SystemScreens.h"
+#include "screens/core/UIBase.h"
 
 namespace Tarnwick {
 

@@ -2,7 +2,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIManager.h"
+#include "screens/core/IUIModelBase.h"
+#include "screens/core/UIManager.h"
 
 #include <memory>
 

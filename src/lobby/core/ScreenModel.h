@@ -1,7 +1,7 @@
 #pragma once
 
 #include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "screens/core/IUIModelBase.h"
 
 #include <functional>
 #include <utility>

@@ -1,7 +1,6 @@
 #include "lobby/home/HomeViews.h"
 
 #include "engine/scene/ComponentRegister.h"
-#include "lobby/home/LoadingUI.h"
 #include "lobby/home/bars/LobbyBaseBottomUI.h"
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 #include "lobby/home/bars/LobbyBaseUIPresenter.h"
@@ -12,6 +11,7 @@
 #include "lobby/home/side/LobbySideUI.h"
 #include "lobby/home/side/SideMenuUI.h"
 #include "lobby/home/stage/LobbyStageUI.h"
+#include "screens/core/LoadingUI.h"
 
 namespace Tarnwick::UI {
 

@@ -3,8 +3,8 @@
 #include "engine/Ref.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -1,6 +1,6 @@
 #include "lobby/rewards/AccountLevelUpUI.h"
 
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/convert/ItemConvert.h"
 
 namespace Tarnwick::UI {

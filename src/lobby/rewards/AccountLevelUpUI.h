@@ -4,9 +4,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/AccountLevelUpUIModel.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #include "lobby/rewards/ContentsUnlockUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick {
 

@@ -5,9 +5,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
 #include "lobby/rewards/UICompTransporter.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "gamedesign/tables/ContentsUnlockTable.h"
-#include "lobby/core/CellContentsData.h"
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIManager.h"
+#include "screens/core/CellContentsData.h"
+#include "screens/core/IUIModelBase.h"
+#include "screens/core/UIManager.h"
 
 #include <cstdint>
 #include <functional>

@@ -6,11 +6,11 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Layout.h"
 #include "gamedesign/tables/BattlePassTable.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemExperienceGuideSlotUI.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/EventDungeonRules.h"
 

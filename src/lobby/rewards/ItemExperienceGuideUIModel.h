@@ -1,10 +1,10 @@
 #pragma once
 
 #include "gamedesign/tables/PointTable.h"
-#include "lobby/core/CellContentsData.h"
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIManager.h"
 #include "lobby/rewards/BattlePassInfo.h"
+#include "screens/core/CellContentsData.h"
+#include "screens/core/IUIModelBase.h"
+#include "screens/core/UIManager.h"
 #include "user/records/UserAccount.h"
 #include "user/records/UserSubscriptions.h"
 

@@ -1,8 +1,8 @@
 #include "lobby/rewards/ItemResultGridUI.h"
 
 #include "engine/Error.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/convert/ItemConvert.h"
 
 namespace Tarnwick::UI {

@@ -4,9 +4,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/rewards/ItemResultGridUIModel.h"
-#include "lobby/rewards/ItemSlotUIPopupList.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/items/ItemSlotUIPopupList.h"
 
 namespace Tarnwick::UI {
 

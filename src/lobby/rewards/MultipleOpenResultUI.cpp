@@ -1,10 +1,10 @@
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/rewards/ItemSlotUIPopupList.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
 #include "lobby/rewards/OpenResultSlotUI.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemSlotUIPopupList.h"
 #include "user/convert/ItemConvert.h"
 
 namespace Tarnwick::UI {

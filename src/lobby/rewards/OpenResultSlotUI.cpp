@@ -1,10 +1,10 @@
 #include "lobby/rewards/OpenResultSlotUI.h"
 
-#include "battle/flow/ISoundHandler.h"
-#include "lobby/core/lists/GridUtil.h"
-#include "lobby/widgets/AuthoredPart.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
+#include "screens/core/lists/GridUtil.h"
+#include "screens/widgets/AuthoredPart.h"
+#include "screens/widgets/WidgetParts.h"
+#include "services/ISoundHandler.h"
 #include "services/ManagerHandler.h"
 
 namespace Tarnwick::UI {

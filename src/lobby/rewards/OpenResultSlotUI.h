@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/Image.h"
-#include "lobby/core/controls/TextHolder.h"
-#include "lobby/core/lists/InsertingList.h"
 #include "lobby/rewards/OpenResultInfo.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/TextHolder.h"
+#include "screens/core/lists/InsertingList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 namespace Tarnwick::UI {
 

@@ -2,7 +2,7 @@
 
 #include "engine/Math.h"
 #include "engine/scene/Component.h"
-#include "lobby/core/CellContentsData.h"
+#include "screens/core/CellContentsData.h"
 
 #include <functional>
 

@@ -2,7 +2,7 @@
 
 #include "engine/Ref.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/core/UIView.h"
+#include "screens/core/UIView.h"
 
 #include <cstdint>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/core/UIView.h"
+#include "screens/core/UIView.h"
 
 namespace Tarnwick::UI {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/Ref.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "net/packets/AccountRecords.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
 #include "services/ELoginAuth.h"
 
 #include <array>

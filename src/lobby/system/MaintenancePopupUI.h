@@ -3,8 +3,8 @@
 #include "engine/DateTime.h"
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 

@@ -2,9 +2,9 @@
 
 #include "engine/Ref.h"
 #include "engine/ui/OpacityGroup.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "master/ENetStateType.h"
+#include "modes/ENetStateType.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 #include <memory>

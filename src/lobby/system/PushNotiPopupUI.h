@@ -5,8 +5,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 

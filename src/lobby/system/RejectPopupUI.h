@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/Ref.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
-#include "lobby/popups/RejectPopupUIModel.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
+#include "screens/popups/RejectPopupUIModel.h"
 
 namespace Tarnwick::UI {
 

@@ -2,7 +2,7 @@
 
 #include "engine/Ref.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #include "lobby/system/TempAdPopupUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

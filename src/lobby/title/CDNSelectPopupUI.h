@@ -2,10 +2,10 @@
 
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIBase.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "resources/download/InhouseCDNManager.h"
+#include "screens/core/UIBase.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <array>
 #include <functional>

@@ -4,10 +4,10 @@
 #include "engine/Ref.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/DropDown.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "net/client/EServerGroupType.h"
 #include "resources/download/InhouseCDNManager.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 #include <string>

@@ -2,8 +2,8 @@
 
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 #include <string>

@@ -2,7 +2,6 @@
 
 #include "engine/Error.h"
 #include "engine/Log.h"
-#include "lobby/core/SelectPopupUI.h"
 #include "lobby/system/LoginAuthPopupUI.h"
 #include "lobby/system/LoginIdPwPopupUI.h"
 #include "lobby/system/MaintenancePopupUI.h"
@@ -13,6 +12,7 @@
 #include "lobby/title/TitleUI.h"
 #include "lobby/title/VersionUpdatePopupUI.h"
 #include "master/startup/PreGameManager.h"
+#include "screens/core/SelectPopupUI.h"
 
 namespace Tarnwick {
 

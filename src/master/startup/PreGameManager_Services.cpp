@@ -12,7 +12,7 @@
 #include "resources/ITextHandler.h"
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
-#include "resources/UIAssetManager.h"
+#include "screens/core/UIAssetManager.h"
 #include "services/DeploymentSettings.h"
 #include "services/account/FirebaseManager.h"
 #include "services/ads/AdManager.h"

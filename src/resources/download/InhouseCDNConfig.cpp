@@ -1,6 +1,6 @@
 #include "resources/download/InhouseCDNConfig.h"
 
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 namespace CorvexSDK {
 

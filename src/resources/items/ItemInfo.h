@@ -13,7 +13,7 @@
 #include "gamedesign/tables/ItemProfileTable.h"
 #include "gamedesign/tables/ItemTicketTable.h"
 #include "gamedesign/tables/PointTable.h"
-#include "lobby/widgets/items/ItemSlotState.h"
+#include "resources/items/ItemSlotState.h"
 #include "resources/items/PureItemData.h"
 #include "user/records/EEquipFilter.h"
 

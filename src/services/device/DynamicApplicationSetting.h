@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/device/EQualityType.h"
+#include "gamedesign/tuning/EQualityType.h"
 
 #include <string>
 #include <string_view>

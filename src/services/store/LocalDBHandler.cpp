@@ -1,10 +1,10 @@
 #include "services/store/LocalDBHandler.h"
 
-#include "battle/records/flow/ContinueGameData.h"
 #include "engine/Log.h"
 #include "net/client/CAdminNoticeInfo.h"
 #include "services/DeploymentSettings.h"
 #include "services/store/OxPrefs.h"
+#include "user/records/ContinueGameData.h"
 #include "user/records/UserEvents.h"
 #include "user/records/UserStages.h"
 #include "user/records/UserSubscriptions.h"

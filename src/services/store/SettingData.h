@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Record.h"
-#include "services/device/EQualityType.h"
+#include "gamedesign/tuning/EQualityType.h"
 
 #include <string_view>
 

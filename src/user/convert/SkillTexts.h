@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/records/actors/PlayerSkillData.h"
-#include "battle/records/actors/SkillEnumerations.h"
-#include "battle/records/combat/PassiveData.h"
+#include "gamedesign/battle/actors/PlayerSkillData.h"
+#include "gamedesign/battle/actors/SkillEnumerations.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 
 #include <string_view>
 

@@ -7,9 +7,9 @@
 #include "gamedesign/tables/EActorStatusType.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "gamedesign/tables/ModuleTable.h"
+#include "gamedesign/tuning/EQualityType.h"
 #include "net/packets/GuildRecords.h"
 #include "resources/ELaunguageType.h"
-#include "services/device/EQualityType.h"
 
 #include <cstdint>
 #include <optional>

@@ -7,7 +7,7 @@
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
-#include "battle/records/combat/ReactionInfo.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 

@@ -6,8 +6,8 @@
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/passives/Passive.h"
 #include "battle/flow/state/BattleCache.h"
-#include "battle/records/combat/FunctionData.h"
 #include "engine/formats/Json.h"
+#include "gamedesign/battle/combat/FunctionData.h"
 #include "gamedesign/tables/ModuleTable.h"
 
 using EStatus = ActorStatus::EType;

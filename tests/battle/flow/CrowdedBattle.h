@@ -4,8 +4,8 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
-#include "battle/records/combat/ReactionInfo.h"
 #include "engine/physics/Arena.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 #include "support/game/battle/SampleBattle.h"
 
 // Grunts crowd round the hero and both sides fight, but nobody falls. The hero's shots fly for a second and pierce.

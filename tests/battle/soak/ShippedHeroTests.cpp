@@ -1,3 +1,4 @@
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
@@ -6,7 +7,6 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/BattleCache.h"
 #include "engine/render/QuadRenderer.h"
-#include "kit/action/ActionPlayer.h"
 #include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"

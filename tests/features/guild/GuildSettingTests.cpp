@@ -1,9 +1,9 @@
 #include "engine/ui/InputField.h"
 #include "features/guild/settings/GuildSettingLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/lists/BaseGridScrollViewList.h"
 #include "net/orders/GuildOrders.h"
 #include "net/orders/GuildResults.h"
+#include "screens/core/lists/BaseGridScrollViewList.h"
 #include "services/local/LocalWordFilter.h"
 #include "services/providers/ServiceProviders.h"
 

@@ -2,9 +2,9 @@
 #include "features/guild/GuildLobby.h"
 #include "features/guild/LobbyGuildMainUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/lists/BaseGridScrollViewList.h"
 #include "net/orders/GuildOrders.h"
 #include "net/orders/GuildResults.h"
+#include "screens/core/lists/BaseGridScrollViewList.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace {

@@ -8,9 +8,9 @@
 #include "features/shop/PurchaseLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/home/figure/ActorProfileUI.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 #include "battle/actors/monsters/MonsterActor.h"
 #include "engine/text/Format.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/home/figure/ActorProfileUI.h"
 #include "net/orders/BossChallengeOrders.h"
 #include "net/orders/BossChallengeResults.h"
+#include "screens/core/controls/OxButton.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace {

@@ -1,12 +1,12 @@
 #include "engine/ui/InputField.h"
 #include "features/profile/ProfileLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/lists/BaseGridScrollViewList.h"
 #include "net/orders/AccountOrders.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/GuildResults.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
+#include "screens/core/lists/BaseGridScrollViewList.h"
 #include "services/local/LocalWordFilter.h"
 #include "services/providers/ServiceProviders.h"
 

@@ -23,7 +23,7 @@
 #include "gamedesign/tuning/VibrationConstants.h"
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"

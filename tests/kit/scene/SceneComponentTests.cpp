@@ -1,3 +1,4 @@
+#include "battle/flow/camera/shake/NamedCameraShaker.h"
 #include "engine/Device.h"
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/physics/RigidBody.h"
@@ -10,11 +11,10 @@
 #include "kit/KitComponents.h"
 #include "kit/develop/GameOptionUI.h"
 #include "kit/develop/RenderTest.h"
-#include "kit/scene/DeviceSetting.h"
-#include "kit/shake/NamedCameraShaker.h"
 #include "kit/ui/ClampedSizeFitter.h"
-#include "kit/ui/SceneObjectExtension.h"
 #include "kit/ui/UIMaterialProperty.h"
+#include "screens/core/SceneObjectExtension.h"
+#include "services/device/DeviceSetting.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 

@@ -5,9 +5,9 @@
 #include "lobby/cheat/CheatCommands.h"
 #include "lobby/cheat/FrameRateOverlay.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/controls/OxButton.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
-#include "lobby/core/UIBase.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "screens/core/UIBase.h"
 
 namespace {
 

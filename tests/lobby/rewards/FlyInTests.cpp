@@ -2,7 +2,7 @@
 #include "lobby/rewards/EResultGirdType.h"
 #include "lobby/rewards/ItemExperienceGuideUIModel.h"
 #include "lobby/rewards/RewardFixture.h"
-#include "lobby/widgets/items/ItemExperienceGuideSlotUI.h"
+#include "screens/widgets/items/ItemExperienceGuideSlotUI.h"
 #include "user/convert/StringConvert.h"
 
 namespace {

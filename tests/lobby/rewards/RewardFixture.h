@@ -2,8 +2,8 @@
 
 #include "engine/ui/CheckScreen.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIBase.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/UIBase.h"
 #include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"

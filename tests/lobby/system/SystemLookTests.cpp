@@ -12,7 +12,7 @@
 #include "lobby/system/VoidBackgroundUI.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
-#include "resources/UIAssetManager.h"
+#include "screens/core/UIAssetManager.h"
 #include "support/Pictures.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"

@@ -15,7 +15,7 @@
 #include "net/client/CNetworkManager.h"
 #include "resources/ResourceHandler.h"
 #include "resources/StringTableManager.h"
-#include "resources/UIAssetManager.h"
+#include "screens/core/UIAssetManager.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/GameScreen.h"

@@ -1,12 +1,12 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/core/SelectPopupUI.h"
 #include "lobby/title/CDNSelectPopupUI.h"
 #include "lobby/title/ServerSelectPopupUI.h"
 #include "lobby/title/TitleUI.h"
 #include "lobby/title/VersionUpdatePopupUI.h"
 #include "resources/StringTableManager.h"
+#include "screens/core/SelectPopupUI.h"
 #include "support/ScreenParts.h"
 #include "support/game/GameScreen.h"
 

@@ -1,4 +1,3 @@
-#include "battle/records/flow/ContinueGameData.h"
 #include "engine/Device.h"
 #include "engine/scene/SceneManager.h"
 #include "net/client/CAdminNoticeInfo.h"
@@ -7,6 +6,7 @@
 #include "support/ManualClock.h"
 #include "support/TemporaryDevice.h"
 #include "support/TestLog.h"
+#include "user/records/ContinueGameData.h"
 #include "user/records/UserStages.h"
 
 #include <gmock/gmock.h>

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "battle/effects/EffectManager.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/pools/ObjectPool.h"
 #include "battle/flow/sound/SoundManager.h"
-#include "kit/effects/EffectManager.h"
-#include "master/records/GameManagerSlaveParam.h"
+#include "modes/records/GameManagerSlaveParam.h"
 #include "support/ManualClock.h"
 #include "support/game/battle/StandInScreens.h"
 

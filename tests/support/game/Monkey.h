@@ -2,7 +2,7 @@
 
 #include "engine/Event.h"
 #include "kit/core/Well512.h"
-#include "lobby/core/UIManager.h"
+#include "screens/core/UIManager.h"
 #include "support/game/WholeGame.h"
 
 #include <cstdint>

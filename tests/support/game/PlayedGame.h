@@ -1,8 +1,8 @@
 #pragma once
 
 #include "gamedesign/tables/DungeonTable.h"
-#include "lobby/core/UIBase.h"
-#include "master/SystemScreens.h"
+#include "modes/SystemScreens.h"
+#include "screens/core/UIBase.h"
 #include "support/game/WholeGame.h"
 
 #include <cstdint>

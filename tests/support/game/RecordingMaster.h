@@ -1,8 +1,8 @@
 #pragma once
 
-#include "master/IGameMasterHandler.h"
 #include "master/MasterFeature.h"
-#include "master/records/CompleteDungeonDesc.h"
+#include "modes/IGameMasterHandler.h"
+#include "modes/records/CompleteDungeonDesc.h"
 #include "net/orders/IOrderData.h"
 #include "net/packets/AccountRecords.h"
 #include "support/game/RecordingStore.h"

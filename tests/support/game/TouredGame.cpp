@@ -5,7 +5,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/widgets/small/CutSceneObject.h"
+#include "features/heroes/arrival/CutSceneObject.h"
 #include "master/GameMaster.h"
 #include "server/NewPlayer.h"
 #include "server/People.h"

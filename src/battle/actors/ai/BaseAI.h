@@ -1,9 +1,9 @@
 #pragma once
 
 #include "battle/actors/ai/IAIGraph.h"
-#include "battle/records/actors/EAIState.h"
-#include "battle/records/flow/EGameLogicMode.h"
+#include "battle/flow/hub/EGameLogicMode.h"
 #include "engine/Math.h"
+#include "gamedesign/battle/actors/EAIState.h"
 
 #include <cstdint>
 #include <functional>

@@ -5,7 +5,7 @@
 #include "engine/graph/GraphOwner.h"
 #include "engine/scene/SceneObject.h"
 #include "kit/util/AssetHelper.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 void GraphAssetBT::Init(Actor& actor, std::string_view graph)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/actors/SkillComboData.h"
+#include "gamedesign/battle/actors/SkillComboData.h"
 
 #include <cstdint>
 #include <string_view>

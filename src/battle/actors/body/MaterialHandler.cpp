@@ -7,7 +7,7 @@
 #include "engine/world/ParticleRenderer.h"
 #include "engine/world/ParticleSystem.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 #include <algorithm>
 

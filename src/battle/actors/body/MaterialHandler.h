@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/flow/EGameLogicMode.h"
+#include "battle/flow/hub/EGameLogicMode.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/actors/body/MaterialHandler.h"
-#include "battle/records/flow/EGameLogicMode.h"
+#include "battle/flow/hub/EGameLogicMode.h"
 
 #include <cstdint>
 #include <string_view>

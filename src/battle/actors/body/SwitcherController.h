@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/actors/EPrioirty.h"
+#include "gamedesign/battle/actors/EPrioirty.h"
 
 #include <array>
 #include <cstdint>

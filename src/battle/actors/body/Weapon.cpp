@@ -2,6 +2,7 @@
 
 #include "battle/actors/body/MaterialHandler.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/pools/IObjectPool.h"
@@ -9,7 +10,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/world/MeshRenderer.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/game/EntityClock.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #include "battle/actors/core/Actor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/ai/BaseAI.h"
 #include "battle/actors/ai/SkillComboProcess.h"
 #include "battle/actors/body/BoneController.h"
@@ -16,7 +17,6 @@
 #include "engine/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "gamedesign/tuning/ActorConstants.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/util/Extension.h"
 
 #include <algorithm>

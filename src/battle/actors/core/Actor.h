@@ -1,14 +1,14 @@
 #pragma once
 
 #include "battle/actors/core/ActorStates.h"
-#include "battle/records/actors/EActorType.h"
-#include "battle/records/actors/ReactionStatus.h"
-#include "battle/records/combat/PassiveData.h"
-#include "battle/records/flow/EGameLogicMode.h"
+#include "battle/flow/hub/EGameLogicMode.h"
 #include "engine/FunctionRef.h"
 #include "engine/scene/Component.h"
+#include "gamedesign/actions/EffectPlacement.h"
+#include "gamedesign/battle/actors/EActorType.h"
+#include "gamedesign/battle/actors/ReactionStatus.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 #include "gamedesign/tables/MonsterActorTable.h"
-#include "kit/action/EffectPlacement.h"
 #include "kit/pools/Holdable.h"
 
 #include <array>

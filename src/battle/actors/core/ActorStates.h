@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/records/combat/Hit.h"
 #include "engine/Enumeration.h"
 #include "engine/Ref.h"
+#include "gamedesign/battle/combat/Hit.h"
 
 #include <cstdint>
 #include <string>

@@ -5,13 +5,13 @@
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/shots/ProjectileBase.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/world/IEntityUI.h"
-#include "kit/effects/IEffectHandler.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/FunctionContext.h"
 #include "battle/combat/hits/HitConditions.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -14,7 +15,6 @@
 #include "gamedesign/tuning/DamageFontInfoConstants.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/MonsterConstants.h"
-#include "kit/effects/IEffectHandler.h"
 #include "kit/util/FlagExtensions.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "battle/actors/graph/ActorActionTask.h"
 
 #include "battle/actors/core/Actor.h"
-#include "kit/game/EntityClock.h"
+#include "battle/flow/clocks/EntityClock.h"
 
 #include <utility>
 

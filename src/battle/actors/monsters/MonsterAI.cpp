@@ -1,5 +1,6 @@
 #include "battle/actors/monsters/MonsterAI.h"
 
+#include "battle/action/ActionInfo.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -7,7 +8,6 @@
 #include "battle/flow/state/BattleCache.h"
 #include "engine/Log.h"
 #include "gamedesign/tuning/MonsterConstants.h"
-#include "kit/action/ActionInfo.h"
 
 #include <algorithm>
 

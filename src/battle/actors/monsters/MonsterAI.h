@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/actors/ai/BaseAI.h"
-#include "battle/records/actors/MonsterSkillData.h"
+#include "gamedesign/battle/actors/MonsterSkillData.h"
 #include "kit/core/RateBox.h"
 
 #include <cstdint>

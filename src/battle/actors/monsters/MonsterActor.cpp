@@ -1,5 +1,6 @@
 #include "battle/actors/monsters/MonsterActor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/RendererController.h"
 #include "battle/actors/body/SwitcherController.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
@@ -8,6 +9,7 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/combat/hits/FunctionContext.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
@@ -26,8 +28,6 @@
 #include "engine/scene/SceneObject.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/MonsterConstants.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/effects/IEffectHandler.h"
 #include "kit/util/ELayer.h"
 #include "resources/IConstantsHandler.h"
 #include "resources/ResourceHandler.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/actors/core/Actor.h"
-#include "battle/records/actors/MonsterSkillData.h"
+#include "gamedesign/battle/actors/MonsterSkillData.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 
 #include <memory>

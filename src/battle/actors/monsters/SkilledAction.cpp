@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/SkilledAction.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/flow/state/SkillInfo.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/util/ActorHelper.h"
 
 void SkilledAction::Play(MonsterActor& monster, std::string_view key)

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/actors/movement/ReactionMotion.h"
+#include "battle/flow/camera/shake/CameraShakeInstance.h"
 #include "engine/scene/Transform.h"
-#include "kit/shake/CameraShakeInstance.h"
 
 #include <cstdint>
 #include <optional>

@@ -1,8 +1,10 @@
 #include "battle/actors/player/PlayerAI.h"
 
+#include "battle/action/ActionInfo.h"
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -11,8 +13,6 @@
 #include "battle/presentation/hud/MainUIModel.h"
 #include "gamedesign/tables/PlayerLevelTable.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/action/ActionInfo.h"
-#include "kit/game/EntityClock.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/actors/ai/BaseAI.h"
-#include "battle/records/actors/PlayerSkillData.h"
 #include "engine/Math.h"
+#include "gamedesign/battle/actors/PlayerSkillData.h"
 
 #include <array>
 #include <cstdint>

@@ -1,10 +1,10 @@
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/Weapon.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "engine/scene/SceneObject.h"
 #include "gamedesign/tables/ItemEquipTable.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/util/Extension.h"
 
 #include <algorithm>

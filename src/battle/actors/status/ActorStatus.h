@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/actors/EActorStatusDataType.h"
 #include "engine/Ref.h"
+#include "gamedesign/battle/actors/EActorStatusDataType.h"
 #include "gamedesign/tables/EActorStatusType.h"
 
 #include <array>

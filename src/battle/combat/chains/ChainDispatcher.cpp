@@ -8,14 +8,14 @@
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/shots/ProjectileByKey.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "engine/Log.h"
-#include "kit/effects/IEffectHandler.h"
 #include "kit/util/FlagExtensions.h"
+#include "services/ISoundHandler.h"
 
 #include <algorithm>
 

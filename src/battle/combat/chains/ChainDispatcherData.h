@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/ChainTypes.h"
-#include "kit/action/CollisionInfo.h"
+#include "gamedesign/actions/CollisionInfo.h"
+#include "gamedesign/battle/combat/ChainTypes.h"
 
 #include <string_view>
 

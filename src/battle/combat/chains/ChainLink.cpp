@@ -2,10 +2,10 @@
 
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/movement/MovingController.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "engine/scene/SceneObject.h"
-#include "kit/effects/IEffectHandler.h"
 
 #include <cmath>
 

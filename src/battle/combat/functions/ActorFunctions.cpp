@@ -16,8 +16,8 @@
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/hud/MainUIModel.h"
-#include "battle/records/combat/ReactionInfo.h"
 #include "engine/Global.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 
 #include <algorithm>
 

@@ -6,6 +6,7 @@
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/functions/FunctionOperations.h"
 #include "battle/combat/shots/ProjectileDesc.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"
@@ -25,7 +26,6 @@
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/ProjectileConstants.h"
 #include "kit/core/RateBox.h"
-#include "kit/effects/IEffectHandler.h"
 #include "kit/util/FlagExtensions.h"
 
 namespace FunctionOperations {

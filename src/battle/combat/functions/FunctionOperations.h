@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/combat/functions/FunctionProcessor.h"
-#include "battle/records/combat/FunctionData.h"
+#include "gamedesign/battle/combat/FunctionData.h"
 
 // What each kind of function does. Only FunctionProcessor calls them, after it has made sure of what the kind needs.
 namespace FunctionOperations {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/actors/EActorStatusDataType.h"
+#include "gamedesign/battle/actors/EActorStatusDataType.h"
 
 #include <cstdint>
 

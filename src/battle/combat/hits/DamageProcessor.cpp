@@ -8,7 +8,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/state/SkillInfo.h"
-#include "battle/records/combat/ReactionInfo.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 #include "gamedesign/tables/ComboDamageTable.h"
 #include "gamedesign/tuning/ActorConstants.h"
 #include "gamedesign/tuning/GameConstants.h"

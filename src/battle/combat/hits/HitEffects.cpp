@@ -1,10 +1,10 @@
 #include "battle/combat/hits/HitEffects.h"
 
 #include "battle/actors/core/Actor.h"
-#include "battle/flow/ISoundHandler.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "gamedesign/tuning/HitEffectConstants.h"
-#include "kit/effects/IEffectHandler.h"
+#include "services/ISoundHandler.h"
 
 bool HitEffects::Play(Actor& target, const std::string& hitEffectKey) const
 {

@@ -10,7 +10,7 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/state/SkillInfo.h"
-#include "battle/records/combat/ReactionInfo.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 
 namespace {
 

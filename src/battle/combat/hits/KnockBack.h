@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/Hit.h"
 #include "engine/Math.h"
+#include "gamedesign/battle/combat/Hit.h"
 
 class Actor;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/actors/PlayerSkillData.h"
-#include "battle/records/combat/PassiveData.h"
+#include "gamedesign/battle/actors/PlayerSkillData.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 
 #include <string_view>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/combat/PassiveData.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 
 #include <vector>
 

@@ -1,9 +1,9 @@
 #include "battle/combat/passives/KeptEffects.h"
 
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "gamedesign/json/EffectSetting.h"
-#include "kit/effects/IEffectHandler.h"
 
 std::uint32_t KeptEffects::PlayOnce(Actor& actor, const EffectSetting& setting, bool force)
 {

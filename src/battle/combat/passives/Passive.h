@@ -2,7 +2,7 @@
 
 #include "battle/combat/passives/KeptEffects.h"
 #include "battle/flow/pools/CasterHandle.h"
-#include "battle/records/combat/PassiveData.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 #include "kit/pools/PooledObject.h"
 
 #include <cstdint>

@@ -2,12 +2,12 @@
 
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/movement/MovingController.h"
-#include "battle/flow/ISoundHandler.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/scene/Transform.h"
 #include "kit/core/SimpleTweener.h"
-#include "kit/effects/IEffectHandler.h"
+#include "services/ISoundHandler.h"
 
 #include <cmath>
 

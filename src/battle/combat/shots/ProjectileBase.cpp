@@ -6,18 +6,18 @@
 #include "battle/combat/shots/TargetRuleLookDirectionCalculator.h"
 #include "battle/combat/shots/options/ProjectileOptionBase.h"
 #include "battle/combat/zones/AreaEffectBase.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "battle/presentation/world/IEntityUI.h"
-#include "battle/records/combat/ReactionInfo.h"
 #include "engine/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
+#include "gamedesign/battle/KindConversions.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 #include "gamedesign/tuning/AreaEffectConstants.h"
-#include "kit/effects/IEffectHandler.h"
-#include "kit/util/KindConversions.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 #include "battle/combat/shots/SizeChanger.h"
 #include "battle/combat/shots/SnowBallProjectile.h"
 #include "battle/flow/pools/CasterHandle.h"
-#include "battle/records/combat/ProjectileData.h"
 #include "engine/scene/Component.h"
+#include "gamedesign/battle/combat/ProjectileData.h"
 
 #include <span>
 

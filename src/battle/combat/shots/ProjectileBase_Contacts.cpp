@@ -4,7 +4,7 @@
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/shots/TubeCollisionChecker.h"
 #include "battle/combat/shots/options/ProjectileOptionBase.h"
-#include "battle/flow/ISoundHandler.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -12,10 +12,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "gamedesign/battle/KindConversions.h"
 #include "gamedesign/tuning/HitEffectConstants.h"
-#include "kit/effects/IEffectHandler.h"
 #include "kit/util/ELayer.h"
-#include "kit/util/KindConversions.h"
+#include "services/ISoundHandler.h"
 
 #include <algorithm>
 

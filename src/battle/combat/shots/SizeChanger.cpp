@@ -1,10 +1,10 @@
 #include "battle/combat/shots/SizeChanger.h"
 
+#include "battle/effects/EffectBehaviour.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/records/combat/ProjectileData.h"
 #include "engine/scene/Transform.h"
-#include "kit/effects/EffectBehaviour.h"
-#include "kit/effects/IEffectHandler.h"
+#include "gamedesign/battle/combat/ProjectileData.h"
 
 using engine::Lerp;
 

@@ -6,16 +6,16 @@
 #include "battle/combat/hits/HitReactionProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/shots/WorldLimit.h"
+#include "battle/effects/EffectBehaviour.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/MapController.h"
-#include "battle/records/combat/ReactionInfo.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
-#include "kit/effects/EffectBehaviour.h"
-#include "kit/effects/IEffectHandler.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 
 #include <algorithm>
 #include <cmath>

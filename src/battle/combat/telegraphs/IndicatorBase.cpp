@@ -4,12 +4,12 @@
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/combat/telegraphs/IndicatorData.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "engine/Clock.h"
 #include "engine/scene/Transform.h"
 #include "kit/core/UtilRoutine.h"
-#include "kit/game/EntityClock.h"
 
 using engine::Quaternion;
 using engine::Vector3;

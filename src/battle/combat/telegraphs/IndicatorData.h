@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/action/ActionInfo.h"
-#include "kit/action/GameDesignEventData.h"
+#include "battle/action/ActionInfo.h"
+#include "gamedesign/actions/GameDesignEventData.h"
 
 namespace CorvexSDK::Legacy::Game {
 

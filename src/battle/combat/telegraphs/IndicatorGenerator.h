@@ -2,7 +2,7 @@
 
 #include "engine/Math.h"
 #include "engine/Ref.h"
-#include "kit/action/CollisionInfo.h"
+#include "gamedesign/actions/CollisionInfo.h"
 
 class IndicatorBase;
 namespace engine {

@@ -2,10 +2,10 @@
 
 #include "battle/actors/core/Actor.h"
 #include "battle/combat/shots/NormalProjectile.h"
+#include "battle/effects/IEffectHandler.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
-#include "kit/effects/IEffectHandler.h"
-#include "kit/game/EntityClock.h"
 
 using engine::Vector3;
 

@@ -2,6 +2,7 @@
 
 #include "battle/actors/core/Actor.h"
 #include "battle/combat/shots/ProjectileBase.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -9,8 +10,7 @@
 #include "engine/Log.h"
 #include "engine/scene/Transform.h"
 #include "engine/text/Format.h"
-#include "kit/effects/IEffectHandler.h"
-#include "kit/util/KindConversions.h"
+#include "gamedesign/battle/KindConversions.h"
 
 ENGINE_DESCRIBE(AreaEffectBase, "AreaEffectBase")
 {

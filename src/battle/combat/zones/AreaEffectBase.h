@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/flow/pools/CasterHandle.h"
-#include "battle/records/combat/AreaEffectData.h"
 #include "engine/scene/Component.h"
+#include "gamedesign/battle/combat/AreaEffectData.h"
 
 class ProjectileBase;
 

@@ -1,8 +1,8 @@
 #include "battle/flow/camera/CameraRig.h"
 
+#include "battle/flow/camera/shake/CameraShaker.h"
 #include "engine/animation/Animator.h"
 #include "engine/world/Camera.h"
-#include "kit/shake/CameraShaker.h"
 
 ENGINE_DESCRIBE(CameraRig, "CameraRig")
 {

@@ -1,4 +1,5 @@
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/SpeechBubbleHandler.h"
 #include "battle/flow/director/StageMode.h"
@@ -11,7 +12,6 @@
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/graph/GraphOwner.h"
-#include "kit/game/EntityClock.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/records/flow/DungeonOverride.h"
-#include "battle/records/flow/DungeonScheduleInfo.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/battle/flow/DungeonOverride.h"
+#include "gamedesign/battle/flow/DungeonScheduleInfo.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "resources/items/PureItemData.h"
 #include "services/store/SettingData.h"

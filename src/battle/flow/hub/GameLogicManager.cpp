@@ -8,7 +8,6 @@
 #include "battle/combat/shots/ProjectileBase.h"
 #include "battle/combat/telegraphs/IIndicator.h"
 #include "battle/combat/zones/AreaEffectBase.h"
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
@@ -42,6 +41,7 @@
 #include "gamedesign/tuning/WallConstants.h"
 #include "resources/IConstantsHandler.h"
 #include "resources/ResourceHandler.h"
+#include "services/ISoundHandler.h"
 
 namespace {
 

@@ -1,15 +1,15 @@
 #pragma once
 
+#include "battle/flow/hub/EGameLogicMode.h"
 #include "battle/flow/hub/IInGameLogicHandler.h"
 #include "battle/flow/hub/IOutGameLogicHandler.h"
 #include "battle/flow/hub/MainLight.h"
-#include "battle/records/actors/EActorType.h"
-#include "battle/records/flow/EGameLogicMode.h"
-#include "battle/records/flow/EResurrectionType.h"
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
+#include "gamedesign/actions/CollisionInfo.h"
+#include "gamedesign/battle/actors/EActorType.h"
+#include "gamedesign/battle/flow/EResurrectionType.h"
 #include "gamedesign/tables/DungeonTable.h"
-#include "kit/action/CollisionInfo.h"
 #include "kit/core/Well512.h"
 
 #include <array>

@@ -2,16 +2,16 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/combat/hits/HitProcessor.h"
 #include "battle/combat/shots/ProjectileBase.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
-#include "battle/records/combat/AreaEffectData.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Transform.h"
+#include "gamedesign/battle/KindConversions.h"
+#include "gamedesign/battle/combat/AreaEffectData.h"
 #include "gamedesign/tuning/HitEffectConstants.h"
-#include "kit/effects/IEffectHandler.h"
 #include "kit/util/FlagExtensions.h"
-#include "kit/util/KindConversions.h"
 
 #include <algorithm>
 #include <cmath>

@@ -11,7 +11,7 @@
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/world/IEntityUI.h"
-#include "master/records/CompleteDungeonDesc.h"
+#include "modes/records/CompleteDungeonDesc.h"
 
 #include <cmath>
 

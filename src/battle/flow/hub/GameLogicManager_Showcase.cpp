@@ -1,3 +1,4 @@
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/ai/BaseAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
@@ -6,7 +7,6 @@
 #include "engine/scene/Transform.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PlayerActorTable.h"
-#include "kit/action/ActionPlayer.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "battle/flow/map/QuadTree.h"
-#include "battle/records/flow/ESurfaceType.h"
 #include "engine/Bounds.h"
 #include "engine/Ref.h"
+#include "gamedesign/battle/flow/ESurfaceType.h"
 #include "gamedesign/tables/DungeonTable.h"
 
 #include <array>

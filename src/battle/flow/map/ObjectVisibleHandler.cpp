@@ -1,12 +1,12 @@
 #include "battle/flow/map/ObjectVisibleHandler.h"
 
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Transform.h"
-#include "kit/effects/IEffectHandler.h"
 
 ENGINE_DESCRIBE(ObjectVisibleHandler, "ObjectVisibleHandler")
 {

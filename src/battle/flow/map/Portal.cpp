@@ -2,6 +2,8 @@
 
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/effects/IEffectHandler.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -13,8 +15,6 @@
 #include "engine/scene/Transform.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/MonsterConstants.h"
-#include "kit/effects/IEffectHandler.h"
-#include "kit/game/EntityClock.h"
 #include "kit/util/ELayer.h"
 
 #include <algorithm>

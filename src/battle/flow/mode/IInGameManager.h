@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/records/flow/EResurrectionType.h"
-#include "lobby/core/SelectPopupUIModel.h"
-#include "lobby/core/UIManager.h"
-#include "master/records/BattleResults.h"
+#include "gamedesign/battle/flow/EResurrectionType.h"
+#include "modes/records/BattleResults.h"
+#include "screens/core/SelectPopupUIModel.h"
+#include "screens/core/UIManager.h"
 
 #include <cstdint>
 #include <string_view>

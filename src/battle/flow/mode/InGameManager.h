@@ -3,9 +3,9 @@
 #include "battle/flow/mode/IInGameManager.h"
 #include "engine/Takeover.h"
 #include "engine/scene/Component.h"
-#include "master/IGameMasterSlaveInGame.h"
-#include "master/records/GameManagerSlaveParam.h"
-#include "master/records/InGameDesc.h"
+#include "modes/IGameMasterSlaveInGame.h"
+#include "modes/records/GameManagerSlaveParam.h"
+#include "modes/records/InGameDesc.h"
 
 #include <map>
 #include <memory>

@@ -3,7 +3,7 @@
 #include "battle/presentation/result/InGameEndResultUIModel.h"
 #include "battle/presentation/result/InGameResultUIModel.h"
 #include "engine/scene/SceneManager.h"
-#include "master/SystemScreens.h"
+#include "modes/SystemScreens.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 

@@ -13,9 +13,9 @@
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "engine/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "lobby/core/UIBase.h"
-#include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/IUIAssetHandler.h"
+#include "screens/core/UIBase.h"
 #include "services/store/OxPrefs.h"
 
 namespace Tarnwick {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/flow/offers/ModuleRecords.h"
 #include "engine/Ref.h"
 #include "engine/Task.h"
+#include "gamedesign/battle/flow/ModuleRecords.h"
 
 #include <cstdint>
 #include <functional>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/PassiveData.h"
 #include "engine/Math.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 
 #include <cstdint>
 #include <string_view>

@@ -12,6 +12,7 @@
 #include "battle/combat/zones/AntiProjectileAreaEffect.h"
 #include "battle/combat/zones/MovingAreaEffect.h"
 #include "battle/combat/zones/PassiveAreaEffect.h"
+#include "battle/effects/EffectBehaviour.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/pools/ObjectPool.h"
 #include "battle/presentation/counters/MonsterIcon.h"
@@ -22,7 +23,6 @@
 #include "battle/presentation/world/HPUI.h"
 #include "battle/presentation/world/SpeechBubbleUI.h"
 #include "engine/world/FeedbackPlayer.h"
-#include "kit/effects/EffectBehaviour.h"
 
 namespace Tarnwick {
 

@@ -1,3 +1,9 @@
+#include "battle/action/events/ArtEvents.h"
+#include "battle/action/events/AttackEvents.h"
+#include "battle/action/events/CameraEvents.h"
+#include "battle/action/events/MovementEvents.h"
+#include "battle/action/events/ServiceEvents.h"
+#include "battle/action/events/StateEvents.h"
 #include "battle/actors/body/BoneController.h"
 #include "battle/combat/chains/ChainDispatcher.h"
 #include "battle/combat/shots/options/ChainDispatchOption.h"
@@ -8,12 +14,6 @@
 #include "battle/flow/sound/SoundInfo.h"
 #include "engine/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "kit/action/events/ArtEvents.h"
-#include "kit/action/events/AttackEvents.h"
-#include "kit/action/events/CameraEvents.h"
-#include "kit/action/events/MovementEvents.h"
-#include "kit/action/events/ServiceEvents.h"
-#include "kit/action/events/StateEvents.h"
 
 #include <cxxabi.h>
 

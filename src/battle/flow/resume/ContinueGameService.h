@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/records/flow/ContinueGameData.h"
-#include "battle/records/flow/DungeonOverride.h"
+#include "gamedesign/battle/flow/DungeonOverride.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
+#include "user/records/ContinueGameData.h"
 
 #include <cstdint>
 #include <optional>

@@ -8,10 +8,10 @@
 #include "engine/audio/AudioVolumes.h"
 #include "engine/audio/Music.h"
 #include "engine/scene/SceneManager.h"
+#include "gamedesign/actions/ArtEventData.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/action/ArtEventData.h"
 #include "kit/pools/NativeObjectPool.h"
-#include "resources/AssetLoader.h"
+#include "kit/util/AssetLoader.h"
 
 namespace Tarnwick {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/flow/ISoundHandler.h"
 #include "engine/Event.h"
 #include "engine/Ref.h"
+#include "services/ISoundHandler.h"
 
 #include <vector>
 

@@ -4,6 +4,7 @@
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -11,11 +12,10 @@
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/waves/SpawnScheduler.h"
-#include "battle/records/combat/FunctionData.h"
 #include "engine/Log.h"
 #include "engine/scene/Transform.h"
+#include "gamedesign/battle/combat/FunctionData.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/effects/IEffectHandler.h"
 
 using EMonsterType = MonsterActorTable::EMonsterType;
 using ELevelApplyType = WaveTable::ELevelApplyType;

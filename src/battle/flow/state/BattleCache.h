@@ -1,14 +1,14 @@
 #pragma once
 
-#include "battle/flow/offers/ModuleRecords.h"
 #include "battle/flow/state/CountRecords.h"
 #include "battle/flow/state/DamageRecord.h"
 #include "battle/flow/state/SkillInfo.h"
-#include "battle/records/flow/ContinueGameData.h"
 #include "engine/Math.h"
 #include "engine/OrderedMap.h"
+#include "gamedesign/battle/flow/ModuleRecords.h"
 #include "gamedesign/tables/BuffBenefitTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
+#include "user/records/ContinueGameData.h"
 
 #include <array>
 #include <cstdint>

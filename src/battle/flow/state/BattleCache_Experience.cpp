@@ -1,7 +1,6 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -14,6 +13,7 @@
 #include "engine/Log.h"
 #include "gamedesign/tables/PlayerLevelTable.h"
 #include "gamedesign/tuning/InGameConstants.h"
+#include "services/ISoundHandler.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,3 @@
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/resume/ContinueGameService.h"
@@ -10,6 +9,7 @@
 #include "gamedesign/tuning/InGameConstants.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
+#include "services/ISoundHandler.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/actors/PlayerSkillData.h"
-#include "battle/records/actors/SkillEnumerations.h"
+#include "gamedesign/battle/actors/PlayerSkillData.h"
+#include "gamedesign/battle/actors/SkillEnumerations.h"
 
 #include <cstdint>
 #include <string>

@@ -6,10 +6,10 @@
 #include "battle/presentation/tutorial/TutorialBinder.h"
 #include "battle/presentation/tutorial/TutorialStartingOrder.h"
 #include "gamedesign/tables/TutorialTable.h"
-#include "lobby/core/UIBase.h"
-#include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/lookups/RowSearch.h"
+#include "screens/core/IUIAssetHandler.h"
+#include "screens/core/UIBase.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/Task.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/popups/TooltipPopupOrder.h"
 
 #include <cstdint>
 #include <functional>

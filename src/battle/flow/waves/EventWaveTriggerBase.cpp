@@ -1,6 +1,7 @@
 #include "battle/flow/waves/EventWaveTriggerBase.h"
 
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/events/InGameEventBus.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -10,7 +11,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
-#include "kit/game/EntityClock.h"
 
 ENGINE_DESCRIBE(EventWaveTriggerBase, "EventWaveTriggerBase")
 {

@@ -1,6 +1,7 @@
 #include "battle/presentation/hud/MainUI.h"
 
 #include "battle/flow/IClockHandler.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -26,10 +27,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/OpacityGroup.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/game/EntityClock.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

@@ -6,7 +6,7 @@
 #include "engine/Ref.h"
 #include "engine/tween/Tween.h"
 #include "gamedesign/tables/MonsterActorTable.h"
-#include "lobby/core/UIBase.h"
+#include "screens/core/UIBase.h"
 
 #include <map>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/actors/PlayerSkillData.h"
+#include "gamedesign/battle/actors/PlayerSkillData.h"
 #include "gamedesign/tables/ModuleTable.h"
 
 #include <array>

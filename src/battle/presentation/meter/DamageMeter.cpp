@@ -11,7 +11,7 @@
 #include "engine/ui/OpacityGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "lobby/core/controls/ImageHolder.h"
+#include "screens/core/controls/ImageHolder.h"
 #include "user/convert/StringConvert.h"
 
 #include <ranges>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ref.h"
-#include "lobby/core/UIBase.h"
+#include "screens/core/UIBase.h"
 
 #include <vector>
 

@@ -9,9 +9,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "kit/core/SimpleTweener.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

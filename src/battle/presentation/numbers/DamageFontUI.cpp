@@ -4,7 +4,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "gamedesign/tuning/DamageFontInfoConstants.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -8,10 +8,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/fitters/LayoutBuilder.h"
-#include "lobby/widgets/modules/ModuleHolder.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/fitters/LayoutBuilder.h"
+#include "screens/widgets/modules/ModuleHolder.h"
 
 namespace Tarnwick::UI {
 

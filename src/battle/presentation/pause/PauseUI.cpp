@@ -10,11 +10,11 @@
 #include "battle/presentation/pause/PauseSettingUI.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/GuideCell.h"
-#include "lobby/core/controls/OxButton.h"
 #include "resources/ITextHandler.h"
-#include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/GuideCell.h"
+#include "screens/core/IUIAssetHandler.h"
+#include "screens/core/controls/OxButton.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/flow/offers/ModuleRecords.h"
 #include "engine/Ref.h"
-#include "lobby/core/UIView.h"
-#include "lobby/widgets/modules/ModulePlaces.h"
+#include "gamedesign/battle/flow/ModuleRecords.h"
+#include "screens/core/UIView.h"
+#include "screens/widgets/modules/ModulePlaces.h"
 
 #include <functional>
 

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "battle/flow/offers/ModuleRecords.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/fitters/LayoutBuilder.h"
-#include "lobby/widgets/modules/ModuleHolder.h"
-#include "lobby/widgets/modules/ModuleSimpleSlotUI.h"
+#include "gamedesign/battle/flow/ModuleRecords.h"
+#include "screens/core/fitters/LayoutBuilder.h"
+#include "screens/widgets/modules/ModuleHolder.h"
+#include "screens/widgets/modules/ModuleSimpleSlotUI.h"
 
 #include <functional>
 #include <span>

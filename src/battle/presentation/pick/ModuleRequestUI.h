@@ -4,8 +4,8 @@
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
 #include "engine/ui/InputActions.h"
 #include "engine/ui/OpacityGroup.h"
-#include "lobby/core/UIView.h"
-#include "lobby/widgets/modules/ModuleSlotLists.h"
+#include "screens/core/UIView.h"
+#include "screens/widgets/modules/ModuleSlotLists.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/flow/offers/ModuleRecords.h"
-#include "lobby/core/IUIModelBase.h"
+#include "gamedesign/battle/flow/ModuleRecords.h"
+#include "screens/core/IUIModelBase.h"
 
 #include <cstdint>
 #include <functional>

@@ -7,9 +7,9 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

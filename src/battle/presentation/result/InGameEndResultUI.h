@@ -3,7 +3,7 @@
 #include "battle/presentation/result/InGameEndResultUIModel.h"
 #include "battle/presentation/result/ResultUIBase.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "screens/core/UIView.h"
 
 #include <map>
 #include <vector>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/flow/mode/IInGameManager.h"
-#include "lobby/core/IUIModelBase.h"
-#include "master/records/BattleResults.h"
+#include "modes/records/BattleResults.h"
+#include "screens/core/IUIModelBase.h"
 
 namespace Tarnwick::UI {
 

@@ -6,9 +6,9 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/EventStageTable.h"
 #include "gamedesign/tables/EventTable.h"
-#include "lobby/widgets/StageTexts.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/StageTexts.h"
 #include "user/convert/StringConvert.h"
 
 #include <optional>

@@ -3,8 +3,8 @@
 #include "battle/presentation/result/InGameResultUIModel.h"
 #include "battle/presentation/result/ResultUIBase.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/fitters/LayoutBuilder.h"
+#include "screens/core/UIView.h"
+#include "screens/core/fitters/LayoutBuilder.h"
 
 #include <vector>
 

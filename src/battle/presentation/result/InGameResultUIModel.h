@@ -2,8 +2,8 @@
 
 #include "battle/flow/mode/IInGameManager.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "lobby/core/IUIModelBase.h"
-#include "master/records/BattleResults.h"
+#include "modes/records/BattleResults.h"
+#include "screens/core/IUIModelBase.h"
 
 namespace Tarnwick::UI {
 

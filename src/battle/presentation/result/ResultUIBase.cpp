@@ -4,9 +4,9 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/mode/IInGameManager.h"
 #include "battle/presentation/hud/IMainUI.h"
-#include "lobby/core/GuideCell.h"
-#include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/GuideCell.h"
+#include "screens/core/IUIAssetHandler.h"
 #include "user/convert/ItemConvert.h"
 
 namespace Tarnwick::UI {

@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
-#include "lobby/core/UIBase.h"
-#include "lobby/rewards/ItemSlotUIPopupList.h"
+#include "screens/core/UIBase.h"
+#include "screens/widgets/items/ItemSlotUIPopupList.h"
 
 #include <memory>
 #include <vector>

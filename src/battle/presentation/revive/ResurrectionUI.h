@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/flow/state/BattleCache.h"
-#include "battle/records/flow/EResurrectionType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "lobby/core/UIView.h"
+#include "gamedesign/battle/flow/EResurrectionType.h"
+#include "screens/core/UIView.h"
 
 #include <functional>
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutRect.h"
 #include "engine/ui/OpacityGroup.h"
-#include "lobby/core/UIView.h"
+#include "screens/core/UIView.h"
 
 #include <vector>
 

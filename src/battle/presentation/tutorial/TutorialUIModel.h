@@ -2,8 +2,8 @@
 
 #include "battle/presentation/tutorial/TutorialStartingOrder.h"
 #include "gamedesign/tables/TutorialTable.h"
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/core/IUIModelBase.h"
+#include "screens/popups/TooltipPopupOrder.h"
 
 #include <functional>
 

@@ -18,7 +18,7 @@
 #include "battle/presentation/world/SpeechBubbleDesc.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Layout.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 #include <limits>

@@ -6,7 +6,7 @@
 #include "battle/presentation/world/ElementList.h"
 #include "battle/presentation/world/IEntityUI.h"
 #include "gamedesign/tuning/SettingConstants.h"
-#include "lobby/core/UIBase.h"
+#include "screens/core/UIBase.h"
 
 #include <array>
 #include <map>

@@ -8,11 +8,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/modules/ModuleHolder.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/lookups/IUtilFunction.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/modules/ModuleHolder.h"
 
 namespace Tarnwick::UI {
 

@@ -1,5 +1,6 @@
 #include "battle/presentation/world/HPUI.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -10,7 +11,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Slider.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/action/ActionPlayer.h"
 
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #include "battle/presentation/world/ScreenPoints.h"
 
 #include "battle/actors/core/Actor.h"
-#include "battle/records/actors/VirtualBoneInfo.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Transform.h"
 #include "engine/world/Camera.h"
+#include "gamedesign/battle/actors/VirtualBoneInfo.h"
 
 #include <cmath>
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutRect.h"
 #include "engine/world/Camera.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "features/equipment/EquipTexts.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemEquipTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/UserItems.h"
 #include "user/rules/Design.h"

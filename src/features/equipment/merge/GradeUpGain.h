@@ -2,8 +2,8 @@
 
 #include "engine/Ref.h"
 #include "engine/ui/Label.h"
-#include "lobby/widgets/equipment/StatusDescSlotUI.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/widgets/equipment/StatusDescSlotUI.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <array>
 #include <cstddef>

@@ -1,10 +1,10 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/equipment/merge/LobbyInvenGradeUpUIModel.h"
-#include "lobby/core/EmbeddedViewBase.h"
-#include "lobby/core/GuideCell.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/EmbeddedViewBase.h"
+#include "screens/core/GuideCell.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/state/ICheckItemEnough.h"
 
 namespace Tarnwick::UI {

@@ -4,7 +4,7 @@
 #include "features/events/billiards/PinBallPopupUIModel.h"
 #include "features/events/hub/EventHubLobby.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick {
 

@@ -1,7 +1,7 @@
 #include "features/events/billiards/BilliardsMaster.h"
 
 #include "features/events/billiards/BilliardsLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"

@@ -4,7 +4,7 @@
 #include "engine/physics2d/Physics2D.h"
 #include "kit/core/Well512.h"
 #include "kit/util/ELayer.h"
-#include "lobby/widgets/AuthoredPart.h"
+#include "screens/widgets/AuthoredPart.h"
 
 #include <algorithm>
 #include <cmath>

@@ -5,8 +5,8 @@
 #include "features/events/hub/EventPageModel.h"
 #include "gamedesign/tables/EventBilliardsTable.h"
 #include "gamedesign/tuning/EventBilliardsConstants.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/home/guides/HelpLobby.h"
+#include "screens/core/CellContentsData.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #include "features/events/billiards/PinBallTable.h"
 
-#include "battle/flow/ISoundHandler.h"
 #include "engine/scene/SceneObject.h"
+#include "services/ISoundHandler.h"
 #include "services/ManagerHandler.h"
 
 namespace Tarnwick {

@@ -1,7 +1,7 @@
 #include "features/events/core/EventMaster.h"
 
 #include "features/events/core/EventLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"
 

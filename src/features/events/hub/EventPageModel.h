@@ -2,9 +2,9 @@
 
 #include "features/events/core/EventUserInfo.h"
 #include "features/shop/offers/SellingModel.h"
-#include "lobby/core/EmbeddedViewBase.h"
 #include "lobby/core/LobbySides.h"
-#include "lobby/core/UIView.h"
+#include "screens/core/EmbeddedViewBase.h"
+#include "screens/core/UIView.h"
 
 #include <string>
 

@@ -3,8 +3,8 @@
 #include "features/events/core/EventUserInfos.h"
 #include "features/events/hub/EventPageModel.h"
 #include "features/events/shops/ResetCurrencyLobby.h"
-#include "lobby/core/CellContentsData.h"
 #include "net/orders/OrderActions.h"
+#include "screens/core/CellContentsData.h"
 
 namespace Tarnwick::UI {
 

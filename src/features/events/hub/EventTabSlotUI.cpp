@@ -1,6 +1,6 @@
 #include "features/events/hub/EventTabSlotUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #include "features/events/luckydraw/EventLuckyDrawDrawingSlot.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 

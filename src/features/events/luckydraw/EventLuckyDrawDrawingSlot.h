@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 #include <vector>

@@ -2,7 +2,7 @@
 
 #include "engine/text/Format.h"
 #include "gamedesign/tables/PointStepTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

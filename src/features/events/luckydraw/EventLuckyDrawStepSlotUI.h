@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 struct PointStepTable;
 

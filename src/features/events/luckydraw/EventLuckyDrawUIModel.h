@@ -4,8 +4,8 @@
 #include "features/events/hub/EventPageModel.h"
 #include "features/events/luckydraw/LuckyDrawLobby.h"
 #include "gamedesign/tables/EventLuckyDrawTable.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/home/guides/HelpLobby.h"
+#include "screens/core/CellContentsData.h"
 #include "services/store/EventLuckyDrawLocalData.h"
 #include "user/records/UserQuests.h"
 

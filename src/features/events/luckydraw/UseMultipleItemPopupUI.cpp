@@ -2,13 +2,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "features/events/luckydraw/UseMultipleItemPopupUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/popups/UseMultipleItemPopupUIModel.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 

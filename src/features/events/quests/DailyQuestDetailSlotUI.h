@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <utility>
 #include <vector>

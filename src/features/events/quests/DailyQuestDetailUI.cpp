@@ -4,9 +4,9 @@
 #include "features/events/quests/DailyQuestDetailUIModel.h"
 #include "gamedesign/tables/QuestTable.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 

@@ -1,7 +1,7 @@
 #include "features/events/quests/EventDailyQuestSlotUIListCategory.h"
 
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/GridHeaderUI.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/GridHeaderUI.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/quests/QuestSlotUI.h"
-#include "lobby/core/lists/SlotGrid.h"
+#include "screens/core/lists/SlotGrid.h"
 
 #include <vector>
 

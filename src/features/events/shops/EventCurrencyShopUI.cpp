@@ -3,7 +3,7 @@
 #include "gamedesign/tables/CurrencyTable.h"
 #include "gamedesign/tables/EventCurrencyShopTable.h"
 #include "gamedesign/tables/ShopTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserHandler.h"

@@ -2,7 +2,7 @@
 
 #include "features/quests/RewardSlots.h"
 #include "gamedesign/tables/ShopProductTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <numeric>
 

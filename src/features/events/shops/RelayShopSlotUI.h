@@ -4,8 +4,8 @@
 #include "engine/ui/Label.h"
 #include "features/events/shops/EventRelayShopUIModel.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 namespace Tarnwick::UI {
 

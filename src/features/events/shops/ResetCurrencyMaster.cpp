@@ -3,7 +3,7 @@
 #include "features/events/shops/ResetCurrencyLobby.h"
 #include "gamedesign/tables/EventRelayQuestTable.h"
 #include "gamedesign/tables/EventTable.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
 #include "user/rules/DailyUses.h"

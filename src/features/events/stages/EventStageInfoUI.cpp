@@ -1,7 +1,7 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/events/stages/EventStageInfoUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

@@ -2,8 +2,8 @@
 
 #include "features/events/stages/EventStageUIModel.h"
 #include "features/stage/StageCardUI.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/ranks/EventStageRewardSlotUI.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/ranks/EventStageRewardSlotUI.h"
 
 namespace Tarnwick::UI {
 

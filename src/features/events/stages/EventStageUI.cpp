@@ -2,7 +2,7 @@
 #include "features/events/stages/EventStageSlotUI.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventStageTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"

@@ -4,7 +4,7 @@
 #include "features/events/hub/EventPageModel.h"
 #include "features/stage/entry/StageEntryLobby.h"
 #include "features/stage/stars/StarLobby.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/popups/TooltipPopupOrder.h"
 
 namespace Tarnwick {
 class ICheckItemEnough;

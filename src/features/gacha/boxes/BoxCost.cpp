@@ -1,7 +1,7 @@
 #include "features/gacha/boxes/BoxCost.h"
 
 #include "gamedesign/tables/ShopRandomBoxTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"

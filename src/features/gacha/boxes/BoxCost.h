@@ -1,9 +1,9 @@
 #pragma once
 
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
 #include "net/orders/OrderActions.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
 #include "user/records/UserShop.h"
 
 #include <optional>

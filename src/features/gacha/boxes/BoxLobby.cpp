@@ -8,7 +8,7 @@
 #include "features/shop/screen/ShopLobby.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DailyUses.h"
 #include "user/rules/Design.h"

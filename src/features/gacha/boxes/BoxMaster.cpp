@@ -3,7 +3,7 @@
 #include "features/gacha/boxes/BoxLobby.h"
 #include "gamedesign/tables/EContentsType.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
 #include "resources/items/ItemInfo.h"

@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 

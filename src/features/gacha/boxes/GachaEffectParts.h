@@ -4,7 +4,7 @@
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/ui/Image.h"
 #include "engine/world/Material.h"
-#include "lobby/core/controls/DisplayLook.h"
+#include "screens/core/controls/DisplayLook.h"
 
 #include <cstdint>
 #include <map>

@@ -8,10 +8,10 @@
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "kit/core/Well512.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/GradeImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/controls/GradeImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "features/gacha/boxes/GachaResultBoxUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/SpriteNameConvert.h"
 
 namespace Tarnwick::UI {

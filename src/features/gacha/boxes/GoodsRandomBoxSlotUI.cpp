@@ -1,8 +1,8 @@
 #include "features/gacha/boxes/GoodsRandomBoxSlotUI.h"
 
 #include "gamedesign/tables/ShopRandomBoxTable.h"
-#include "lobby/core/GuideCell.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/GuideCell.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"

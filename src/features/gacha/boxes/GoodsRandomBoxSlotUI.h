@@ -2,11 +2,11 @@
 
 #include "engine/ui/Label.h"
 #include "features/gacha/boxes/BoxCost.h"
-#include "lobby/core/CellContentsData.h"
-#include "lobby/core/EmbeddedViewBase.h"
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/ImageHolder.h"
+#include "screens/core/CellContentsData.h"
+#include "screens/core/EmbeddedViewBase.h"
+#include "screens/core/IUIModelBase.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/ImageHolder.h"
 
 namespace Tarnwick {
 

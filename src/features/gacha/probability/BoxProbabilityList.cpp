@@ -1,7 +1,7 @@
 #include "features/gacha/probability/BoxProbabilityList.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 
 namespace Tarnwick::UI {

@@ -6,9 +6,9 @@
 #include "gamedesign/tables/RewardTable.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

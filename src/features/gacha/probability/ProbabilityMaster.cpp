@@ -1,7 +1,7 @@
 #include "features/gacha/probability/ProbabilityMaster.h"
 
 #include "features/gacha/probability/ProbabilityLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"

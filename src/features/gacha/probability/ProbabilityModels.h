@@ -2,7 +2,7 @@
 
 #include "features/gacha/probability/ProbabilityLobby.h"
 #include "lobby/core/ScreenModel.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 
 namespace Tarnwick::UI {
 

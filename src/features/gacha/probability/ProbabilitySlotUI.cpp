@@ -3,9 +3,9 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/RewardGroupTable.h"
-#include "lobby/core/lists/GridUtil.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/lists/GridUtil.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 

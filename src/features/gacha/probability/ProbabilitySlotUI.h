@@ -2,9 +2,9 @@
 
 #include "engine/scene/Template.h"
 #include "features/gacha/probability/ProbabilitySections.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <array>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Event.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 namespace Tarnwick::UI {
 

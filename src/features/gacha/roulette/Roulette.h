@@ -2,8 +2,8 @@
 
 #include "engine/Task.h"
 #include "features/gacha/roulette/RouletteSlot.h"
-#include "lobby/widgets/roulette/RouletteConfig.h"
-#include "lobby/widgets/roulette/RoulettePointer.h"
+#include "screens/widgets/roulette/RouletteConfig.h"
+#include "screens/widgets/roulette/RoulettePointer.h"
 
 #include <cstdint>
 #include <span>

@@ -1,8 +1,8 @@
 #include "features/gacha/roulette/RouletteBonusSlot.h"
 
-#include "battle/flow/ISoundHandler.h"
 #include "gamedesign/tables/ItemETCTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
+#include "services/ISoundHandler.h"
 #include "services/ManagerHandler.h"
 #include "user/records/ItemCellData.h"
 

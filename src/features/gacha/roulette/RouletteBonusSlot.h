@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 #include <cstdint>
 

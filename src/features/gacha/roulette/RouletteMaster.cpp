@@ -2,7 +2,7 @@
 
 #include "features/gacha/roulette/RouletteLobby.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"

@@ -7,7 +7,7 @@
 #include "gamedesign/tables/EContentsType.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/home/guides/HelpLobby.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 
 namespace Tarnwick {
 

@@ -3,8 +3,8 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tables/RouletteSlotTable.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

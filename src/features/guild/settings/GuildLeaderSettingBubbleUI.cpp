@@ -2,7 +2,7 @@
 
 #include "engine/render/Input.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/LayoutRect.h"
-#include "lobby/core/controls/OxButton.h"
 #include "net/packets/GuildRecords.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <functional>
 #include <vector>

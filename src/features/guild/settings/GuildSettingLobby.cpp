@@ -6,7 +6,7 @@
 #include "features/guild/settings/GuildSettingPopupModels.h"
 #include "features/guild/settings/LobbyGuildSettingPopupUIModel.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
 #include "user/state/IUserCacheReader.h"

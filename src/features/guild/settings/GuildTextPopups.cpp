@@ -1,13 +1,13 @@
 #include "engine/text/Utf16.h"
 #include "engine/ui/InputField.h"
 #include "features/guild/settings/GuildSettingPopupModels.h"
-#include "lobby/core/PlayerTexts.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
 #include "lobby/home/settings/LanguagePopup.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/PlayerTexts.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
 
 namespace Tarnwick::UI {
 

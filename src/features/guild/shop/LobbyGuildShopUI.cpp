@@ -2,7 +2,7 @@
 #include "features/guild/shop/GuildShopModels.h"
 #include "features/shop/slots/FeatureShopSlotUI.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/Design.h"

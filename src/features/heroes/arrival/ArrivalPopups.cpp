@@ -1,4 +1,3 @@
-#include "battle/flow/ISoundHandler.h"
 #include "engine/Log.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/text/Format.h"
@@ -8,9 +7,10 @@
 #include "features/heroes/arrival/ArrivalModels.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
+#include "services/ISoundHandler.h"
 #include "services/ManagerHandler.h"
 #include "user/rules/Design.h"
 

@@ -6,8 +6,8 @@
 #include "features/heroes/arrival/ArrivalModels.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/CharacterGradeHelper.h"
 #include "user/rules/Design.h"
 

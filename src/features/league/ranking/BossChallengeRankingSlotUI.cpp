@@ -1,7 +1,7 @@
 #include "features/league/ranking/BossChallengeRankingSlotUI.h"
 
 #include "engine/text/Format.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/EnumExtension.h"
 #include "user/convert/StringConvert.h"
 

@@ -2,11 +2,11 @@
 
 #include "engine/ui/Label.h"
 #include "features/league/ranking/LeagueZones.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/profile/ProfilePortraitIconUI.h"
-#include "lobby/widgets/profile/ProfileTitleIconUI.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/profile/ProfilePortraitIconUI.h"
+#include "screens/widgets/profile/ProfileTitleIconUI.h"
 
 #include <functional>
 

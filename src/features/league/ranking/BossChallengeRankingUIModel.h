@@ -1,9 +1,9 @@
 #pragma once
 
 #include "features/league/ranking/LeagueRankingLobby.h"
-#include "lobby/core/ETextViewType.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
+#include "screens/core/ETextViewType.h"
 #include "user/records/UserBossChallenge.h"
 
 #include <array>

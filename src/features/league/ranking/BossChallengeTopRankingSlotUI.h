@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/core/GuildEmblemUI.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/home/figure/ActorProfileUI.h"
-#include "lobby/widgets/profile/ProfileTitleIconUI.h"
+#include "screens/core/GuildEmblemUI.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/profile/ProfileTitleIconUI.h"
 #include "user/records/UserBossChallenge.h"
 
 #include <functional>

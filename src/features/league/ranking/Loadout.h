@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/flow/offers/ModuleRecords.h"
+#include "gamedesign/battle/flow/ModuleRecords.h"
 #include "resources/items/PureItemData.h"
 
 #include <memory>

@@ -3,7 +3,7 @@
 #include "features/heroes/HeroLobby.h"
 #include "lobby/core/ScreenModel.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/popups/TooltipPopupOrder.h"
 #include "user/records/UserBossChallenge.h"
 
 #include <memory>

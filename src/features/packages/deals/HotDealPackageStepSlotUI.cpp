@@ -1,7 +1,7 @@
 #include "features/packages/deals/HotDealPackageStepSlotUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

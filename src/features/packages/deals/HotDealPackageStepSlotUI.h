@@ -2,9 +2,9 @@
 
 #include "engine/ui/Label.h"
 #include "gamedesign/tables/PointStepTable.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 
 namespace Tarnwick::UI {
 

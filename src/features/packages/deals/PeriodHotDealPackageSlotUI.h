@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "features/packages/deals/HotDeal.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 namespace Tarnwick::UI {
 

@@ -5,7 +5,7 @@
 #include "features/packages/items/PackageItemPopupUIModel.h"
 #include "lobby/core/Interests.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/popups/PackageItemDisplayPopupUIModel.h"
+#include "screens/popups/PackageItemDisplayPopupUIModel.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick {

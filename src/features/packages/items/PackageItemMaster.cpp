@@ -1,7 +1,7 @@
 #include "features/packages/items/PackageItemMaster.h"
 
 #include "features/packages/items/PackageItemLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"

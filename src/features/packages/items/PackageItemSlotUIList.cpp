@@ -4,8 +4,8 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/RewardGroupTable.h"
 #include "gamedesign/tables/RewardTable.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

@@ -1,6 +1,6 @@
 #include "features/shop/offers/CoinShopModel.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 

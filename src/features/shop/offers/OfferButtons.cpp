@@ -1,7 +1,7 @@
 #include "features/shop/offers/OfferButtons.h"
 
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"

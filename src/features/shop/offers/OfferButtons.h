@@ -3,8 +3,8 @@
 #include "engine/Event.h"
 #include "engine/ui/Image.h"
 #include "features/shop/offers/OfferPrice.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
 
 #include <array>
 

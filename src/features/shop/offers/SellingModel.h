@@ -4,7 +4,7 @@
 #include "features/shop/screen/ShopLobby.h"
 #include "gamedesign/tables/EConditionType.h"
 #include "lobby/core/ScreenModel.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/records/TargetShopProductDetail.h"
 
 namespace Tarnwick::UI {

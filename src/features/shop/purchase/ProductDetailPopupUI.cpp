@@ -2,8 +2,8 @@
 #include "engine/ui/Label.h"
 #include "features/shop/purchase/ProductPopupModels.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -4,8 +4,8 @@
 #include "features/shop/purchase/ProductPopupModels.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -5,7 +5,7 @@
 #include "features/shop/purchase/StoreLobby.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/CharacterOrders.h"
 #include "net/orders/CharacterResults.h"
 #include "net/orders/EOrderResponse.h"

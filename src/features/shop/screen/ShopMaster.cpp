@@ -1,7 +1,7 @@
 #include "features/shop/screen/ShopMaster.h"
 
 #include "features/shop/screen/ShopLobby.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"

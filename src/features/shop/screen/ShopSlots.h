@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "lobby/widgets/items/ItemSlotUI.h"
+#include "screens/widgets/items/ItemSlotUI.h"
 #include "user/records/TargetShopProductDetail.h"
 
 struct ShopTable;

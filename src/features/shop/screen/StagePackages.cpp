@@ -5,8 +5,8 @@
 #include "features/shop/screen/LobbyShopUIModel.h"
 #include "features/shop/screen/ShopSlots.h"
 #include "gamedesign/tables/ShopTable.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

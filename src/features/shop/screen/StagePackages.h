@@ -3,8 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "features/shop/offers/OfferButtons.h"
-#include "lobby/core/lists/SlotList.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/core/lists/SlotList.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 #include "user/records/TargetShopProductDetail.h"
 
 namespace Tarnwick::UI {

@@ -5,8 +5,8 @@
 #include "features/shop/offers/ShopOffer.h"
 #include "gamedesign/tables/ShopProductTable.h"
 #include "gamedesign/tables/ShopTable.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 #include "user/rules/ShopProductHelper.h"
 

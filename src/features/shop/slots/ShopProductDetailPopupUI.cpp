@@ -2,7 +2,7 @@
 #include "engine/ui/Canvas.h"
 #include "features/shop/slots/ShopProductDetailPopupSlotUI.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

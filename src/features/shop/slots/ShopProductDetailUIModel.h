@@ -2,7 +2,7 @@
 
 #include "features/shop/PurchaseLobby.h"
 #include "lobby/core/ScreenModel.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/records/TargetShopProductDetail.h"
 
 namespace Tarnwick::UI {

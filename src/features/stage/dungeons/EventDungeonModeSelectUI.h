@@ -4,8 +4,8 @@
 #include "engine/ui/Label.h"
 #include "features/stage/dungeons/EventDungeonModeSelectUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 namespace Tarnwick::UI {
 

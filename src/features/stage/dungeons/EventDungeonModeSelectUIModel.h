@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/stage/entry/StageEntryLobby.h"
-#include "lobby/core/ETextViewType.h"
 #include "lobby/core/ScreenModel.h"
+#include "screens/core/ETextViewType.h"
 #include "user/records/UserEvents.h"
 #include "user/records/UserStages.h"
 #include "user/records/UserSubscriptions.h"

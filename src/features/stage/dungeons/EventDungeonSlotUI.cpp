@@ -4,7 +4,7 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
 #include "gamedesign/tables/ItemKeyTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/UserStages.h"
 #include "user/rules/ClockWait.h"

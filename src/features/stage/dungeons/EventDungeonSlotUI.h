@@ -4,8 +4,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "features/stage/dungeons/EventDungeonSlotUIModel.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/lists/SlotList.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/lists/SlotList.h"
 
 namespace Tarnwick::UI {
 

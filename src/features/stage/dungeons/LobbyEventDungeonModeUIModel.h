@@ -2,8 +2,8 @@
 
 #include "features/stage/dungeons/EventDungeonSlotUIModel.h"
 #include "gamedesign/tables/NoticeEventTable.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
+#include "screens/core/CellContentsData.h"
 #include "services/store/LoginCookie.h"
 #include "user/records/UserSubscriptions.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/stage/hard/HardModeSlotUI.h"
-#include "lobby/core/lists/SlotGrid.h"
+#include "screens/core/lists/SlotGrid.h"
 
 namespace Tarnwick::UI {
 

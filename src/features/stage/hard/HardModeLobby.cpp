@@ -3,7 +3,7 @@
 #include "features/stage/hard/HardModeStageInfoUIModel.h"
 #include "features/stage/hard/HardModeStageSelectUIModel.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick {
 

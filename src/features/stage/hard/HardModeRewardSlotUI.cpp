@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/stage/StageInfos.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -1,8 +1,8 @@
 #include "features/stage/hard/HardModeSlotUI.h"
 
 #include "features/stage/hard/HardModeStageInfoUIModel.h"
-#include "lobby/widgets/StageTexts.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/StageTexts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringKey.h"
 
 namespace Tarnwick::UI {

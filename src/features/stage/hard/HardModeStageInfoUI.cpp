@@ -1,9 +1,9 @@
 #include "features/stage/hard/HardModeStageInfoUI.h"
 
 #include "gamedesign/tables/ModuleTable.h"
-#include "lobby/widgets/StageTexts.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/widgets/StageTexts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 #include "user/rules/Design.h"

@@ -2,7 +2,7 @@
 
 #include "features/stage/hard/HardModeRewardSlotUI.h"
 #include "features/stage/hard/HardModeStageInfoUIModel.h"
-#include "lobby/core/UIView.h"
+#include "screens/core/UIView.h"
 
 namespace Tarnwick::UI {
 

@@ -1,6 +1,6 @@
 #include "features/stage/hard/HardModeStageSelectUI.h"
 
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/items/ItemClicks.h"
 
 namespace Tarnwick::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lobby/core/IUIModelBase.h"
-#include "lobby/core/UIManager.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/core/IUIModelBase.h"
+#include "screens/core/UIManager.h"
+#include "screens/popups/TooltipPopupOrder.h"
 #include "user/records/UserStages.h"
 
 #include <functional>

@@ -2,7 +2,7 @@
 
 #include "features/stage/idle/IdleLobby.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "services/notifications/PushNotificationManager.h"

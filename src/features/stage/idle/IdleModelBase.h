@@ -2,8 +2,8 @@
 
 #include "engine/OrderedMap.h"
 #include "engine/Task.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
+#include "screens/core/CellContentsData.h"
 #include "user/records/UserSubscriptions.h"
 
 #include <optional>

@@ -1,8 +1,8 @@
 #include "features/stage/idle/StageIdleRapidPopupUI.h"
 
-#include "lobby/core/GuideCell.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/core/GuideCell.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"

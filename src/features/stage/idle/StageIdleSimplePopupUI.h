@@ -2,8 +2,8 @@
 
 #include "features/stage/idle/IdleButton.h"
 #include "features/stage/idle/StageIdleSimplePopupUIModel.h"
-#include "lobby/core/UIView.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/core/UIView.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 namespace Tarnwick::UI {
 

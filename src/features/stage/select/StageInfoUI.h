@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "features/stage/select/StageInfoUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

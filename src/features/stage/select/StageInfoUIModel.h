@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/stage/entry/StageEntryLobby.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/ScreenModel.h"
+#include "screens/core/CellContentsData.h"
 #include "user/records/UserStages.h"
 
 namespace Tarnwick::UI {

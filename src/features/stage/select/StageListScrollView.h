@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/stage/select/StageSlotUI.h"
-#include "lobby/core/lists/DragWatch.h"
-#include "lobby/core/lists/SlotGrid.h"
+#include "screens/core/lists/DragWatch.h"
+#include "screens/core/lists/SlotGrid.h"
 
 #include <optional>
 

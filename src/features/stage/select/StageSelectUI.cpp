@@ -2,9 +2,9 @@
 
 #include "engine/tween/Tweens.h"
 #include "features/heroes/CharacterSelectUIModel.h"
-#include "lobby/widgets/StageTexts.h"
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/StageTexts.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"

@@ -4,9 +4,9 @@
 #include "features/stage/select/StageListScrollView.h"
 #include "features/stage/select/StageSelectUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 #include <map>
 

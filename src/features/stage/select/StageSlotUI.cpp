@@ -1,7 +1,7 @@
 #include "features/stage/select/StageSlotUI.h"
 
 #include "features/stage/StageInfos.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

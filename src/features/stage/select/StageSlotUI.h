@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/core/controls/ImageHolder.h"
+#include "screens/core/controls/ImageHolder.h"
 #include "user/records/UserStages.h"
 
 namespace Tarnwick::UI {

@@ -2,7 +2,7 @@
 
 #include "features/stage/stamina/StaminaLobby.h"
 #include "gamedesign/tables/CurrencyTable.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "resources/ResourceHandler.h"

@@ -2,7 +2,7 @@
 
 #include "features/stage/StageInfos.h"
 #include "gamedesign/tables/DungeonTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/TextHolder.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/TextHolder.h"
 #include "user/records/UserStages.h"
 
 namespace Tarnwick::UI {

@@ -1,9 +1,9 @@
 #include "features/stage/stars/HardModeTooltipPopupUI.h"
 
 #include "gamedesign/tables/DungeonTable.h"
-#include "lobby/core/ScreenEventChecker.h"
-#include "lobby/widgets/StageTexts.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/StageTexts.h"
+#include "screens/widgets/WidgetParts.h"
+#include "services/device/ScreenEventChecker.h"
 #include "user/convert/StringKey.h"
 
 namespace Tarnwick::UI {

@@ -4,7 +4,7 @@
 #include "features/stage/stars/HardModeTooltipPopupUIModel.h"
 #include "features/stage/stars/ToolTipPositionSetter.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 namespace Tarnwick::UI {
 

@@ -2,7 +2,7 @@
 
 #include "features/stage/stars/StarLobby.h"
 #include "lobby/core/ScreenModel.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/popups/TooltipPopupOrder.h"
 
 namespace Tarnwick::UI {
 

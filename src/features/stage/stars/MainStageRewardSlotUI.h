@@ -2,7 +2,7 @@
 
 #include "features/stage/stars/MainStageRewardSlotMethod.h"
 #include "features/stage/stars/StarRewardCell.h"
-#include "lobby/core/controls/OxButton.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <array>
 

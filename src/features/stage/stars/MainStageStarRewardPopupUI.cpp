@@ -1,7 +1,7 @@
 #include "features/stage/stars/MainStageStarRewardPopupUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
-#include "lobby/widgets/items/ItemClicks.h"
+#include "screens/widgets/WidgetParts.h"
+#include "screens/widgets/items/ItemClicks.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 

@@ -3,7 +3,7 @@
 #include "features/stage/stars/MainStageRewardListScrollView.h"
 #include "features/stage/stars/MainStageStarRewardPopupUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/TextHolder.h"
+#include "screens/core/controls/TextHolder.h"
 
 namespace Tarnwick::UI {
 

@@ -1,6 +1,6 @@
 #include "features/stage/stars/StageStarTooltipPopupOrder.h"
 
-#include "lobby/core/GuideCell.h"
+#include "screens/core/GuideCell.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gamedesign/tables/DungeonTable.h"
-#include "lobby/popups/TooltipPopupOrder.h"
+#include "screens/popups/TooltipPopupOrder.h"
 
 #include <functional>
 

@@ -1,7 +1,7 @@
 #include "features/stage/stars/StarRewardCell.h"
 
 #include "features/stage/StageInfos.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 #include "user/rules/DungeonClearGrade.h"
 

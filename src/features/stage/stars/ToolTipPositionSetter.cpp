@@ -1,7 +1,7 @@
 #include "features/stage/stars/ToolTipPositionSetter.h"
 
 #include "engine/ui/Layout.h"
-#include "lobby/widgets/tooltip/TooltipPlace.h"
+#include "screens/widgets/tooltip/TooltipPlace.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "lobby/home/bars/LobbyBaseBottomUI.h"
 
-#include "lobby/core/GuideCell.h"
+#include "screens/core/GuideCell.h"
 
 namespace Tarnwick::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lobby/core/UIView.h"
 #include "lobby/home/bars/LobbyBaseBottomUIModel.h"
 #include "lobby/home/bars/LobbyBottomSlot.h"
+#include "screens/core/UIView.h"
 
 #include <array>
 

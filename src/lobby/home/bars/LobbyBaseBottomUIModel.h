@@ -2,7 +2,7 @@
 
 #include "engine/OrderedMap.h"
 #include "lobby/core/IOutGameManager.h"
-#include "lobby/core/IUIModelBase.h"
+#include "screens/core/IUIModelBase.h"
 
 namespace Tarnwick::UI {
 

@@ -1,8 +1,8 @@
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 
-#include "lobby/core/GuideCell.h"
 #include "lobby/core/OutGameManager.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/GuideCell.h"
+#include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"

@@ -4,10 +4,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/home/bars/LobbyBaseTopUIModel.h"
-#include "lobby/widgets/profile/ProfilePortraitIconUI.h"
-#include "lobby/widgets/small/RedDotUI.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/profile/ProfilePortraitIconUI.h"
+#include "screens/widgets/small/RedDotUI.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #include "lobby/home/bars/LobbyBottomSlot.h"
 
-#include "lobby/core/GuideCell.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/GuideCell.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

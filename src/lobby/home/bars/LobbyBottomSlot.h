@@ -3,13 +3,13 @@
 #include "engine/Event.h"
 #include "engine/Ref.h"
 #include "engine/ui/LayoutRect.h"
-#include "lobby/core/CellContentsData.h"
 #include "lobby/core/CellRedDotData.h"
-#include "lobby/core/LobbySubUI.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
-#include "lobby/widgets/small/RedDotUI.h"
+#include "modes/records/LobbySubUI.h"
+#include "screens/core/CellContentsData.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
+#include "screens/widgets/small/RedDotUI.h"
 
 namespace Tarnwick::UI {
 

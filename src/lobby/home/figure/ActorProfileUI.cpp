@@ -14,7 +14,7 @@
 #include "engine/world/Camera.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace Tarnwick::UI {

@@ -2,8 +2,8 @@
 
 #include "engine/Curve.h"
 #include "engine/DateTime.h"
-#include "lobby/core/UIView.h"
 #include "lobby/home/figure/ActorProfileUIModel.h"
+#include "screens/core/UIView.h"
 
 namespace engine {
 class Camera;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Math.h"
-#include "lobby/core/IUIModelBase.h"
+#include "screens/core/IUIModelBase.h"
 
 #include <cstdint>
 #include <functional>

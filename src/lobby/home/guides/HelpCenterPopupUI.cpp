@@ -2,9 +2,9 @@
 
 #include "engine/Log.h"
 #include "engine/scene/Template.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ITemplateHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 namespace Tarnwick::UI {

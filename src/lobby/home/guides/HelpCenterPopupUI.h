@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/OxButton.h"
 #include "lobby/home/guides/HelpCenterPopupUIModel.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <map>
 

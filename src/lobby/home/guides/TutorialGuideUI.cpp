@@ -3,8 +3,8 @@
 #include "engine/text/Phrases.h"
 #include "gamedesign/tables/TutorialOutGameTable.h"
 #include "lobby/core/IOutGameManager.h"
-#include "lobby/core/ScreenEventChecker.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
+#include "services/device/ScreenEventChecker.h"
 #include "user/convert/RatioConvert.h"
 #include "user/rules/Design.h"
 

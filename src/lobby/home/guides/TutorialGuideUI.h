@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/OpacityGroup.h"
 #include "gamedesign/tables/EContentsType.h"
-#include "lobby/core/CellContentsData.h"
+#include "screens/core/CellContentsData.h"
 
 struct TutorialOutGameTable;
 

@@ -3,10 +3,10 @@
 #include "engine/OrderedMap.h"
 #include "engine/ui/Label.h"
 #include "lobby/core/ScreenView.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/widgets/WidgetParts.h"
 #include "resources/ELaunguageType.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

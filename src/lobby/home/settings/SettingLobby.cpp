@@ -5,7 +5,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/settings/LanguageUIModel.h"
 #include "lobby/home/settings/SettingUIModel.h"
-#include "master/IGameMasterHandler.h"
+#include "modes/IGameMasterHandler.h"
 #include "services/device/DynamicApplicationSetting.h"
 #include "services/device/Vibrator.h"
 #include "services/notifications/PushNotificationManager.h"

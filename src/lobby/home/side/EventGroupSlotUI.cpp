@@ -1,6 +1,6 @@
 #include "lobby/home/side/EventGroupSlotUI.h"
 
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -1,7 +1,7 @@
 #include "lobby/home/side/EventGroupUI.h"
 
 #include "gamedesign/tables/EventGroupTable.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/rules/Design.h"
 
 #include <algorithm>

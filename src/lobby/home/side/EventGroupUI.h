@@ -1,9 +1,9 @@
 #pragma once
 
 #include "gamedesign/tables/EContentsType.h"
-#include "lobby/core/EmbeddedViewBase.h"
-#include "lobby/core/UIView.h"
 #include "lobby/home/side/EventGroupSlotUI.h"
+#include "screens/core/EmbeddedViewBase.h"
+#include "screens/core/UIView.h"
 
 #include <vector>
 

@@ -3,11 +3,11 @@
 #include "engine/Ref.h"
 #include "engine/Task.h"
 #include "engine/animation/Animator.h"
-#include "lobby/core/EmbeddedViewBase.h"
-#include "lobby/core/UIView.h"
 #include "lobby/home/SideButton.h"
 #include "lobby/home/side/LobbySideUIModel.h"
 #include "lobby/home/side/SeasonPassButton.h"
+#include "screens/core/EmbeddedViewBase.h"
+#include "screens/core/UIView.h"
 
 namespace Tarnwick::UI {
 

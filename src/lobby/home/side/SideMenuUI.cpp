@@ -1,8 +1,8 @@
 #include "lobby/home/side/SideMenuUI.h"
 
 #include "engine/Clock.h"
-#include "lobby/core/GuideCell.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/core/GuideCell.h"
+#include "screens/widgets/WidgetParts.h"
 
 namespace Tarnwick::UI {
 

@@ -4,10 +4,10 @@
 #include "engine/Ref.h"
 #include "engine/ui/Button.h"
 #include "gamedesign/tables/EConditionType.h"
-#include "lobby/core/CellContentsData.h"
-#include "lobby/core/EmbeddedViewBase.h"
-#include "lobby/core/UIView.h"
 #include "lobby/home/side/ENoticeSubUI.h"
+#include "screens/core/CellContentsData.h"
+#include "screens/core/EmbeddedViewBase.h"
+#include "screens/core/UIView.h"
 
 namespace Tarnwick::UI {
 

@@ -5,11 +5,11 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Slider.h"
 #include "gamedesign/tables/MainLobbyResourceTable.h"
-#include "lobby/core/GuideCell.h"
 #include "lobby/home/figure/ActorProfileUI.h"
 #include "lobby/home/side/LobbySideUI.h"
-#include "lobby/widgets/small/RedDotUI.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/GuideCell.h"
+#include "screens/widgets/small/RedDotUI.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace Tarnwick::UI {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "lobby/core/UIView.h"
-#include "lobby/core/controls/ImageHolder.h"
-#include "lobby/core/controls/TextHolder.h"
 #include "lobby/home/SideButton.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
+#include "screens/core/UIView.h"
+#include "screens/core/controls/ImageHolder.h"
+#include "screens/core/controls/TextHolder.h"
 
 struct DungeonTable;
 namespace engine {

@@ -6,7 +6,7 @@
 #include "features/stage/select/StageSelectLobby.h"
 #include "lobby/core/IOutGameManager.h"
 #include "lobby/home/side/LobbySideUIModel.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 

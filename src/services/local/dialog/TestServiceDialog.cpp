@@ -11,7 +11,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "lobby/core/ScreenEventChecker.h"
+#include "services/device/ScreenEventChecker.h"
 #include "user/convert/RatioConvert.h"
 
 #include <cmath>

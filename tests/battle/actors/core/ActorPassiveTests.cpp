@@ -1,6 +1,6 @@
 #include "battle/actors/ActorBench.h"
 #include "battle/combat/passives/Passive.h"
-#include "kit/game/EntityClock.h"
+#include "battle/flow/clocks/EntityClock.h"
 
 #include <set>
 

@@ -1,9 +1,9 @@
 #include "battle/actors/ActorBench.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "engine/Curve.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/ParticleSystem.h"
-#include "kit/game/EntityClock.h"
 
 namespace {
 

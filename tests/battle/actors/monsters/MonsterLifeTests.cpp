@@ -1,14 +1,14 @@
 #include "battle/actors/monsters/MonsterYard.h"
 #include "battle/combat/hits/FunctionContext.h"
+#include "battle/effects/EffectBehaviour.h"
 #include "battle/flow/camera/CameraController.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/waves/SpawnScheduler.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
-#include "kit/effects/EffectBehaviour.h"
-#include "kit/game/EntityClock.h"
 
 namespace {
 

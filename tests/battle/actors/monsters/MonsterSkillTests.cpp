@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/MonsterYard.h"
 #include "battle/combat/telegraphs/IndicatorBase.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/events/GlobalSkillEventManager.h"
 #include "engine/scene/SceneManager.h"
-#include "kit/game/EntityClock.h"
 #include "kit/util/ELayer.h"
 
 #include <gmock/gmock.h>

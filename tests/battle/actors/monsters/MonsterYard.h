@@ -1,11 +1,11 @@
 #pragma once
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
-#include "kit/action/ActionPlayer.h"
 #include "support/game/battle/SampleBattle.h"
 
 #include <gtest/gtest.h>

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
 #include "battle/flow/state/BattleCache.h"
-#include "kit/action/ActionPlayer.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 

@@ -1,3 +1,4 @@
+#include "battle/action/ActionInfo.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
@@ -6,7 +7,6 @@
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/scene/Transform.h"
-#include "kit/action/ActionInfo.h"
 #include "support/TestLog.h"
 #include "support/game/battle/SampleBattle.h"
 

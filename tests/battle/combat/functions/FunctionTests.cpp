@@ -2,13 +2,13 @@
 #include "battle/combat/SparringGround.h"
 #include "battle/combat/drops/FieldDropItem.h"
 #include "battle/combat/functions/FunctionProcessor.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
-#include "kit/effects/IEffectHandler.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 #include "battle/combat/hits/DamageProcessor.h"
 #include "battle/combat/hits/HitConditions.h"
 #include "battle/flow/camera/CameraController.h"
+#include "battle/flow/camera/shake/CameraShaker.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
-#include "kit/game/EntityClock.h"
-#include "kit/shake/CameraShaker.h"
 #include "support/AllocationCounter.h"
 
 namespace {

@@ -1,7 +1,7 @@
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/RendererController.h"
 #include "battle/combat/SparringGround.h"
 #include "battle/combat/passives/modules/AbnormalModules.h"
-#include "kit/action/ActionPlayer.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/formats/Json.h"
+#include "gamedesign/actions/GameDesignActionData.h"
 #include "gamedesign/json/SubTypeModuleData.h"
 #include "gamedesign/tuning/AreaEffectConstants.h"
 #include "gamedesign/tuning/ProjectileConstants.h"
-#include "kit/action/GameDesignActionData.h"
 #include "support/Folders.h"
 #include "support/game/battle/ShippedBattle.h"
 

@@ -4,10 +4,10 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/camera/ActionToolCameraController.h"
 #include "battle/flow/camera/CameraController.h"
+#include "battle/flow/camera/shake/CameraShakePresets.h"
+#include "battle/flow/camera/shake/CameraShaker.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/world/Camera.h"
-#include "kit/shake/CameraShakePresets.h"
-#include "kit/shake/CameraShaker.h"
 #include "support/TestPlayer.h"
 #include "support/game/battle/SampleBattle.h"
 

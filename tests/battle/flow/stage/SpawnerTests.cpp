@@ -5,7 +5,7 @@
 #include "battle/flow/stage/StageTest.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/waves/SpawnScheduler.h"
-#include "battle/records/combat/FunctionData.h"
+#include "gamedesign/battle/combat/FunctionData.h"
 #include "gamedesign/tables/SpawnTable.h"
 
 namespace {

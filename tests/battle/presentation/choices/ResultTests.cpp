@@ -1,6 +1,6 @@
 #include "battle/presentation/choices/ChoiceTest.h"
-#include "lobby/rewards/ItemSlotUIPopupList.h"
 #include "resources/items/PureItemData.h"
+#include "screens/widgets/items/ItemSlotUIPopupList.h"
 #include "user/records/UserCacheInitData.h"
 
 using namespace Tarnwick;

@@ -7,9 +7,9 @@
 #include "battle/presentation/pause/PauseUI.h"
 #include "engine/ui/LayoutOptions.h"
 #include "engine/ui/Toggle.h"
-#include "lobby/widgets/modules/ModuleSlotLists.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/modules/ModuleSlotLists.h"
 #include "services/store/OxPrefs.h"
 
 namespace {

@@ -2,10 +2,10 @@
 #include "battle/presentation/markers/IndicatorUI.h"
 #include "battle/presentation/markers/ScreenIndicatorUI.h"
 #include "battle/presentation/world/WorldBattle.h"
-#include "battle/records/combat/ProjectileData.h"
-#include "battle/records/combat/ReactionInfo.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
+#include "gamedesign/battle/combat/ProjectileData.h"
+#include "gamedesign/battle/combat/ReactionInfo.h"
 #include "support/ScreenParts.h"
 
 namespace {

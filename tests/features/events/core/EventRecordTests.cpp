@@ -1,9 +1,9 @@
 #include "features/events/core/EventLobby.h"
 #include "features/events/core/EventUserInfos.h"
-#include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/EventOrders.h"
 #include "net/orders/EventResults.h"
+#include "screens/core/SelectPopupUIModel.h"
 #include "support/game/Belongings.h"
 #include "user/rules/DateTimeHelper.h"
 

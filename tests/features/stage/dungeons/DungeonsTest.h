@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/CheckScreen.h"
-#include "lobby/core/UIBase.h"
+#include "screens/core/UIBase.h"
 #include "services/store/ILocalDB.h"
 #include "support/Pictures.h"
 #include "support/ScreenParts.h"

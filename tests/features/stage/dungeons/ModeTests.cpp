@@ -1,7 +1,7 @@
 #include "features/stage/dungeons/DungeonsTest.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/stage/dungeons/EventDungeonSlotUI.h"
-#include "lobby/widgets/items/ItemSlotLists.h"
+#include "screens/widgets/items/ItemSlotLists.h"
 
 using namespace Tarnwick;
 using namespace testing;

@@ -2,7 +2,7 @@
 #include "features/stage/hard/HardModeListScrollView.h"
 #include "features/stage/select/StageScreenTest.h"
 #include "gamedesign/tables/EShortCutEx.h"
-#include "lobby/widgets/StageTexts.h"
+#include "screens/widgets/StageTexts.h"
 
 using namespace Tarnwick;
 using namespace testing;

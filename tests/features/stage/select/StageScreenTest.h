@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/CheckScreen.h"
-#include "lobby/core/UIBase.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
+#include "screens/core/UIBase.h"
 #include "support/Pictures.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"

@@ -2,8 +2,8 @@
 #include "features/stage/select/StageScreenTest.h"
 #include "features/stage/select/StageSelectLobby.h"
 #include "gamedesign/tables/DungeonTable.h"
-#include "lobby/core/controls/OxButton.h"
 #include "net/orders/CharacterOrders.h"
+#include "screens/core/controls/OxButton.h"
 #include "services/store/ILocalDB.h"
 
 using namespace Tarnwick;

@@ -4,7 +4,7 @@
 #include "features/stage/stars/MainStageRewardListScrollView.h"
 #include "features/stage/stars/StarLobby.h"
 #include "master/GameMaster.h"
-#include "master/records/CompleteDungeonDesc.h"
+#include "modes/records/CompleteDungeonDesc.h"
 #include "net/packets/PacketIDs.h"
 #include "server/Player.h"
 #include "services/store/ILocalDB.h"

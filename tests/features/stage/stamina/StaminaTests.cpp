@@ -1,11 +1,11 @@
 #include "engine/ui/CheckScreen.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/controls/OxButton.h"
-#include "lobby/core/controls/TextHolder.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/controls/OxButton.h"
+#include "screens/core/controls/TextHolder.h"
 #include "support/ScreenParts.h"
 #include "user/rules/DateTimeHelper.h"
 

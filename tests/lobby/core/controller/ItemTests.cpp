@@ -1,10 +1,10 @@
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/popups/TooltipPopupUIModel.h"
 #include "lobby/rewards/ItemResultGridUIModel.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
 #include "net/packets/EErrorCode.h"
 #include "resources/ITextHandler.h"
 #include "resources/items/ItemInfo.h"
+#include "screens/popups/TooltipPopupUIModel.h"
 #include "user/records/ItemCellData.h"
 #include "user/rules/Design.h"
 

@@ -4,11 +4,11 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "kit/pools/NativeObjectPool.h"
-#include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/rewards/ContentsUnlockUIModel.h"
-#include "master/SystemScreens.h"
+#include "modes/SystemScreens.h"
 #include "net/packets/AccountRecords.h"
+#include "screens/core/SelectPopupUIModel.h"
 #include "support/game/ModeServices.h"
 #include "user/rules/Design.h"
 

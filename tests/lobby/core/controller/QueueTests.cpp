@@ -1,9 +1,9 @@
 #include "kit/core/Well512.h"
-#include "lobby/core/SelectPopupUIModel.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/popups/TooltipPopupOrder.h"
 #include "lobby/system/DelayVoidPopupUI.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/SelectPopupUIModel.h"
+#include "screens/popups/TooltipPopupOrder.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "engine/scene/SceneManager.h"
-#include "lobby/core/UIBase.h"
 #include "lobby/home/guides/TutorialGuideUI.h"
+#include "screens/core/UIBase.h"
 #include "support/ScreenParts.h"
 #include "support/TestLog.h"
 #include "support/game/PlayedGame.h"

@@ -1,8 +1,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "lobby/core/controller/LobbyTest.h"
-#include "lobby/core/controls/OxToggle.h"
 #include "lobby/home/settings/SettingLobby.h"
+#include "screens/core/controls/OxToggle.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/home/side/LobbySideUIModel.h"
 #include "lobby/home/stage/LobbyStageUI.h"
-#include "lobby/widgets/StageTexts.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/widgets/StageTexts.h"
 #include "support/ScreenParts.h"
 
 using namespace Tarnwick;

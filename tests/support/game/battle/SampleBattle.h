@@ -2,7 +2,7 @@
 
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/FunctionRef.h"
-#include "master/records/InGameDesc.h"
+#include "modes/records/InGameDesc.h"
 #include "support/ManualClock.h"
 #include "support/game/RecordingMaster.h"
 #include "support/game/battle/SampleStage.h"

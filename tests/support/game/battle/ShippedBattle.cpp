@@ -21,13 +21,13 @@
 #include "battle/flow/offers/ModuleHandler.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/pick/ModuleRequestUIModel.h"
-#include "battle/records/combat/FunctionData.h"
-#include "battle/records/combat/PassiveData.h"
 #include "engine/Log.h"
 #include "engine/scene/Transform.h"
 #include "engine/text/Format.h"
-#include "kit/action/ArtEventData.h"
-#include "kit/action/GameDesignEventData.h"
+#include "gamedesign/actions/ArtEventData.h"
+#include "gamedesign/actions/GameDesignEventData.h"
+#include "gamedesign/battle/combat/FunctionData.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 
 #include <algorithm>
 #include <bit>

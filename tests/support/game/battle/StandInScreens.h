@@ -2,8 +2,8 @@
 
 #include "battle/presentation/hud/IMainUI.h"
 #include "battle/presentation/world/EmptyEntityUI.h"
-#include "lobby/core/UIBase.h"
-#include "resources/UIAssetManager.h"
+#include "screens/core/UIAssetManager.h"
+#include "screens/core/UIBase.h"
 
 #include <array>
 #include <functional>

@@ -1,8 +1,8 @@
 #include "battle/actors/monsters/graph/MonsterActionTask.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "engine/text/Format.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/util/ActorHelper.h"
 
 namespace GraphTasks::Monster {

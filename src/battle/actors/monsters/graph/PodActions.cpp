@@ -5,6 +5,7 @@
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -12,7 +13,6 @@
 #include "battle/presentation/world/IEntityUI.h"
 #include "engine/graph/GraphRegister.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/effects/IEffectHandler.h"
 
 namespace GraphTasks::Monster {
 

@@ -1,14 +1,14 @@
 #include "battle/actors/monsters/processors/BaseBTProcessor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/SwitcherController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "gamedesign/json/IJsonDataHandler.h"
 #include "gamedesign/tuning/GameConstants.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/game/EntityClock.h"
 #include "kit/util/ActorHelper.h"
 #include "resources/ResourceHandler.h"
 

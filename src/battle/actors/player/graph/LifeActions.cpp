@@ -1,4 +1,5 @@
 // The moments of the hero's battle that are not fighting: entrance, level-up, death and return, and the stage's end.
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/SwitcherController.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
@@ -6,6 +7,7 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/player/graph/PlayerActionTask.h"
 #include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicHandler.h"
@@ -16,8 +18,6 @@
 #include "engine/Log.h"
 #include "engine/graph/GraphRegister.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/game/EntityClock.h"
 #include "services/store/OxPrefs.h"
 
 #include <algorithm>

@@ -1,4 +1,5 @@
 // The hero as the figure of the lobby's screens: one action for each state that a screen can ask for.
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
@@ -10,7 +11,6 @@
 #include "gamedesign/tuning/GameConstants.h"
 #include "gamedesign/tuning/PlayerConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/core/Well512.h"
 #include "kit/util/ActorHelper.h"
 #include "resources/IConstantsHandler.h"

@@ -1,5 +1,6 @@
 #include "battle/actors/player/graph/PlayerActionTask.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/status/ActorStatus.h"
@@ -8,7 +9,6 @@
 #include "gamedesign/json/IJsonDataHandler.h"
 #include "gamedesign/tables/ItemEquipTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/util/ActorHelper.h"
 #include "resources/ResourceHandler.h"
 

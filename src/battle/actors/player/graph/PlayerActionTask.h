@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/actors/graph/ActorActionTask.h"
-#include "battle/records/actors/EAIState.h"
+#include "gamedesign/battle/actors/EAIState.h"
 
 #include <string_view>
 

@@ -1,17 +1,17 @@
 // What the hero plays while hits and immobilising states have hold of it.
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/movement/WallImpact.h"
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/actors/player/graph/PlayerActionTask.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/graph/GraphRegister.h"
 #include "gamedesign/tuning/GameConstants.h"
 #include "gamedesign/tuning/PlayerConstants.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/game/EntityClock.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,5 +1,6 @@
 #include "battle/actors/player/graph/StrikeActions.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/ai/SkillComboProcess.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/actors/movement/MovingController.h"
@@ -13,7 +14,6 @@
 #include "battle/flow/state/BattleCache.h"
 #include "engine/Log.h"
 #include "gamedesign/tuning/GameConstants.h"
-#include "kit/action/ActionPlayer.h"
 #include "kit/util/ActorHelper.h"
 
 #include <algorithm>

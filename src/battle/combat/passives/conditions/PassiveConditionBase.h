@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/records/combat/PassiveData.h"
 #include "engine/Event.h"
+#include "gamedesign/battle/combat/PassiveData.h"
 #include "kit/pools/PooledObject.h"
 
 #include <cstdint>

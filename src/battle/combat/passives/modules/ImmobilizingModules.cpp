@@ -1,11 +1,11 @@
 #include "battle/combat/passives/modules/ImmobilizingModules.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/RendererController.h"
 #include "battle/actors/core/Actor.h"
 #include "battle/actors/core/LocalSkillEventHandler.h"
 #include "battle/actors/movement/MovingController.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/game/EntityClock.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "kit/util/ActorHelper.h"
 
 bool ImmobilizingModule::TryImmobilize(EImmobilizedState state, const EffectSetting& effect)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/records/combat/ProjectileData.h"
+#include "gamedesign/battle/combat/ProjectileData.h"
 #include "kit/pools/PooledObject.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
 
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
-#include "kit/game/EntityClock.h"
 
 namespace CorvexSDK::Legacy::Game::BT {
 

@@ -1,7 +1,7 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/camera/CameraPushIn.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
 #include "battle/flow/director/tasks/StageTasks.h"
@@ -14,7 +14,7 @@
 #include "battle/presentation/world/IEntityUI.h"
 #include "engine/graph/GraphRegister.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/game/EntityClock.h"
+#include "services/ISoundHandler.h"
 
 using CorvexSDK::Legacy::Game::BT::LevelDesignActionTask;
 using run_state::Hud;

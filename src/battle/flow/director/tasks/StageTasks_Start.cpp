@@ -1,6 +1,5 @@
 #include "battle/actors/player/PlayerAI.h"
 #include "battle/actors/player/PlayerActor.h"
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
@@ -16,9 +15,10 @@
 #include "engine/graph/GraphRegister.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "lobby/home/LoadingUI.h"
-#include "resources/IUIAssetHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/IUIAssetHandler.h"
+#include "screens/core/LoadingUI.h"
+#include "services/ISoundHandler.h"
 
 using CorvexSDK::Legacy::Game::BT::LevelDesignActionTask;
 using run_state::Hud;

@@ -1,5 +1,4 @@
 #include "battle/actors/player/PlayerActor.h"
-#include "battle/flow/ISoundHandler.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/LevelDesignActionTask.h"
@@ -17,6 +16,7 @@
 #include "engine/graph/GraphRegister.h"
 #include "engine/text/Format.h"
 #include "gamedesign/tuning/InGameConstants.h"
+#include "services/ISoundHandler.h"
 
 #include <optional>
 

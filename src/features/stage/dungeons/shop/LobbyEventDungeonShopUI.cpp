@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/stage/dungeons/EventDungeonParts.h"
-#include "lobby/widgets/WidgetParts.h"
+#include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/shop/offers/SellingModel.h"
-#include "lobby/core/ETextViewType.h"
+#include "screens/core/ETextViewType.h"
 #include "user/records/UserEvents.h"
 
 namespace Tarnwick::UI {

@@ -1,11 +1,13 @@
 #include "battle/actors/monsters/processors/life/DeadBTProcessor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/body/RendererController.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/movement/WallImpact.h"
 #include "battle/combat/hits/HitReactionProcessor.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
@@ -14,8 +16,6 @@
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/MonsterConstants.h"
 #include "gamedesign/tuning/ReactionConstants.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/effects/IEffectHandler.h"
 
 namespace Tarnwick::BTProcessor {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/actors/monsters/processors/BaseBTProcessor.h"
-#include "battle/records/combat/Hit.h"
 #include "engine/Math.h"
+#include "gamedesign/battle/combat/Hit.h"
 
 #include <cstdint>
 

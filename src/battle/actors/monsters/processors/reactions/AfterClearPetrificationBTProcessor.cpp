@@ -1,7 +1,7 @@
 #include "battle/actors/monsters/processors/reactions/AfterClearPetrificationBTProcessor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterActor.h"
-#include "kit/action/ActionPlayer.h"
 
 namespace Tarnwick::BTProcessor {
 

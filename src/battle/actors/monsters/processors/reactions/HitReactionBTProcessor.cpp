@@ -1,5 +1,6 @@
 #include "battle/actors/monsters/processors/reactions/HitReactionBTProcessor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
@@ -9,7 +10,6 @@
 #include "gamedesign/tuning/GameConstants.h"
 #include "gamedesign/tuning/InGameConstants.h"
 #include "gamedesign/tuning/MonsterConstants.h"
-#include "kit/action/ActionPlayer.h"
 
 #include <algorithm>
 

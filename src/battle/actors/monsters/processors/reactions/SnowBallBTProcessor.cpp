@@ -1,13 +1,13 @@
 #include "battle/actors/monsters/processors/reactions/SnowBallBTProcessor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterAI.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
+#include "battle/flow/clocks/EntityClock.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
-#include "kit/action/ActionPlayer.h"
-#include "kit/game/EntityClock.h"
 
 namespace Tarnwick::BTProcessor {
 

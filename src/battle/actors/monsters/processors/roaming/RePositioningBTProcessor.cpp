@@ -4,13 +4,13 @@
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/player/PlayerActor.h"
+#include "battle/effects/IEffectHandler.h"
 #include "battle/flow/IClockHandler.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/map/MapController.h"
 #include "gamedesign/tuning/InGameConstants.h"
-#include "kit/effects/IEffectHandler.h"
 
 namespace Tarnwick::BTProcessor {
 

@@ -1,9 +1,9 @@
 #include "battle/actors/monsters/processors/roaming/WalkingBTProcessor.h"
 
+#include "battle/action/ActionPlayer.h"
 #include "battle/actors/monsters/MonsterActor.h"
 #include "battle/actors/movement/MovingController.h"
 #include "battle/actors/status/ActorStatus.h"
-#include "kit/action/ActionPlayer.h"
 
 namespace Tarnwick::BTProcessor {
 

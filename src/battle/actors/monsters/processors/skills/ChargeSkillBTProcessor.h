@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/actors/monsters/processors/skills/SkillBTProcessor.h"
-#include "battle/records/actors/MonsterSkillData.h"
 #include "engine/Event.h"
+#include "gamedesign/battle/actors/MonsterSkillData.h"
 
 #include <cstdint>
 

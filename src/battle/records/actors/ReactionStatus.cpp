@@ -1,9 +1,0 @@
-#include "battle/records/actors/ReactionStatus.h"
-
-ENGINE_DESCRIBE(ReactionStatus, "Actor+ReactionStatus")
-{
-    ENGINE_MEMBERS(hitActions, overrideHitAction, pushMultiplier, decelerationMultiplier, aerialMultiplier,
-                   gravityMultiplier, spinMultiplier, spinDecelerationMultiplier, useKnockOut, knockOutOption,
-                   supersedKnockOutActions, useWallImpact, wallImpactOption, supersedWallImpactActions, useShake,
-                   posInfluence, rotInfluence, magnitute, rough, fadeIn, fadeOut);
-}

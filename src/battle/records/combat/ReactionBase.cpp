@@ -1,6 +1,0 @@
-#include "battle/records/combat/ReactionBase.h"
-
-ENGINE_DESCRIBE(ReactionBase, "ReactionBase")
-{
-    ENGINE_MEMBERS(IsEnabled);
-}

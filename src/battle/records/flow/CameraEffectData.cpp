@@ -1,6 +1,0 @@
-#include "battle/records/flow/CameraEffectData.h"
-
-ENGINE_DESCRIBE(CameraEffectData, "CameraEffectData")
-{
-    ENGINE_MEMBERS(templateName, attachType, positionOffset, rotationOffset, scale);
-}
