@@ -1,4 +1,4 @@
 #pragma once
 
-// Effects, baked meshes, the camera's rig, and the small components for scenes, screens and developers.
+// The small components for scenes, screens and developers.
 void RegisterKitComponents();

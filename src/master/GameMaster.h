@@ -341,6 +341,7 @@ public:
                     std::int64_t playTimeTick) override;
     void EnterStageResponse(const Result<Listen::CEnterStageResponse>& result) override;
     void CompleteStageResponse(const Result<Listen::CCompleteStageResponse>& result) override;
+    void KeepStageTry(const std::string& token) override;
 
 private:
     // Null when that battle is over, or another mode has the focus.

@@ -218,6 +218,13 @@ void GameMaster::CompleteDungeon(const CompleteDungeonDesc& desc)
               Listen::CCompleteStageResponse::Fail(EOrderResponse::UNDEFINED, desc.groupLv, desc.stepLv));
 }
 
+void GameMaster::KeepStageTry(const std::string& token)
+{
+    ContinueGameService& record = m_gameLogic->ContinueGameService();
+    record.SetUniqueToken(token);
+    record.ForceSaveData(token);
+}
+
 std::int64_t GameMaster::UserID() const
 {
     return Local().GetLoginCookie().UserID;

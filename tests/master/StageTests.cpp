@@ -51,7 +51,7 @@ struct Stages : testing::Test, ScriptedGame
     GameLogicManager& Battle() const { return Master().GameLogic(); }
     void SaveBattle() const
     {
-        Battle().ContinueGameService().SetUniqueToken("token");
+        Master().KeepStageTry("token");
         Battle().ContinueGameService().CommitSaveData();
     }
     std::int32_t FocusedStep() const { return Local().GetFocusMainDungeonState(1, 1).stepLevel; }

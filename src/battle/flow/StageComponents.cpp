@@ -1,7 +1,9 @@
 #include "battle/flow/StageComponents.h"
 
+#include "battle/effects/EffectBehaviour.h"
 #include "battle/flow/camera/ActionToolCameraController.h"
 #include "battle/flow/camera/CameraRig.h"
+#include "battle/flow/camera/shake/NamedCameraShaker.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/director/tasks/StageTasks.h"
 #include "battle/flow/map/ArtEnvironment.h"
@@ -14,9 +16,11 @@
 
 void RegisterStageComponents()
 {
+    using namespace CorvexSDK::Legacy::Game;
     engine::ComponentRegister::Add<LevelDesign, ArtEnvironment, ArtEnvironment_MeshContainer, MonsterWall, Portal,
                                    PortalWall, EventWaveTrigger, EventWaveTrigger_New, RotateMe, CameraRig,
-                                   ActionToolCameraController>();
+                                   ActionToolCameraController, CameraShaker, CorvexSDK::Game::CameraShaker,
+                                   EffectBehaviour>();
     RegisterStageStartTasks();
     RegisterWaveTasks();
     RegisterStageEndTasks();

@@ -2,6 +2,9 @@
 
 #include "engine/scene/ComponentRegister.h"
 #include "features/heroes/CharacterSelectSlotUIList.h"
+#include "features/heroes/CharacterUnlockPopupUI.h"
+#include "features/heroes/CharacterUpgradeResultPopupUI.h"
+#include "features/heroes/arrival/CutSceneObject.h"
 
 namespace Tarnwick::UI {
 
@@ -17,10 +20,11 @@ ENGINE_COMPONENT(LobbyCharacterUpgradeUI);
 
 void RegisterHeroViews()
 {
-    engine::ComponentRegister::Add<CharacterDetailSkillUI, CharacterDetailStatusUI, CharacterDuplicationUI,
-                                   CharacterIntroduceDetailUI, CharacterIntroduceUI, CharacterRewardPopupUI,
-                                   CharacterSelectUI, LobbyCharacterSelectUI, LobbyCharacterUpgradeUI,
-                                   CharacterSelectSlotUIList>();
+    engine::ComponentRegister::Add<
+        CharacterDetailSkillUI, CharacterDetailStatusUI, CharacterDuplicationUI, CharacterIntroduceDetailUI,
+        CharacterIntroduceUI, CharacterRewardPopupUI, CharacterSelectUI, LobbyCharacterSelectUI,
+        LobbyCharacterUpgradeUI, CharacterSelectSlotUIList, CutSceneObject,
+        Script::UI::Presenter::CharacterUnlockPopupUI, Script::UI::Presenter::CharacterUpgradeResultPopupUI>();
 }
 
 }

@@ -1,8 +1,7 @@
 #include "gamedesign/tuning/HitEffectConstants.h"
 
-#include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/hub/GameLogicManager.h"
 #include "engine/Log.h"
+#include "kit/core/Well512.h"
 
 ENGINE_DESCRIBE(HitEffectData, "HitEffectData")
 {
@@ -20,7 +19,7 @@ const HitEffectData* HitEffectConstants::TryGetData(const std::string& key) cons
     return found != HitEffectDict.end() ? &found->second : nullptr;
 }
 
-std::string_view HitEffectConstants::TryGetRandomClipName(const std::string& key) const
+std::string_view HitEffectConstants::TryGetRandomClipName(const std::string& key, CorvexSDK::Well512& dice) const
 {
     if (key.empty())
         return {};
@@ -32,6 +31,6 @@ std::string_view HitEffectConstants::TryGetRandomClipName(const std::string& key
     const std::vector<std::string>& clips = found->second;
     if (clips.empty())
         return {};
-    const std::int32_t roll = GameLogicHandler::Logic().RollDice(0, static_cast<std::int32_t>(clips.size()));
+    const std::int32_t roll = dice.Next(0, static_cast<std::int32_t>(clips.size()));
     return clips[static_cast<std::size_t>(roll)];
 }

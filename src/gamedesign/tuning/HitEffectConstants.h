@@ -7,6 +7,12 @@
 #include <string>
 #include <vector>
 
+namespace CorvexSDK {
+
+class Well512;
+
+}
+
 struct HitEffectData
 {
     std::string effectName;
@@ -26,6 +32,6 @@ struct HitEffectConstants
     // Null when there is none.
     const HitEffectData* TryGetData(const std::string& key) const;
     // One of the key's clips, drawn with the battle's dice; empty when there is none.
-    std::string_view TryGetRandomClipName(const std::string& key) const;
+    std::string_view TryGetRandomClipName(const std::string& key, CorvexSDK::Well512& dice) const;
 };
 ENGINE_RECORD(HitEffectConstants);

@@ -1,7 +1,6 @@
 #include "gamedesign/tuning/ItemMoveConstants.h"
 
-#include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/hub/GameLogicManager.h"
+#include "kit/core/Well512.h"
 
 namespace Script::TuningAsset {
 
@@ -21,14 +20,14 @@ ENGINE_DESCRIBE(ItemMoveConstants, "Script.TuningAsset.ItemMoveConstants")
     ENGINE_MEMBERS(m_itemMoveDatas, m_defaultDrop);
 }
 
-float ItemMoveConstants::ItemMoveData::Force() const
+float ItemMoveConstants::ItemMoveData::Force(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(m_force, m_pushForceMin, m_pushForceMax);
+    return dice.NextAround(m_force, m_pushForceMin, m_pushForceMax);
 }
 
-float ItemMoveConstants::ItemMoveData::AerialForce() const
+float ItemMoveConstants::ItemMoveData::AerialForce(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(m_aerialForce, m_aerialForceMin, m_aerialForceMax);
+    return dice.NextAround(m_aerialForce, m_aerialForceMin, m_aerialForceMax);
 }
 
 bool ItemMoveConstants::TryGetItemMoveData(const std::string& key, const ItemMoveDataGroup*& group) const

@@ -5,6 +5,12 @@
 
 #include <string>
 
+namespace CorvexSDK {
+
+class Well512;
+
+}
+
 namespace Script::TuningAsset {
 
 // How items fly in battle, when they are dropped and when the player picks them up.
@@ -23,9 +29,9 @@ struct ItemMoveConstants
         bool m_randomDirection = false;
 
         // Both forces are drawn anew at each call, with the battle's dice.
-        float Force() const;
+        float Force(CorvexSDK::Well512& dice) const;
         float Deceleraion() const { return m_deceleration; }
-        float AerialForce() const;
+        float AerialForce(CorvexSDK::Well512& dice) const;
         float Gravity() const { return m_gravity; }
         bool RandomDirection() const { return m_randomDirection; }
     };

@@ -27,6 +27,8 @@ public:
     // From min to max, which comes up rarely.
     float Next(float min, float max);
     double Next(double min, double max);
+    // From below under the nominal value to above over it.
+    float NextAround(float nominal, float below, float above) { return Next(nominal - below, nominal + above); }
     // From 0 up to, but never 1.
     double NextDouble();
     // From min to max - 1; min when the range is empty. Named apart, so that no two sizes pick it by accident.

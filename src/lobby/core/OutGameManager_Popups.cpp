@@ -1,13 +1,13 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/core/SelectPopups.h"
 #include "lobby/system/BlockUI.h"
 #include "lobby/system/DelayVoidPopupUI.h"
 #include "modes/SystemScreens.h"
 #include "net/packets/EErrorCode.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
-#include "screens/core/SelectPopupUIModel.h"
 #include "screens/core/ToastUI.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
@@ -36,7 +36,7 @@ std::shared_ptr<Param> MakeParam(std::string_view title, std::string_view text, 
 void OpenSelectPopup(OutGameManager& lobby, std::shared_ptr<SelectPopupUIModel::IModelParam> param,
                      std::int32_t sortOrder = SelectPopupUIModel::AuthoredOrder)
 {
-    auto model = std::make_shared<SelectPopupUIModel>(ResourceHandler::Instance()->Text(), lobby, sortOrder);
+    auto model = MakeSelectPopup(lobby, sortOrder);
     model->ModelParam = std::move(param);
     lobby.OpenUI(UIManager::EUIType::SelectPopupUI, std::move(model));
 }

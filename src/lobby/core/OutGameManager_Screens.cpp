@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "engine/scene/SceneObject.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/home/LobbyBaseUIModel.h"
 #include "lobby/home/bars/LobbyBaseTopUIModel.h"

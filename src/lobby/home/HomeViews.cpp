@@ -1,6 +1,9 @@
 #include "lobby/home/HomeViews.h"
 
 #include "engine/scene/ComponentRegister.h"
+#include "lobby/cheat/FrameRateOverlay.h"
+#include "lobby/cheat/LobbyCheatUI.h"
+#include "lobby/core/OutGameManager.h"
 #include "lobby/home/bars/LobbyBaseBottomUI.h"
 #include "lobby/home/bars/LobbyBaseTopUI.h"
 #include "lobby/home/bars/LobbyBaseUIPresenter.h"
@@ -11,7 +14,6 @@
 #include "lobby/home/side/LobbySideUI.h"
 #include "lobby/home/side/SideMenuUI.h"
 #include "lobby/home/stage/LobbyStageUI.h"
-#include "screens/core/LoadingUI.h"
 
 namespace Tarnwick::UI {
 
@@ -26,7 +28,7 @@ void RegisterHomeViews()
     engine::ComponentRegister::Add<HelpCenterPopupUI>();
     engine::ComponentRegister::Add<LanguageUI, SettingUI>();
     engine::ComponentRegister::Add<Script::UI::Object::TutorialGuideUI>();
-    engine::ComponentRegister::Add<LoadingUI>();
+    engine::ComponentRegister::Add<FrameRateOverlay, LobbyCheatUI, OutGameManager>();
 }
 
 }

@@ -2,7 +2,7 @@
 
 namespace Tarnwick::UI {
 
-// Lets templates name the views and widgets of the lobby's home.
+// Lets templates name the lobby's controller, its home's views and widgets, and the cheats.
 void RegisterHomeViews();
 
 }

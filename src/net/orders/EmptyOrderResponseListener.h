@@ -146,6 +146,7 @@ public:
     void AttachUserItemProfileResponse(const std::shared_ptr<OrderListen::CAttachUserItemProfileResponse>&) override {}
     void OnReconnect() override {}
     void OnRejectUser(const Shared::CBanInfo&) override {}
+    void KeepStageTry(const std::string&) override {}
     void EventGameProgressRewardResponse(const std::shared_ptr<OrderListen::CEventGameProgressRewardResponse>&) override
     {
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 namespace Tarnwick::Shared {
 
@@ -303,6 +304,8 @@ public:
     // The player must log in again.
     virtual void OnReconnect() = 0;
     virtual void OnRejectUser(const Shared::CBanInfo& banInfo) = 0;
+    // The server has begun to count a battle, which it knows by the token.
+    virtual void KeepStageTry(const std::string& token) = 0;
     virtual void
     EventGameProgressRewardResponse(const std::shared_ptr<OrderListen::CEventGameProgressRewardResponse>& result) = 0;
     virtual void PlayLuckyDrawResponse(const std::shared_ptr<OrderListen::CPlayLuckyDrawResponse>& result) = 0;

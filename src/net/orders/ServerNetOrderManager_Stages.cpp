@@ -1,6 +1,4 @@
-#include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/hub/GameLogicManager.h"
-#include "battle/flow/resume/ContinueGameService.h"
+#include "net/orders/IOrderResponseListener.h"
 #include "net/orders/PacketHandling.h"
 #include "net/orders/StageResults.h"
 #include "net/packets/StagePackets.h"
@@ -115,18 +113,6 @@ RawStaminaState StaminaOf(const auto& packet)
             .LastGemCount = packet.UseGemCount};
 }
 
-void KeepStageTry(const Packet::GS2CPacketData::CNotifyUserStageTryInfo& notice)
-{
-    if (!GameLogicHandler::HasLogic()) {
-        engine::Log::Information("OnUserStageTryInfoResponse - there is no battle logic yet");
-        return;
-    }
-    // The hub's own: the notice comes in the lobby, where the locator holds none.
-    ContinueGameService& record = GameLogicHandler::Logic().ContinueGameService();
-    record.SetUniqueToken(notice.UniqueToken);
-    record.ForceSaveData(notice.UniqueToken);
-}
-
 }
 
 void ServerNetOrderManager::SubscribeStages()
@@ -222,7 +208,10 @@ void ServerNetOrderManager::SubscribeStages()
                      result.defenceData, result.candyDropData) =
                 std::tuple_cat(PacketConvert::FromStageInfoList(notice.StageList));
         });
-    Handle("OnUserStageTryInfoResponse", m_serverNet.NotifyUserStageTryInfoEventHandler, KeepStageTry);
+    Handle("OnUserStageTryInfoResponse", m_serverNet.NotifyUserStageTryInfoEventHandler, [this](const auto& notice) {
+        if (m_listener != nullptr)
+            m_listener->KeepStageTry(notice.UniqueToken);
+    });
 }
 
 }

@@ -1,10 +1,8 @@
 #include "screens/core/CoreViews.h"
 
 #include "engine/scene/ComponentRegister.h"
-#include "lobby/cheat/FrameRateOverlay.h"
-#include "lobby/cheat/LobbyCheatUI.h"
-#include "lobby/core/OutGameManager.h"
 #include "screens/core/GuildEmblemUI.h"
+#include "screens/core/LoadingUI.h"
 #include "screens/core/SelectPopupUI.h"
 #include "screens/core/ToastEscapeUI.h"
 #include "screens/core/ToastUI.h"
@@ -47,9 +45,8 @@ void RegisterCoreViews()
 {
     RegisterControls();
     engine::ComponentRegister::Add<BaseGridScrollViewList>();
-    engine::ComponentRegister::Add<FrameRateOverlay, LobbyCheatUI>();
     engine::ComponentRegister::Add<GuildEmblemUI>();
-    engine::ComponentRegister::Add<OutGameManager>();
+    engine::ComponentRegister::Add<LoadingUI>();
     engine::ComponentRegister::Add<SelectPopupUI>();
     engine::ComponentRegister::Add<ToastEscapeUI>();
     engine::ComponentRegister::Add<ToastUI>();

@@ -1,7 +1,5 @@
 #include "screens/core/SelectPopupUIModel.h"
 
-#include "lobby/core/IOutGameManager.h"
-
 #include <utility>
 
 namespace Tarnwick::UI {
@@ -23,12 +21,6 @@ SelectPopupUIModel::CommonParam(std::string_view title, std::string_view text, s
     param->OkMethod = okAction;
     param->CancelMethod = noName.empty() ? okAction : cancelAction;
     return param;
-}
-
-SelectPopupUIModel::SelectPopupUIModel(ITextHandler& textHandler, IOutGameManager& manager, std::int32_t sortOder)
-    : SelectPopupUIModel(textHandler, manager.Bind(&IOutGameManager::OkPopup),
-                         manager.Bind(&IOutGameManager::CancelPopup), manager.Bind(&IOutGameManager::NoPopup), sortOder)
-{
 }
 
 SelectPopupUIModel::SelectPopupUIModel(ITextHandler& textHandler, Process processOk, Process processCancel,

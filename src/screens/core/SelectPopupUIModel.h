@@ -11,7 +11,6 @@
 
 namespace Tarnwick {
 
-class IOutGameManager;
 class ITextHandler;
 
 }
@@ -56,8 +55,6 @@ public:
                                                     std::string_view okName, std::string_view noName,
                                                     const Action& okAction, const Action& cancelAction);
 
-    // In the lobby, whose buttons all close it.
-    SelectPopupUIModel(ITextHandler& textHandler, IOutGameManager& manager, std::int32_t sortOder);
     SelectPopupUIModel(ITextHandler& textHandler, Process processOk, Process processCancel, Process processNo,
                        std::int32_t sortOder);
 

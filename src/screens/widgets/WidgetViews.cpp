@@ -1,11 +1,9 @@
 #include "screens/widgets/WidgetViews.h"
 
 #include "engine/scene/ComponentRegister.h"
-#include "features/heroes/CharacterUnlockPopupUI.h"
-#include "features/heroes/CharacterUpgradeResultPopupUI.h"
-#include "features/heroes/arrival/CutSceneObject.h"
 #include "screens/widgets/characters/CharacterDetailStatusSlotUI.h"
 #include "screens/widgets/characters/CharacterSelectSlotUI.h"
+#include "screens/widgets/characters/CharacterSkillSlotUI.h"
 #include "screens/widgets/cores/CoreEffectSlotUI.h"
 #include "screens/widgets/cores/CoreLevelSlotUI.h"
 #include "screens/widgets/cores/CoreSlotUI.h"
@@ -46,15 +44,13 @@ void RegisterWidgetViews()
     ComponentRegister::Add<ModuleSimpleSlotUIList, ModuleDetailSlotUIList>();
     ComponentRegister::Add<ProfilePortraitIconUI, ProfilePortraitSelectSlotUI, ProfileTitleIconUI, ProfileTitleLabelUI,
                            ProfileTitleSelectSlotUI>();
-    ComponentRegister::Add<CutSceneObject, GuildBenefitSlotUI, RedDotUI, SkillLevelSlotUI>();
+    ComponentRegister::Add<GuildBenefitSlotUI, RedDotUI, SkillLevelSlotUI>();
     ComponentRegister::Add<TooltipPopupUI, RoulettePointer>();
 
-    using namespace Script::UI::Presenter;
     using namespace Script::UI::Slot;
     ComponentRegister::Add<CharacterSelectSlotUI, CharacterSkillSlotUI, CharacterDetailStatusSlotUI,
                            CharacterDetailStatusSlotUIList>();
     ComponentRegister::Add<CharacterGradeGroupSlotUI, CharacterGradeSlotUI, CharacterGradePieceSlotUI>();
-    ComponentRegister::Add<CharacterUnlockPopupUI, CharacterUpgradeResultPopupUI>();
     ComponentRegister::Add<CoreSlotUI, CoreEvolveSlotUI, CoreLevelSlotUI, CorePassiveSlotUI>();
     ComponentRegister::Add<CoreEffectSlotUI, CoreEffectSlotUIList, CoreSpecialEffectSlotUI,
                            CoreSpecialEffectSlotUIList>();

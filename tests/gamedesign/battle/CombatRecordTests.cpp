@@ -1,9 +1,7 @@
 #include "gamedesign/battle/combat/ProjectileData.h"
 #include "gamedesign/battle/combat/ReactionInfo.h"
-#include "support/ManualClock.h"
-#include "support/TemporaryDevice.h"
+#include "kit/core/Well512.h"
 #include "support/TestLog.h"
-#include "support/game/battle/BareLogic.h"
 
 #include <gmock/gmock.h>
 
@@ -11,18 +9,16 @@ namespace {
 
 TEST(Hit, ValuesAreDrawnAroundTheNominalOne)
 {
-    const ManualClock clock;
-    const TemporaryDevice device;
-    const auto logic = MakeBareLogic(7);
+    CorvexSDK::Well512 dice(7);
     CorvexSDK::Well512 twin(7);
     Hit::PushInfo push;
     push.pushForce = 10;
     push.pushForceMin = 2;
     push.pushForceMax = 5;
-    EXPECT_EQ(push.PushValue(), twin.Next(8.f, 15.f));
-    push.AerialValue();
+    EXPECT_EQ(push.PushValue(dice), twin.Next(8.f, 15.f));
+    push.AerialValue(dice);
     twin.Next(0.f, 0.f);
-    EXPECT_EQ(logic->RollDice(0.f, 1.f), twin.Next(0.f, 1.f)) << "also without a spread";
+    EXPECT_EQ(dice.Next(0.f, 1.f), twin.Next(0.f, 1.f)) << "also without a spread";
 }
 
 TEST(HomingProjectileData, SectionsDoNotOverlap)

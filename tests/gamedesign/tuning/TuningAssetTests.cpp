@@ -141,21 +141,21 @@ TEST_F(TuningAssetTest, LookUpsHaveDefaults)
     EXPECT_FALSE(SpawnerAreaConstants().ContainsAreaInfo(SpawnTable::ESpawnType::EOE, ""));
 }
 
-TEST_F(TuningAssetTest, DrawsUseTheBattlesDice)
+TEST_F(TuningAssetTest, DrawsUseTheGivenDice)
 {
-    const auto logic = MakeBareLogic(7);
+    CorvexSDK::Well512 dice(7);
     CorvexSDK::Well512 twin(7);
     HitEffectConstants hits;
     hits.SoundDict["Slash"] = {"slash_a", "slash_b"};
-    EXPECT_EQ(hits.TryGetRandomClipName("Slash"), hits.SoundDict["Slash"][twin.Next(0, 2)]);
-    EXPECT_EQ(hits.TryGetRandomClipName(""), "");
+    EXPECT_EQ(hits.TryGetRandomClipName("Slash", dice), hits.SoundDict["Slash"][twin.Next(0, 2)]);
+    EXPECT_EQ(hits.TryGetRandomClipName("", dice), "");
     EXPECT_NO_FAULTS();
-    EXPECT_EQ(hits.TryGetRandomClipName("Crush"), "");
+    EXPECT_EQ(hits.TryGetRandomClipName("Crush", dice), "");
     EXPECT_FAULTS("[Crush]");
     Script::TuningAsset::ItemMoveConstants::ItemMoveData move;
     move.m_force = 3;
     move.m_pushForceMax = 1;
-    EXPECT_EQ(move.Force(), twin.Next(3.f, 4.f));
+    EXPECT_EQ(move.Force(dice), twin.Next(3.f, 4.f));
 }
 
 TEST_F(TuningAssetTest, VibrationsAreOfferedToAuthors)

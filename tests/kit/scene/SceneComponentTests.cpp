@@ -1,10 +1,12 @@
-#include "battle/flow/camera/shake/NamedCameraShaker.h"
 #include "engine/Device.h"
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics2d/Collider2D.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/ComponentRegister.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/world/LineRenderer.h"
@@ -13,8 +15,6 @@
 #include "kit/develop/RenderTest.h"
 #include "kit/ui/ClampedSizeFitter.h"
 #include "kit/ui/UIMaterialProperty.h"
-#include "screens/core/SceneObjectExtension.h"
-#include "services/device/DeviceSetting.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 
@@ -40,39 +40,6 @@ protected:
 
     ManualClock clock;
 };
-
-TEST_F(KitScene, SafeSettersReachLivingWidgetsAndPassOverDestroyedOnes)
-{
-    using namespace SceneObjectExtension;
-    SceneObject& root = Make(R"({"components": [{"engine.Image": {}}, {"engine.Slider": {}}],
-                                 "children": [{"components": [{"engine.Label": {}}]}]})");
-    const engine::Ref<engine::Image> image = root.GetComponent<engine::Image>();
-    const engine::Ref<engine::Slider> slider = root.GetComponent<engine::Slider>();
-    const engine::Ref<engine::Label> label = root.GetComponentInChildren<engine::Label>();
-    std::vector<float> heard;
-    const auto setAll = [&] {
-        const auto changed = SafeSliderValueChanged(slider, [&](float value) { heard.push_back(value); });
-        SafeSliderValue(slider, 0.5f);
-        SafeSliderValue(image, 0.25f);
-        SafeSprite(image, nullptr);
-        SafeTextFormat(label, "{0}/{1}", 1, 3);
-        SafeSetActive(label, false);
-    };
-    setAll();
-    EXPECT_EQ(image->FillAmount(), 0.25f);
-    EXPECT_EQ(label->Text(), "1/3");
-    EXPECT_FALSE(IsSafeActive(label));
-    EXPECT_TRUE(IsSafeActvie(root));
-    SafeTextFormat(label, "{0}/{1}", 1);
-    EXPECT_EQ(label->Text(), "");
-    EXPECT_FAULTS("SafeStringFormat : {0}/{1}");
-
-    root.DestroyNow();
-    setAll();
-    EXPECT_FALSE(IsSafeActive(image));
-    EXPECT_THAT(heard, ElementsAre(0.5f));
-    EXPECT_FAULTS("Slider null!");
-}
 
 TEST_F(KitScene, AGridStaysInsideItsEdgesWhateverTheRounding)
 {
@@ -109,16 +76,6 @@ TEST_F(KitScene, AnAnimationEventShapesAColliderAfterTheRectangles)
                 ElementsAre(Vector2{1, 2}, Vector2{}, Vector2{5, 6}));
     handler.Invoke("Deactivate");
     EXPECT_FALSE(root.IsActive());
-}
-
-TEST_F(KitScene, TheDeviceSettingOfASceneIsTheInstanceAndKeepsTheScreensShape)
-{
-    engine::Screen::SetWindow({1080, 2340});
-    SceneObject& root = Make(R"({"components": [{"DeviceSetting": {}}]})");
-    EXPECT_EQ(&DeviceSetting::Instance().Object(), &root);
-    DeviceSetting::Instance().SetResolution();
-    EXPECT_EQ(engine::Device::Requests().pictureWidth, 720);
-    EXPECT_EQ(engine::Device::Requests().pictureHeight, 1560);
 }
 
 TEST_F(KitScene, AClampedSizeGoesOnToItsFollowers)
@@ -202,28 +159,6 @@ TEST_F(KitScene, AJumpBackLoopsACutSceneAlsoToItsOwnStart)
         EXPECT_TRUE(player.IsPlaying());
         EXPECT_NEAR(player.Time(), 0.375f, 0.126f);
     }
-}
-
-TEST_F(KitScene, AShakerIsFoundByNameAndTurnsOnlyWhenAllowed)
-{
-    using CorvexSDK::Game::CameraShaker;
-    const CorvexSDK::Game::EntityClock standing;
-    SceneObject& rig = Make(R"({"name": "Rig", "components": [{"CorvexSDK.Game.CameraShaker": {}}]})");
-    rig.SetName("Rig");
-    rig.GetComponent<CameraShaker>()->Init(standing, false);
-    CameraShaker& shaker = *CameraShaker::GetInstance("Rig");
-    shaker.StartShake(1, 3, 0);
-    shaker.CustomUpdate(0.1f);
-    shaker.CustomUpdate(0.1f);
-    EXPECT_NE(rig.GetTransform().LocalPosition(), Vector3());
-    EXPECT_EQ(rig.GetTransform().LocalRotation(), engine::Quaternion());
-    shaker.EnabledRotation = true;
-    shaker.CustomUpdate();
-    EXPECT_NE(rig.GetTransform().LocalRotation(), engine::Quaternion());
-
-    rig.DestroyNow();
-    EXPECT_EQ(CameraShaker::GetInstance("Rig"), nullptr);
-    EXPECT_FAULTS("CameraShake Rig not found!");
 }
 
 }

@@ -1,7 +1,6 @@
 #include "engine/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/LayoutRect.h"
-#include "gamedesign/battle/KindConversions.h"
 #include "kit/util/ActorHelper.h"
 #include "kit/util/AssetHelper.h"
 #include "kit/util/ELayer.h"
@@ -78,29 +77,6 @@ TEST(AssetHelper, AddressesFollowTheType)
               "Assets/AddressableResources/GameDesign/BT/LevelDesign.asset");
     EXPECT_EQ(AssetHelper::MakeAssetAddress("BGM", "Lobby"), "Assets/AddressableResources/Audio/BGM/Lobby.wav");
     EXPECT_EQ(AssetHelper::MakeAssetAddress("Texture", "Lobby"), "");
-}
-
-TEST(KindConversions, WhomAnAttackHits)
-{
-    using namespace Script::Extension;
-    using EHitActorTypeExtension::Override;
-    using FlagExtensions::HasFlag;
-    constexpr EHitActorType none{};
-    EXPECT_TRUE(HasFlag(EHitActorType::All, EHitActorType::Monster));
-    EXPECT_FALSE(HasFlag(EHitActorType::Monster, EHitActorType::All));
-    EXPECT_TRUE(HasFlag(EHitActorType::Monster, none));
-
-    EXPECT_EQ(EActorTypeExtensions::ToHitActorType(EActorType::Monster), EHitActorType::Monster);
-    EXPECT_THROW(EActorTypeExtensions::ToHitActorType(EActorType::EOE), engine::Error);
-    EXPECT_EQ(Override(EHitActorType::All, none, std::nullopt), EHitActorType::All);
-    EXPECT_EQ(Override(EHitActorType::All, none, EActorType::Player), EHitActorType::Monster);
-    EXPECT_EQ(Override(EHitActorType::All, EHitActorType::Player, EActorType::Player), EHitActorType::Player);
-
-    EXPECT_EQ(EHitActorTypeExtension::ToLayerMask(none), 0u);
-    EXPECT_EQ(EHitActorTypeExtension::ToLayerMask(EHitActorType::All),
-              LayerMask(ELayer::PlayerHit, ELayer::MonsterHit));
-    EXPECT_EQ(ESurfaceTypeExtensions::ConvertToType("Big"), ESurfaceType::Big);
-    EXPECT_THROW(ESurfaceTypeExtensions::ConvertToType("EOE"), engine::Error);
 }
 
 TEST(MathHelpers, Numbers)

@@ -1,5 +1,4 @@
 #include "AllOrders.h"
-#include "battle/flow/resume/ContinueGameService.h"
 #include "engine/Device.h"
 #include "engine/net/HttpServer.h"
 #include "net/client/CMessage.h"
@@ -23,7 +22,6 @@
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/GameResources.h"
-#include "support/game/battle/BareLogic.h"
 #include "user/state/UserCache.h"
 
 #include <gmock/gmock.h>
@@ -51,6 +49,7 @@ public:
     std::function<void(const IOrderData& result)> onResult = [](const IOrderData&) {};
     // Orders that the last record without a kind of its own has ended.
     std::vector<EOrderID> lost;
+    std::string stageTry;
 
     template <class Result>
     const Result& Last() const
@@ -64,6 +63,7 @@ public:
         return none;
     }
 
+    void KeepStageTry(const std::string& token) override { stageTry = token; }
     void EndOrder(const IOrderData& record) override
     {
         heard.push_back("+" + engine::EnumerationText(record.ID()));
@@ -587,17 +587,13 @@ TEST_F(OrderLayer, AGrantEndsAtTheHighestCount)
     EXPECT_EQ(dynamic_cast<const PureItemCurrencyData&>(*granted[0]).Count, 2'147'483'647);
 }
 
-TEST_F(OrderLayer, StageTriesAreKeptByTheBattleLogic)
+TEST_F(OrderLayer, TheTokenOfAStageTryIsForTheListener)
 {
     LoginWhole();
-    const std::vector<CMessage> answer{CMessage::Of(Answers::CNotifyUserStageTryInfo{"t"}),
-                                       CMessage::Of(Answers::CContinueStageResponse())};
-    AnswerWith(RequestIDs::ContinueStageRequest, answer);
+    AnswerWith(RequestIDs::ContinueStageRequest,
+               {CMessage::Of(Answers::CNotifyUserStageTryInfo{"t"}), CMessage::Of(Answers::CContinueStageResponse())});
     EXPECT_TRUE(Send<OrderSend::CContinueStageRequest>());
-    const auto logic = MakeBareLogic(1);
-    AnswerWith(RequestIDs::ContinueStageRequest, answer);
-    EXPECT_TRUE(Send<OrderSend::CContinueStageRequest>());
-    EXPECT_EQ(logic->ContinueGameService().UniqueToken, "t");
+    EXPECT_EQ(listener.stageTry, "t");
 }
 
 TEST_F(OrderLayer, TheSignInServiceAnswersItsOrders)

@@ -1,7 +1,3 @@
-#include "battle/flow/hub/GameLogicManager.h"
-#include "engine/animation/TimelinePlayer.h"
-#include "engine/world/Light.h"
-#include "features/heroes/arrival/CutSceneObject.h"
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "resources/items/ItemInfo.h"
 #include "screens/widgets/WidgetTest.h"
@@ -13,7 +9,6 @@
 #include "screens/widgets/small/GuildBenefitSlotUI.h"
 #include "screens/widgets/small/RedDotUI.h"
 #include "screens/widgets/small/SkillLevelSlotUI.h"
-#include "support/game/battle/SampleBattle.h"
 
 namespace {
 
@@ -106,30 +101,6 @@ TEST_F(SmallWidgets, ButtonsReportTheirOwnValue)
     TakePicture("widget-buttons");
     player.Tap({100, 100});
     EXPECT_FALSE(Shows(filter, "goSelectList"));
-}
-
-TEST_F(SmallWidgets, ACutSceneTellsItsLatestOwnerOnce)
-{
-    auto& scene = Add<CutSceneObject>(R"({"components": [
-        {"engine.TimelinePlayer": {"duration": 0.1}}, {"Tarnwick.UI.CutSceneObject": {"m_playable": "."}}]})");
-    std::string told;
-    scene.Init([&told] { told += "first"; });
-    scene.Init([&told] { told += "second"; });
-    scene.Play();
-    clock.RunFrames(10);
-    EXPECT_EQ(told, "second");
-}
-
-TEST(CutScene, SwitchesTheMainLightOnWhereThereIsOne)
-{
-    SampleBattle battle;
-    engine::SceneObject::Create("Early").AddComponent<CutSceneObject>().ActivateMainLight();
-
-    battle.Start(); // which switches it off
-    const engine::SceneObject& light = battle.Logic().MainLight()->Object();
-    ASSERT_FALSE(light.IsActive());
-    engine::SceneObject::Create("Scene").AddComponent<CutSceneObject>().ActivateMainLight();
-    EXPECT_TRUE(light.IsActive());
 }
 
 }

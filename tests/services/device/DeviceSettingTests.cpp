@@ -1,6 +1,9 @@
 #include "engine/Device.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/ComponentRegister.h"
+#include "engine/scene/Template.h"
 #include "gamedesign/tuning/VibrationConstants.h"
+#include "services/device/DeviceSetting.h"
 #include "services/device/DynamicApplicationSetting.h"
 #include "services/device/Vibrator.h"
 #include "support/ManualClock.h"
@@ -37,6 +40,18 @@ TEST(DeviceSettings, VibrationWaitsForItsSwitch)
     Vibrator::Init(true);
     Vibrator::Vibrate({.VibrationMillieseconds = 20});
     EXPECT_EQ(engine::Device::Requests().vibration.count(), 20);
+}
+
+TEST(DeviceSettings, TheDeviceSettingOfASceneIsTheInstanceAndKeepsTheScreensShape)
+{
+    const ManualClock clock;
+    engine::ComponentRegister::Add<DeviceSetting>();
+    engine::Screen::SetWindow({1080, 2340});
+    engine::SceneObject& root = engine::Template(R"({"components": [{"DeviceSetting": {}}]})", "Test").Instantiate();
+    EXPECT_EQ(&DeviceSetting::Instance().Object(), &root);
+    DeviceSetting::Instance().SetResolution();
+    EXPECT_EQ(engine::Device::Requests().pictureWidth, 720);
+    EXPECT_EQ(engine::Device::Requests().pictureHeight, 1560);
 }
 
 }

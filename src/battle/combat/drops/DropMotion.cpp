@@ -12,8 +12,9 @@ using engine::Vector3;
 DropMotion::DropMotion(const ItemMoveData& data, Vector3 away)
     : m_deceleration(data.Deceleraion()), m_gravity(data.Gravity())
 {
-    m_pushForce = data.Force();
-    m_upwardSpeed = data.AerialForce();
+    CorvexSDK::Well512& dice = GameLogicHandler::Logic().Randomizer();
+    m_pushForce = data.Force(dice);
+    m_upwardSpeed = data.AerialForce(dice);
     m_isPush = m_pushForce > 0;
     m_isAerial = m_upwardSpeed > 0;
     if (data.RandomDirection()) {

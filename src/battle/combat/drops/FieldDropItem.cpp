@@ -143,8 +143,9 @@ void FieldDropItem::Pull()
     if (m_moves == nullptr || IsDone())
         return;
     m_state = EState::PickUp;
-    m_pushForce = m_moves->PickUp().Force();
-    m_upwardSpeed = m_moves->PickUp().AerialForce();
+    CorvexSDK::Well512& dice = GameLogicHandler::Logic().Randomizer();
+    m_pushForce = m_moves->PickUp().Force(dice);
+    m_upwardSpeed = m_moves->PickUp().AerialForce(dice);
 }
 
 // It first hops away, then rushes back ever faster.

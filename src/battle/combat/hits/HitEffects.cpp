@@ -3,6 +3,7 @@
 #include "battle/actors/core/Actor.h"
 #include "battle/effects/IEffectHandler.h"
 #include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "gamedesign/tuning/HitEffectConstants.h"
 #include "services/ISoundHandler.h"
 
@@ -17,8 +18,8 @@ bool HitEffects::Play(Actor& target, const std::string& hitEffectKey) const
     if (!playsSound)
         return false;
 
-    const std::string_view clip =
-        effects.HitEffectConstants().TryGetRandomClipName(critical ? data->criticalSoundName : data->soundName);
+    const std::string_view clip = effects.HitEffectConstants().TryGetRandomClipName(
+        critical ? data->criticalSoundName : data->soundName, GameLogicHandler::Logic().Randomizer());
     if (!clip.empty())
         GameLogicHandler::Sound().PlayActionSound(clip, &target.GetTransform(), nullptr, 0, true);
     return !clip.empty();

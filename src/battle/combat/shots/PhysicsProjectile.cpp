@@ -17,9 +17,9 @@ bool PhysicsProjectile::Launch(const Desc& desc)
 {
     if (!TryGetData(m_data))
         return false;
-    GameLogicManager& dice = GameLogicHandler::Logic();
-    m_pushForce = dice.RollAround(m_data->pushForce, m_data->pushForceMin, m_data->pushForceMax);
-    const float upwards = dice.RollAround(m_data->aerialForce, m_data->aerialForceMin, m_data->aerialForceMax);
+    CorvexSDK::Well512& dice = GameLogicHandler::Logic().Randomizer();
+    m_pushForce = dice.NextAround(m_data->pushForce, m_data->pushForceMin, m_data->pushForceMax);
+    const float upwards = dice.NextAround(m_data->aerialForce, m_data->aerialForceMin, m_data->aerialForceMax);
     m_velocity = m_data->direction.Normalized().WithY(upwards);
     m_isPush = m_data->usePush;
     m_isAerial = m_data->useAerial;

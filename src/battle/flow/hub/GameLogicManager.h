@@ -202,8 +202,6 @@ public:
     // In [min, max); max itself, without a draw, when both are equal.
     std::int32_t RollDice(std::int32_t min, std::int32_t max) { return m_randomizer.Next(min, max); }
     float RollDice(float min, float max) { return m_randomizer.Next(min, max); }
-    // From below under the nominal value to above over it.
-    float RollAround(float nominal, float below, float above) { return RollDice(nominal - below, nominal + above); }
     // In probability + 1 of maxValue + 1 cases.
     bool SuccessOrNot(std::int32_t probability, std::int32_t maxValue);
     template <class List>

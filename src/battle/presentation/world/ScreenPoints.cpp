@@ -10,10 +10,21 @@
 
 namespace Tarnwick::UI::ScreenPoints {
 
+namespace {
+
+// A model without the bone has it at its origin.
+engine::Vector3 CalcWorldPositionWithActor(const VirtualBoneInfo& point, Actor& actor)
+{
+    const engine::Transform* bone = actor.FindBone(point.boneT);
+    return point.CalcWorldPosition((bone != nullptr ? *bone : actor.GetTransform()).Position());
+}
+
+}
+
 engine::Vector3 OfBone(Actor& actor, EBonePositionType type)
 {
     const VirtualBoneInfo* bone = actor.GetVirtualBone(type);
-    return bone != nullptr ? bone->CalcWorldPositionWithActor(actor) : actor.GetTransform().Position();
+    return bone != nullptr ? CalcWorldPositionWithActor(*bone, actor) : actor.GetTransform().Position();
 }
 
 engine::Vector3 ScaleOfBone(const Actor& actor, EBonePositionType type)

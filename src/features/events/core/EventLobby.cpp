@@ -12,9 +12,9 @@
 #include "gamedesign/tables/EventRelayQuestTable.h"
 #include "gamedesign/tables/EventStageTable.h"
 #include "lobby/core/OutGameManager.h"
+#include "lobby/core/SelectPopups.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "resources/ResourceHandler.h"
-#include "screens/core/SelectPopupUIModel.h"
 #include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
@@ -256,8 +256,7 @@ void EventLobby::QueueEndedEvents()
 
 void EventLobby::OnEndEventNotify(std::function<void()> onClosePopup)
 {
-    const auto notice = std::make_shared<UI::SelectPopupUIModel>(ResourceHandler::Instance()->Text(), Lobby(),
-                                                                 UI::SelectPopupUIModel::AuthoredOrder);
+    const auto notice = MakeSelectPopup(Lobby());
     notice->ModelParam = UI::SelectPopupUIModel::CommonParam(
         UI::Translated(NoticeTitleKey), UI::Translated(EndNoticeKey), {}, {}, onClosePopup, onClosePopup);
     Lobby().RegisterOpenQueueingUI(EUIType::SelectPopupUI, notice);

@@ -4,8 +4,6 @@
 
 #include <string>
 
-class Actor;
-
 // A named point on an actor's model, for effects, damage numbers, bars and icons.
 struct VirtualBoneInfo
 {
@@ -15,7 +13,5 @@ struct VirtualBoneInfo
     engine::Vector3 offsetScale = engine::Vector3::One();
 
     engine::Vector3 CalcWorldPosition(engine::Vector3 bonePosition) const;
-    // A model without the bone has it at its origin.
-    engine::Vector3 CalcWorldPositionWithActor(Actor& actor) const;
 };
 ENGINE_RECORD(VirtualBoneInfo);

@@ -1,7 +1,6 @@
 #include "gamedesign/battle/combat/Hit.h"
 
-#include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/hub/GameLogicManager.h"
+#include "kit/core/Well512.h"
 
 ENGINE_DESCRIBE(Hit::SpinInfo, "Hit+SpinInfo")
 {
@@ -36,42 +35,42 @@ ENGINE_DESCRIBE(Hit, "Hit")
                    hitStopDuration, hitStopTimeScale, duringKnockHitStopDuration, duringKnockHitStopTimeScale);
 }
 
-float Hit::SpinInfo::XValue() const
+float Hit::SpinInfo::XValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(xAxis, xAxisMin, xAxisMax);
+    return dice.NextAround(xAxis, xAxisMin, xAxisMax);
 }
 
-float Hit::SpinInfo::YValue() const
+float Hit::SpinInfo::YValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(yAxis, yAxisMin, yAxisMax);
+    return dice.NextAround(yAxis, yAxisMin, yAxisMax);
 }
 
-float Hit::SpinInfo::ZValue() const
+float Hit::SpinInfo::ZValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(zAxis, zAxisMin, zAxisMax);
+    return dice.NextAround(zAxis, zAxisMin, zAxisMax);
 }
 
-float Hit::SpinInfo::SpeedValue() const
+float Hit::SpinInfo::SpeedValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(spinSpeed, spinSpeedMin, spinSpeedMax);
+    return dice.NextAround(spinSpeed, spinSpeedMin, spinSpeedMax);
 }
 
-float Hit::PushInfo::PushValue() const
+float Hit::PushInfo::PushValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(pushForce, pushForceMin, pushForceMax);
+    return dice.NextAround(pushForce, pushForceMin, pushForceMax);
 }
 
-float Hit::PushInfo::AerialValue() const
+float Hit::PushInfo::AerialValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(aerialForce, aerialForceMin, aerialForceMax);
+    return dice.NextAround(aerialForce, aerialForceMin, aerialForceMax);
 }
 
-float Hit::PullInfo::PullValue() const
+float Hit::PullInfo::PullValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(pullForce, pullForceMin, pullForceMax);
+    return dice.NextAround(pullForce, pullForceMin, pullForceMax);
 }
 
-float Hit::PullInfo::AerialValue() const
+float Hit::PullInfo::AerialValue(CorvexSDK::Well512& dice) const
 {
-    return GameLogicHandler::Logic().RollAround(aerialForce, aerialForceMin, aerialForceMax);
+    return dice.NextAround(aerialForce, aerialForceMin, aerialForceMax);
 }

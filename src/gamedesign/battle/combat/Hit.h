@@ -7,6 +7,12 @@
 #include <memory>
 #include <string>
 
+namespace CorvexSDK {
+
+class Well512;
+
+}
+
 // How a hit moves and stops the one it strikes. The keys lead to the tuning asset ReactionConstants; where a group key
 // is set, one of the group's keys is used.
 struct Hit : ReactionBase
@@ -18,7 +24,8 @@ struct Hit : ReactionBase
     ENGINE_NESTED_ENUM(EPull, std::int32_t, "Hit+EPull", None = 0, Direction = 1, Radial_Attacker = 2,
                        Radial_Projectile = 3, Custom = 4, CustomRandom = 5, HitActorFront = 6);
 
-    // The values of the following records are drawn anew at each call, also when their spread is 0.
+    // The values of the following records are drawn anew at each call, also when their spread is 0. A battle gives its
+    // own dice.
 
     struct SpinInfo
     {
@@ -38,10 +45,10 @@ struct Hit : ReactionBase
         float spinFactor = 0.01f; // share of the speed lost per step
 
         // In this order for each spin.
-        float XValue() const;
-        float YValue() const;
-        float ZValue() const;
-        float SpeedValue() const;
+        float XValue(CorvexSDK::Well512& dice) const;
+        float YValue(CorvexSDK::Well512& dice) const;
+        float ZValue(CorvexSDK::Well512& dice) const;
+        float SpeedValue(CorvexSDK::Well512& dice) const;
     };
 
     struct PushInfo
@@ -66,8 +73,8 @@ struct Hit : ReactionBase
         std::string wallKey;
 
         bool UsePush() const { return pushType != EPush::None; }
-        float PushValue() const;
-        float AerialValue() const;
+        float PushValue(CorvexSDK::Well512& dice) const;
+        float AerialValue(CorvexSDK::Well512& dice) const;
     };
 
     struct PullInfo
@@ -92,8 +99,8 @@ struct Hit : ReactionBase
         std::string wallKey;
 
         bool UsePull() const { return pullType != EPull::None; }
-        float PullValue() const;
-        float AerialValue() const;
+        float PullValue(CorvexSDK::Well512& dice) const;
+        float AerialValue(CorvexSDK::Well512& dice) const;
     };
 
     struct KnockOutInfo

@@ -5,9 +5,10 @@
 #include "battle/flow/camera/ActionToolCameraController.h"
 #include "battle/flow/camera/CameraController.h"
 #include "battle/flow/camera/shake/CameraShakePresets.h"
-#include "battle/flow/camera/shake/CameraShaker.h"
+#include "battle/flow/camera/shake/NamedCameraShaker.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/world/Camera.h"
+#include "support/TestLog.h"
 #include "support/TestPlayer.h"
 #include "support/game/battle/SampleBattle.h"
 
@@ -135,6 +136,28 @@ TEST_F(Camera, TheAuthorsCameraTurnsWithADragAndZoomsWithinItsRange)
         battle.Clock().RunFrames(1, 0);
         EXPECT_NEAR(Distance(eye.Position(), battle.Player().GetTransform().Position()), distance, 0.6f);
     }
+}
+
+TEST(Shaker, IsFoundByNameAndTurnsOnlyWhenAllowed)
+{
+    using CorvexSDK::Game::CameraShaker;
+    const ManualClock clock;
+    const CorvexSDK::Game::EntityClock standing;
+    engine::SceneObject& rig = engine::SceneObject::Create("Rig");
+    rig.AddComponent<CameraShaker>().Init(standing, false);
+    CameraShaker& shaker = *CameraShaker::GetInstance("Rig");
+    shaker.StartShake(1, 3, 0);
+    shaker.CustomUpdate(0.1f);
+    shaker.CustomUpdate(0.1f);
+    EXPECT_NE(rig.GetTransform().LocalPosition(), engine::Vector3());
+    EXPECT_EQ(rig.GetTransform().LocalRotation(), engine::Quaternion());
+    shaker.EnabledRotation = true;
+    shaker.CustomUpdate();
+    EXPECT_NE(rig.GetTransform().LocalRotation(), engine::Quaternion());
+
+    rig.DestroyNow();
+    EXPECT_EQ(CameraShaker::GetInstance("Rig"), nullptr);
+    EXPECT_FAULTS("CameraShake Rig not found!");
 }
 
 }

@@ -1,8 +1,8 @@
 #include "kit/core/Well512.h"
+#include "lobby/core/SelectPopups.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/system/DelayVoidPopupUI.h"
 #include "resources/ResourceHandler.h"
-#include "screens/core/SelectPopupUIModel.h"
 #include "screens/popups/TooltipPopupOrder.h"
 
 namespace {
@@ -82,7 +82,7 @@ TEST_F(Queue, AHeadThatWasReplacedComesBack)
 
 TEST_F(Queue, APopupThatCannotOpenCostsOneLine)
 {
-    auto broken = std::make_shared<UI::SelectPopupUIModel>(ResourceHandler::Instance()->Text(), *lobby, -1);
+    auto broken = MakeSelectPopup(*lobby);
     broken->ModelParam = UI::SelectPopupUIModel::CommonParam("", "", "", "", {}, {});
     broken->ModelParam->TextViewType = static_cast<UI::ETextViewType>(7);
     lobby->RegisterOpenQueueingUI(SelectPopupUI, broken);

@@ -5,6 +5,7 @@
 #include "battle/actors/movement/MovingController.h"
 #include "battle/flow/clocks/ClockManager.h"
 #include "battle/flow/hub/GameLogicHandler.h"
+#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/SkillInfo.h"
 #include "engine/Log.h"
 #include "gamedesign/json/IJsonDataHandler.h"
@@ -20,8 +21,9 @@ constexpr float IndicatorHeight = 0.1f;
 // A part without force draws nothing.
 std::pair<PushMotion, AerialMotion> RollLeap(const Hit::PushInfo& leap, engine::Vector3 direction)
 {
-    const float pushForce = leap.pushForce > 0 ? leap.PushValue() : 0;
-    const float aerialForce = leap.aerialForce > 0 ? leap.AerialValue() : 0;
+    CorvexSDK::Well512& dice = GameLogicHandler::Logic().Randomizer();
+    const float pushForce = leap.pushForce > 0 ? leap.PushValue(dice) : 0;
+    const float aerialForce = leap.aerialForce > 0 ? leap.AerialValue(dice) : 0;
     return {{direction, pushForce, leap.pushDeceleration, leap.pushFactor, true},
             {aerialForce, leap.gravity, leap.fallAcceleration, leap.aerialUpFactor, leap.aerialDownFactor}};
 }
