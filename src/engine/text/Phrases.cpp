@@ -124,9 +124,11 @@ const std::string& Phrases::CurrentLanguage()
 
 void Phrases::SetCurrentLanguage(std::string language)
 {
-    state->language = std::move(language);
-    for (Phrases* instance : state->instances)
-        instance->Read(state->language);
+    if (language != state->language) {
+        state->language = std::move(language);
+        for (Phrases* instance : state->instances)
+            instance->Read(state->language);
+    }
     state->languageSet.Raise();
 }
 

@@ -16,7 +16,7 @@ std::vector<std::string> TableAddresses()
     return addresses;
 }
 
-// The game holds on to its tables, and reads the phrases anew whenever a language is chosen.
+// The game holds on to its tables and to each text in them, so a text may change but not go.
 auto& PhrasesAt(const std::string& address)
 {
     return const_cast<engine::PhraseTable&>(*engine::Assets::Load<engine::PhraseTable>(address)).phrases;
@@ -49,7 +49,9 @@ LongestTexts::LongestTexts()
 
 LongestTexts::~LongestTexts()
 {
-    for (const auto& [address, own] : m_own)
-        PhrasesAt(address) = own;
+    for (const auto& [address, own] : m_own) {
+        for (auto& [name, text] : PhrasesAt(address))
+            text = own.find(name)->second;
+    }
     ShowAnew();
 }
