@@ -105,9 +105,9 @@ MaterialLook Material::ComputeLook() const
     MaterialLook look;
     look.color = faded(Find<Color>("_BaseColor").value_or(Color::White()));
     look.paint = GetColor("_Paint");
-    look.outline = GetColor("_OutlineColor");
     look.lift = GetFloat("_Lift");
     if (Find<float>("_UseRim") != 0.0f) {
+        look.outline = GetColor("_OutlineColor");
         look.flash = GetColor("_RimColor");
         look.flash.a = Clamp01(2 - Find<float>("_RimMin").value_or(2));
     }
