@@ -126,7 +126,7 @@ void MailUnclaimed(Turn& turn, CEventInfo& event, const EventTable& row)
             continue;
         quest->State = EQuestState::Rewarded;
         for (const QuestTable* step : turn.rows.FindGroup<QuestTable>(questID)) {
-            if (step->step == quest->Step)
+            if (step->step >= quest->Step && quest->Count >= step->goalCount)
                 std::ranges::move(turn.Draw(step->rewardID, 1, turn.random), std::back_inserter(rewards));
         }
     }

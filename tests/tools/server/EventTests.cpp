@@ -61,13 +61,15 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventProgress);
 
-    // Its first quest is done, but nobody comes to claim that. This once there were two days for it after the close.
+    // Two steps of its first quest are done, but nobody comes to claim that. This once there were two days for it after
+    // the close.
     server.ChangePlayer(std::string(LocalServer::VeteranAccount), [this](LocalServer::Player& player) {
         auto& tasks = *std::ranges::find(player.events.EventList, Tasks, &Shared::CEventInfo::EventID);
         tasks.CloseTime = Start.AddDays(10);
         tasks.EndTime = Start.AddDays(12);
-        std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
-            EQuestState::Completed;
+        auto& quest = *std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID);
+        quest.Count = 5;
+        quest.State = EQuestState::Completed;
         player.mail.PostList.clear();
     });
     clock.SetUtcNow(Start.AddDays(11));
@@ -77,7 +79,7 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     EXPECT_EQ(StateOf(client.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventPostReceived);
     ASSERT_EQ(client.Get<CNotifyPostInfo>().PostList.size(), 1);
-    EXPECT_EQ(client.Get<CNotifyPostInfo>().PostList[0].RewardInfo.size(), 3);
+    EXPECT_EQ(client.Get<CNotifyPostInfo>().PostList[0].RewardInfo.size(), 6);
     client.Ask<CCheckEventEndStateResponse>(CCheckEventEndStateRequest());
     EXPECT_THAT(client.IDs(), Not(Contains(2063))); // no more mail
     EXPECT_EQ(client.Ask<CPurchaseEventCurrencyResponse>(CPurchaseEventCurrencyRequest{.EventID = Tasks}).ErrorCode,
@@ -91,8 +93,9 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItIsOver)
     ServerClient client(server, account);
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
     server.ChangePlayer(account, [](LocalServer::Player& player) {
-        std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID)->State =
-            EQuestState::Completed;
+        auto& quest = *std::ranges::find(player.quests.QuestList, FirstTask, &Shared::CQuestInfo::QuestID);
+        quest.Count = 2;
+        quest.State = EQuestState::Completed;
         auto& stage = *std::ranges::find(player.stages.StageList, FirstStage, &Shared::CStageInfo::StageID);
         stage.ClearCount = 1;
         stage.BestClearGrade = 1; // his star is not claimed either
