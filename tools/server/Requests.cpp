@@ -145,6 +145,8 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
             messages = TellChanges(player, changed.player, {});
             std::ranges::move(news, std::back_inserter(messages));
         }
+        // But for the memory of this order, which the next change keeps, too.
+        const bool isUnchanged = messages.empty() && (code != EErrorCode::SUCCESS || &last == &player.lastHeartBeat);
         messages.push_back(std::move(answer));
         if (code != EErrorCode::SUCCESS || !operation->tellsAll) // that is long, and may be told again
             Remember(LastOf(changed.player, request), numbers, messages);
@@ -153,7 +155,7 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
             std::swap(world, changed.world);
         };
         exchange();
-        if (!tryKeep()) {
+        if (!isUnchanged && !tryKeep()) {
             exchange();
             return refuse();
         }

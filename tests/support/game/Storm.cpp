@@ -115,10 +115,12 @@ void Storm::Restart()
     Tarnwick::DeploymentSettings::Current().UseFrontEnd(m_network->FrontEndAddress());
     CalmDown();
     Note("start");
-    m_game->StartInLobby();
+    PlayedGame::SkipLessons();
+    if (!m_game->Start())
+        throw engine::Error("The program does not start");
     PlayedGame::Local().RegisterBilliardsGuideComplete(
         static_cast<std::int32_t>(Tarnwick::EContentsType::TryToBilliardsStart));
-    GoHome();
+    GoHome(); // through a battle that was cut off
 }
 
 void Storm::PlayRound()
