@@ -37,9 +37,9 @@
 
 #include <filesystem>
 #include <map>
-#include <regex>
 #include <set>
 #include <span>
+#include <sstream>
 
 // The program skips a member that a record does not have, so a misspelt one would keep its default without a word.
 
@@ -232,51 +232,162 @@ private:
     std::map<std::string, bool> m_isSet;
 };
 
-// Figures that stay at their default in all content, each group with its reason.
-const std::pair<std::string_view, std::string_view> MeantDefaults[] = {
-    // Battles
-    {R"(StatusTable\..*)", "a level brings health and attack, nothing else"},
-    {R"(DefaultStatusTable\.(lv\w+|\w+Dmg|\w*[vV]amp|dmg\w+|HPRegen\w+|penetration|damageReduction|weapon\w+))",
-     "comes with equipment, cores and powers alone"},
-    {R"(DefaultStatusTable\.(addGroggyPoint|wit|reroll|resurrection|goldGrowth|stageIdle\w+))", "so do these"},
-    {R"(DefaultStatusTable\.(accuracy|criticalDefence|dodgeReductionRate))",
-     "dmgMin, criticalRate and dodge say it all"},
-    {R"(DefaultStatusTable\.knockOutRegenDelay)", "who was knocked out can be so again at once"},
-    {R"(ComboDamageTable\.baseAddComboDmg)", "a rate grows with the hero, a sum does not"},
-    {R"(PlayerLevelTable\.gainEnergy|MonsterActorTable\.deadSkillPoint)", "skills cost time, not energy"},
-    {R"(\w+ActorTable\.(colliderCenter_[xz]|pushRotateSpeed|monsterAreaRadius))",
-     "figures stand upon their middle, heroes never turn to who hits them, and all monsters mix"},
-    {R"(WaveTable\.waveDescDuration)", "what a wave says stands in its step's name"},
-    {R"(InGameConstants\.ChaseRotate\w+)", "who is spawned looks at the player already"},
-    {R"(InGameConstants\.disable\w+Levelup)", "a level-up interrupts no fight"},
-    {R"(InGameConstants\.\w+(Bottom|Left))", "that edge of the view is at 0"},
-    {R"(InGameConstants\.(Hit|Invincible)MaxValue)", "the flash fades to the plain colour"},
-    {R"(GameConstants\.(InGameLightIntensity|LevelUpDelayUITime)|ActorConstants\.Accumulation\w+)", "without effect"},
-    {R"(ActorConstants\.(EquipWeaponDamage|rayCastRadiusRate))", "weapons have a table, and rays the actor's size"},
-    {R"(Actor\+ReactionStatus\.\w+|Hit\+\w+\.\w+|.*ItemMoveData\.\w+)", "pushes have one force, and no air stops them"},
-    {R"(Hit\.duringKnock\w+|SkillComboData\.comboSkillStartOffset)",
-     "a hit in the air is one like others, a follow-up whole"},
-    {R"((MonsterAI\+|PlayerAI\+)\w+\.(action|base|factor|reflectFactor|maxSkillPoint|probability|numberOfUse)\w*)",
-     "a skill is used once, with the force and speed of its owner"},
-    {R"(CorvexSDK\..*|CameraEffectData\.scale)", "an event happens once, straight ahead and at its place"},
-    {R"(\w*Projectile\w*(\+\w+)*\.\w+|SizeChangeData\.\w+|AreaEffectCollision\.\w+|AntiProjectile.*)",
-     "shots fly straight and evenly, and do all they do once"},
-    {R"(PassiveData(\+\w+)?\.(active|overTime|stack|caster|max|range|check|\w*[cC]ount|value)\w*)",
-     "powers begin at once, and work each time and on whom they name"},
-    {R"(SubTypeModuleData\+\w+\.(activeCount|gold|valueMultiplier))", "as long as the power lasts, by its value"},
-    {R"(FunctionData\+\w+\.(additionalOpenCount|baseLevel|randomCount|rate))",
-     "one pick, the stage's level, all skills"},
-    {R"(engine\..*|GridPointGroupInfo\.gridPointOffset)", "no turn or offset"},
-    {R"(HitEffectConstants\.maxHitEffectCount|PreloadConstants.*\.PreloadCount)", "the program's own measure"},
-    // The lobby
-    {R"(DungeonTable\.(override\w+|validationCandyMultiplier))", "each stage is played with what one has"},
-    {R"(PlayerStatusLevelTable\.module[34]\w+)", "heroes bring two powers"},
-    {R"((PlayerActor|NoticeEvent)Table\.\w+)", "pieces buy heroes; nothing leads to a certain product"},
-    {R"((Event|BossChallenge|BattlePass|Quest|Roulette|Shop|Consume|Currency|Tutorial)\w*Table\.\w+)",
-     "further forms of prices, rewards and aims"},
-    {R"(EventBilliardsConstants\.\w+|.*ActorFigureConstants\.monsterID)",
-     "marbles roll freely; each boss has his own place"},
-};
+// Figures that stay at their default in all content, by their class, each group with its reason.
+constexpr std::string_view MeantDefaults = R"(
+# A level brings health and attack, nothing else
+StatusTable: HPRegenTime HPRegenValue attackCount baseAtkSpeed damageIncrease damageReduction defence endurability
+    endurabilityRecoveryCooltime endurabilityRecoveryTerm endurabilityRecoveryValue groggyTime knockOutMax
+    knockOutRegenDelay maxShield moveActionSpeed moveSpeed skillAtkSpeed
+# Comes with equipment, cores and powers alone
+DefaultStatusTable: HPRegenTime HPRegenValue addComboDmg baseAtkDmg baseAtkVamp damageReduction dmgIncreaseToBosses
+    dmgIncreaseToNors dmgReductionToBosses dmgReductionToNors lvAtkPower lvDefence lvDefenceRate lvMaxHP penetration
+    skillDmg skillVamp vamp weaponAtk weaponExpertise addGroggyPoint goldGrowth reroll resurrection stageIdleExp
+    stageIdleGold wit
+# dmgMin, criticalRate and dodge say it all
+DefaultStatusTable: accuracy criticalDefence dodgeReductionRate
+# Who was knocked out can be so again at once
+DefaultStatusTable: knockOutRegenDelay
+# A rate grows with the hero, a sum does not
+ComboDamageTable: baseAddComboDmg
+# Skills cost time, not energy
+MonsterActorTable: deadSkillPoint
+PlayerLevelTable: gainEnergy
+# Figures stand upon their middle, heroes never turn to who hits them, and all monsters mix
+MonsterActorTable: colliderCenter_x colliderCenter_z monsterAreaRadius
+PlayerActorTable: colliderCenter_x colliderCenter_z pushRotateSpeed
+# What a wave says stands in its step's name
+WaveTable: waveDescDuration
+# Who is spawned looks at the player already
+InGameConstants: ChaseRotateXRange ChaseRotateYRange
+# A level-up interrupts no fight
+InGameConstants: disableApproachTargetTImeWhenLevelup disableAttackTimeWhenLevelup disableDashAttackTimeWhenLevelup
+# That edge of the view is at 0
+InGameConstants: ActorIndicatorAppearDistanceBottom ActorIndicatorAppearDistanceLeft HPUIAAppearDistanceBottom
+    HPUIAAppearDistanceLeft
+# The flash fades to the plain colour
+InGameConstants: HitMaxValue InvincibleMaxValue
+# Without effect
+ActorConstants: AccumulationDuration AccumulationTriggerTargetCount
+GameConstants: InGameLightIntensity LevelUpDelayUITime
+# Weapons have a table, and rays the actor's size
+ActorConstants: EquipWeaponDamage rayCastRadiusRate
+# Pushes have one force, and no air stops them
+Actor+ReactionStatus: aerialMultiplier decelerationMultiplier gravityMultiplier magnitute pushMultiplier
+    spinDecelerationMultiplier spinMultiplier
+Hit+KnockOutInfo: downActionSpeed upActionSpeed
+Hit+PullInfo: aerialDownFactor aerialForce aerialForceMax aerialForceMin aerialUpFactor customAngle fallAcceleration
+    gravity pullFactor pullForceMax pullForceMin
+Hit+PushInfo: aerialDownFactor aerialForceMax aerialForceMin aerialUpFactor customAngle pushFactor pushForceMax
+    pushForceMin
+Hit+SpinInfo: spinFactor spinSpeedMax spinSpeedMin xAxis xAxisMax xAxisMin yAxisMax yAxisMin zAxis zAxisMax zAxisMin
+Script.TuningAsset.ItemMoveConstants+ItemMoveData: m_aerialForceMax m_aerialForceMin m_pushForceMin
+# A hit in the air is one like others, a follow-up whole
+Hit: duringKnockHitStopDuration duringKnockHitStopTimeScale
+SkillComboData: comboSkillStartOffset
+# A skill is used once, with the force and speed of its owner
+MonsterAI+ChargeSkillBase: factor reflectFactor
+MonsterAI+SkillData: actionSpeed baseDamage baseValue
+MonsterAI+SkillGroup: probability
+MonsterAI+SkillUseInfo: numberOfUse
+PlayerAI+SkillData: actionSpeed baseDamage maxSkillPoint
+# An event happens once, straight ahead and at its place
+CameraEffectData: scale
+CorvexSDK.Legacy.Action.Art.ArtEventData: sortIndex
+CorvexSDK.Legacy.Action.Art.CameraEventData: directionOffset inFollowSpeed outFollowSpeed
+CorvexSDK.Legacy.Action.Art.EffectEventData: duration
+CorvexSDK.Legacy.Action.Art.SoundEventData: duration repeatCount
+CorvexSDK.Legacy.Action.GameDesign.AttackEventData: repeatCount tick
+CorvexSDK.Legacy.Action.GameDesign.CollisionInfo: rotationAngle
+CorvexSDK.Legacy.Action.GameDesign.EnableAttackEventData: nextAttackStartOffset
+CorvexSDK.Legacy.Action.GameDesign.GameDesignEventData: sortIndex
+CorvexSDK.Legacy.Action.GameDesign.GroupProjectileEventData: rotationNoiseRange
+CorvexSDK.Legacy.Action.GameDesign.IndicatorEventData: rotationAngle
+CorvexSDK.Legacy.Action.GameDesign.TeleportEventData: rotationAngle
+# Shots fly straight and evenly, and do all they do once
+AntiProjectileAreaEffectData+ReflectEffectData: reflectAccelerationScale reflectFactorScale reflectYAngleNoise
+AreaEffectCollision: rotationAngle
+HomingProjectileData+SectionHomingData: acceleration homingAngle homingDelay homingRange moveFactor rangeMax rangeMin
+    rotateSpeed speed
+HomingProjectileData: acceleration moveFactor
+HowitzerProjectileData: speed startDelay
+NormalProjectileData: flyAcceleration flyDelay flyFactor
+PhysicsProjectileData: aerialDownFactor aerialForceMax aerialForceMin aerialUpFactor pushFactor pushForceMax
+    pushForceMin speed
+ProjectileData+ChainDispatchOptionData: minRange
+ProjectileData+ExplosionOptionData+SubOption: damage decreaseRange hitCount
+ProjectileData+ExplosionOptionData: castingTime
+ProjectileData+ProjectileOptionData: delay repeatCount repeatSpan
+ProjectileData+TargetRule: rotationXAngle rotationYAngle
+ProjectileData: rotationXAngle
+SizeChangeData: effectArrivalRadius effectStartRadius
+# Powers begin at once, and work each time and on whom they name
+PassiveData+CheckAttack: attackCount hitUpCount
+PassiveData+CheckHeal: healCount value
+PassiveData+CheckReactionAttack: attackCount
+PassiveData+CheckReactionHit: hitCount
+PassiveData+CheckSkill: checkDelay skillCount
+PassiveData+CheckSkillFinish: checkDelay skillCount
+PassiveData+ConditionBase: activeCount
+PassiveData+Satisfied: maxCount range
+PassiveData+StrikeCondition: checkHPRate
+PassiveData: casterDistanceValue overTimeActiveCount overTimeTick stackCount
+# As long as the power lasts, by its value
+SubTypeModuleData+AddInGameItemDropData: gold
+SubTypeModuleData+DealOverTimeData: activeCount valueMultiplier
+SubTypeModuleData+HealOverTimeData: activeCount
+# One pick; whoever is called falls at once; all skills
+FunctionData+PowerUp: additionalOpenCount
+FunctionData+SkillCooltimeReduction: randomCount rate
+FunctionData+SpawnMonster: baseLevel
+# No turn or offset
+GridPointGroupInfo: gridPointOffset
+engine.CurveKey: inTangent
+engine.Quaternion: x z
+# The program's own measure
+HitEffectConstants: maxHitEffectCount
+PreloadConstants+CommonPreloadData: PreloadCount
+# Each stage is played with what one has
+DungeonTable: overrideEquipItemGrade overrideEquipItemLevel overrideOutGameHeroLevel validationCandyMultiplier
+# Heroes bring two powers
+PlayerStatusLevelTable: module3ID module3Lv module4ID module4Lv
+# Pieces buy heroes; nothing leads to a certain product
+PlayerActorTable: buyRecoverRewardID unlockShortCutExValue
+# Further forms of prices, rewards and aims
+BossChallengeRewardRuleTable: rateGroggyPerCount rateMaxHitPerCount
+BossChallengeTierTable: tierUp_Special_EndRank tierUp_Special_StartRank tierUp_Special_Tier
+ConsumeTable: value_2 value_3
+CurrencyTable: resetCurrencyID resetRate
+EventBilliardsTable: nomalPointRewardID normalRewardRoutineCount pointID
+EventDungeonModeRewardRuleTable: countPerHP1Percent
+EventLuckyDrawTable: firstTimeRewardID
+QuestTable: conditionValue2 conditionValue3
+RouletteSlotTable: rewardLimit
+RouletteTable: consumeID pointID
+ShopProductTable: selectSlot1RewardID selectSlot2RewardID selectSlot3RewardID
+TutorialTable: speechBubbleTime
+# Marbles roll freely; each boss has his own place
+EventBilliardsConstants: BulletDrag BulletFriction
+Script.TuningAsset.ActorFigureConstants: monsterID
+)";
+
+std::vector<std::string> ReadMeantDefaults()
+{
+    std::vector<std::string> figures;
+    std::istringstream lines{std::string(MeantDefaults)};
+    std::string type;
+    for (std::string line; std::getline(lines, line);) {
+        if (line.starts_with('#'))
+            continue;
+        std::istringstream words(line);
+        for (std::string word; words >> word;) {
+            if (word.ends_with(':'))
+                type = word.substr(0, word.size() - 1);
+            else
+                figures.push_back(type + "." + word);
+        }
+    }
+    return figures;
+}
 
 TEST(Content, FiguresThatNoFileSetsAreMeant)
 {
@@ -292,14 +403,9 @@ TEST(Content, FiguresThatNoFileSetsAreMeant)
             figures.NoteTable(entry.path());
     }
 
-    std::vector<std::string> names = figures.NeverSet();
-    for (const auto& [pattern, reason] : MeantDefaults) {
-        const std::regex form{std::string(pattern)};
-        EXPECT_GT(std::erase_if(names, [&](const std::string& name) { return std::regex_match(name, form); }), 0u)
-            << pattern << " can go: content sets it all";
-    }
-    EXPECT_THAT(names, testing::IsEmpty())
-        << "A rule whose figure nobody gives does nothing. Give it, or say here why not.";
+    EXPECT_THAT(figures.NeverSet(), testing::UnorderedElementsAreArray(ReadMeantDefaults()))
+        << "A rule whose figure nobody gives does nothing. Give it, or say here why not; what is given can go from "
+           "here.";
 }
 
 // The rows of one ID that count levels, steps and the like are all there.
