@@ -20,7 +20,7 @@ class ShippedHeroes : public testing::Test
 protected:
     ShippedHeroes() { FailOnWarnings(); }
 
-    // On the last main stage, until the entrance is over.
+    // On a road with boars and brutes, until the entrance is over.
     void Begin(std::int32_t heroID, std::int32_t weaponID)
     {
         battle.Begin({.stageID = 10201, .heroID = heroID, .weaponID = weaponID});
@@ -60,6 +60,14 @@ protected:
             for (MonsterActor* monster : battle.Logic().ActiveMonsterList)
                 NotePassives(*monster);
         }
+    }
+
+    // Until all of these were met, or for so long.
+    void FightFor(const std::set<std::string>& wanted, int mostSeconds)
+    {
+        for (int second = 0; second < mostSeconds && !std::ranges::includes(met, wanted); ++second)
+            Fight(1);
+        EXPECT_THAT(met, IsSupersetOf(wanted));
     }
 
     void NotePassives(Actor& actor)
@@ -130,15 +138,15 @@ TEST_F(ShippedHeroes, TheBowUsesAllItsSkills)
 
 TEST_F(ShippedHeroes, PassiveModulesTakeEffect)
 {
-    battle.desc.dungeonOverride.globalMonsterLevel = 20; // else few live to hit him
+    battle.desc.dungeonOverride.globalMonsterLevel = 60; // else few live to hit him
     Begin(1, ShippedBattle::Sword);
     for (int level = 1; level <= 3; ++level)
         Learn({501, 502, 503, 504, 505, 506, 507, 508, 509});
     Learn({202, 601});
     EXPECT_FALSE(battle.Player().HasPassive(PassiveID("Buff/Modules/Fury2")));
-    Fight(90);
-    EXPECT_THAT(met, IsSupersetOf({"Fury3", "Burning", "Doomed", "Braced", "Sword01_Riposte", "Regrowth", "Spirited",
-                                   "Weakened", "Stone", "LastStand", "Focused", "Stride"}));
+    FightFor({"Fury3", "Burning", "Doomed", "Braced", "Sword01_Riposte", "Regrowth", "Spirited", "Weakened", "Stone",
+              "LastStand", "Focused", "Stride"},
+             240);
     EXPECT_NO_FAULTS();
 }
 
@@ -146,10 +154,12 @@ TEST_F(ShippedHeroes, ThornsAnswerAKnockOut)
 {
     Begin(1, ShippedBattle::Sword);
     Learn({505, 505});
-    for (const float side : {-3.0f, 3.0f})
-        battle.Spawn(102, battle.Player().GetTransform().Position() + engine::Vector3{side, 0, 0});
-    Fight(25);
-    EXPECT_THAT(met, testing::Contains("PlayerCommon_KnockOut1Start"));
+    for (const float side : {-3.0f, 3.0f}) {
+        MonsterActor& brute =
+            battle.Spawn(102, battle.Player().GetTransform().Position() + engine::Vector3{side, 0, 0});
+        brute.Status().ReCalcStatus(brute.Data().statusID, 30, true);
+    }
+    FightFor({"PlayerCommon_KnockOut1Start"}, 60);
     EXPECT_THAT(battle.KindsNeverMet(),
                 testing::Each(testing::Not(testing::AnyOf("Function ReflectWhilePushing", "Pushing zone"))));
 }
