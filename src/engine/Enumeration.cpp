@@ -59,6 +59,8 @@ EnumerationType::EnumerationType(std::string_view name, std::size_t size, bool i
     std::ranges::stable_sort(m_byValue, {}, [this](std::uint32_t index) { return m_enumerators[index].value; });
 }
 
+EnumerationType::~EnumerationType() = default;
+
 std::optional<std::string_view> EnumerationType::NameOf(std::int64_t value) const
 {
     const auto valueAt = [this](std::uint32_t index) { return m_enumerators[index].value; };
@@ -111,6 +113,12 @@ bool EnumerationType::Write(void* value, std::int64_t number) const
     }
     std::memcpy(value, &number, m_size);
     return true;
+}
+
+bool EnumerationType::TryParse(std::string_view text, void* value) const
+{
+    const std::optional<std::int64_t> number = ValueOf(text);
+    return number && Write(value, *number);
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <optional>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,12 +26,13 @@ public:
     // declaration: the enumerators as written in the enumeration's body, "None = 0, Gold, Gem = 5"; it must outlive
     // this object. Values are numbers, or names that stand before.
     EnumerationType(std::string_view name, std::size_t size, bool isSigned, std::string_view declaration);
+    ~EnumerationType();
 
     // Full name, namespaces with dots and enclosing classes with "+".
     std::string_view Name() const { return m_name; }
     std::size_t Size() const { return m_size; }
     bool IsSigned() const { return m_isSigned; }
-    std::span<const Enumerator> Enumerators() const { return m_enumerators; }
+    const std::vector<Enumerator>& Enumerators() const { return m_enumerators; }
 
     // The first name of the value, or none.
     std::optional<std::string_view> NameOf(std::int64_t value) const;
@@ -44,6 +44,8 @@ public:
     std::int64_t Read(const void* value) const;
     // False, and nothing written, when the number does not fit the enumeration's width.
     bool Write(void* value, std::int64_t number) const;
+    // ValueOf and Write in one.
+    bool TryParse(std::string_view text, void* value) const;
 
 private:
     std::string_view m_name;
@@ -70,9 +72,8 @@ std::string EnumerationText(E value)
 template <class E>
 bool TryParseEnumeration(std::string_view text, E& value)
 {
-    const std::optional<std::int64_t> number = EnumerationOf<E>().ValueOf(text);
     value = E();
-    return number && EnumerationOf<E>().Write(&value, *number);
+    return EnumerationOf<E>().TryParse(text, &value);
 }
 
 }

@@ -1,70 +1,72 @@
 #pragma once
 
-#include <array>
+#include "engine/FunctionRef.h"
+
 #include <atomic>
-#include <cstddef>
+#include <cstdint>
 #include <cstring>
 #include <functional>
 #include <memory>
 #include <utility>
-#include <vector>
 
 namespace engine {
+
+namespace detail {
+
+struct Subscriber
+{
+    struct Operation // a pointer to a member of whatever class
+    {
+        std::uintptr_t words[2]{};
+
+        bool operator==(const Operation&) const = default;
+    };
+
+    const void* owner = nullptr;
+    Operation operation{};
+    std::atomic<bool> isActive = true; // other threads read it while they subscribe
+
+    virtual ~Subscriber() = default;
+};
+
+}
 
 // Keeps one entry of an event alive; dropping it ends the entry at once, also in a raise that is under way.
 class [[nodiscard]] Subscription
 {
 public:
     Subscription() = default;
-    explicit Subscription(std::shared_ptr<std::atomic<bool>> active) : m_active(std::move(active)) {}
+    explicit Subscription(std::weak_ptr<detail::Subscriber> subscriber) : m_subscriber(std::move(subscriber)) {}
     Subscription(Subscription&&) noexcept = default;
-    Subscription& operator=(Subscription&& other) noexcept
-    {
-        if (this != &other) {
-            End();
-            m_active = std::move(other.m_active);
-        }
-        return *this;
-    }
+    Subscription& operator=(Subscription&& other) noexcept;
     ~Subscription() { End(); }
 
-    void End()
-    {
-        if (m_active)
-            *m_active = false;
-        m_active.reset();
-    }
+    void End();
 
 private:
-    std::shared_ptr<std::atomic<bool>> m_active; // other threads read it while they subscribe
+    std::weak_ptr<detail::Subscriber> m_subscriber;
 };
 
 namespace detail {
 
 // What events of all arguments have in common.
-class EventEntries
+class Subscribers
 {
 public:
-    using Operation = std::array<std::byte, 2 * sizeof(void*)>; // the bytes of a pointer to a member
-
-    struct Entry
-    {
-        std::shared_ptr<const void> call; // a std::function
-        const void* owner = nullptr;
-        Operation operation{};
-        std::shared_ptr<std::atomic<bool>> active = std::make_shared<std::atomic<bool>>(true);
-    };
-
-    // Null when there are none. The list never changes: others take its place.
-    std::shared_ptr<const std::vector<Entry>> Get() const;
-    void Append(Entry added);
+    std::weak_ptr<Subscriber> Append(Subscriber* added); // becomes its owner
     // The last one of the owner's operation.
-    void Remove(const void* owner, const Operation& operation);
+    void Remove(const void* owner, const Subscriber::Operation& operation);
     void Clear();
     bool IsEmpty() const;
+    // Walks the list it finds, without those that have ended when their turn comes.
+    void ForEach(FunctionRef<void(const Subscriber&)> call) const;
 
 private:
-    std::shared_ptr<const std::vector<Entry>> m_entries;
+    struct List;
+
+    std::shared_ptr<const List> Get() const;
+
+    std::shared_ptr<const List> m_list; // none when it is empty; it never changes: others take its place
 };
 
 }
@@ -81,76 +83,71 @@ public:
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
 
-    Subscription Subscribe(Call call)
-    {
-        detail::EventEntries::Entry entry{std::make_shared<const Call>(std::move(call))};
-        Subscription subscription(entry.active);
-        m_entries.Append(std::move(entry));
-        return subscription;
-    }
+    Subscription Subscribe(Call call) { return Subscription(m_subscribers.Append(new Caller(std::move(call)))); }
 
     // For owners that outlive the event or call Remove.
     template <class Owner, class Base>
     void Add(Owner* owner, void (Base::*operation)(Arguments...))
     {
-        m_entries.Append({std::make_shared<const Call>([owner, operation](Arguments... arguments) {
-                              (owner->*operation)(std::forward<Arguments>(arguments)...);
-                          }),
-                          owner, BytesOf(operation)});
+        auto* added = new Caller(
+            [owner, operation](Arguments... arguments) { (owner->*operation)(std::forward<Arguments>(arguments)...); });
+        added->owner = owner;
+        added->operation = BytesOf(operation);
+        m_subscribers.Append(added);
     }
 
     // Takes away the last equal entry, from the next raise on.
     template <class Owner, class Base>
     void Remove(Owner* owner, void (Base::*operation)(Arguments...))
     {
-        m_entries.Remove(owner, BytesOf(operation));
+        m_subscribers.Remove(owner, BytesOf(operation));
     }
 
-    void Clear() { m_entries.Clear(); }
-    bool IsEmpty() const { return m_entries.IsEmpty(); }
+    void Clear() { m_subscribers.Clear(); }
+    bool IsEmpty() const { return m_subscribers.IsEmpty(); }
 
     // Works on the list it finds.
     void Raise(Arguments... arguments) const
     {
-        if (const auto entries = m_entries.Get()) {
-            for (const detail::EventEntries::Entry& entry : *entries)
-                CallEntry(entry, arguments...);
-        }
+        m_subscribers.ForEach([&](const detail::Subscriber& subscriber) { CallOf(subscriber)(arguments...); });
     }
 
     // As Raise, but an exception ends only the subscriber that threw it: failed() is called in its catch block.
     template <class Failed>
     void RaiseForEach(Failed failed, Arguments... arguments) const
     {
-        const auto entries = m_entries.Get();
-        if (!entries)
-            return;
-        for (const detail::EventEntries::Entry& entry : *entries) {
+        m_subscribers.ForEach([&](const detail::Subscriber& subscriber) {
             try {
-                CallEntry(entry, arguments...);
+                CallOf(subscriber)(arguments...);
             } catch (...) {
                 failed();
             }
-        }
+        });
     }
 
 private:
-    static void CallEntry(const detail::EventEntries::Entry& entry, Arguments&... arguments)
+    struct Caller final : detail::Subscriber
     {
-        if (*entry.active)
-            (*static_cast<const Call*>(entry.call.get()))(arguments...);
+        Call call;
+
+        explicit Caller(Call function) : call(std::move(function)) {}
+    };
+
+    static const Call& CallOf(const detail::Subscriber& subscriber)
+    {
+        return static_cast<const Caller&>(subscriber).call;
     }
 
     template <class Operation>
-    static detail::EventEntries::Operation BytesOf(Operation operation)
+    static detail::Subscriber::Operation BytesOf(Operation operation)
     {
-        detail::EventEntries::Operation bytes{};
+        detail::Subscriber::Operation bytes;
         static_assert(sizeof(operation) <= sizeof(bytes));
-        std::memcpy(bytes.data(), &operation, sizeof(operation));
+        std::memcpy(&bytes, &operation, sizeof(operation));
         return bytes;
     }
 
-    detail::EventEntries m_entries;
+    detail::Subscribers m_subscribers;
 };
 
 }

@@ -6,6 +6,19 @@
 
 namespace engine {
 
+RecordType::RecordType(std::string_view name, std::size_t size, std::type_index type)
+    : m_name(name), m_size(size), m_type(type)
+{
+}
+
+RecordType::RecordType(RecordType&&) noexcept = default;
+RecordType::~RecordType() = default;
+
+std::span<const Member> RecordType::OwnMembers() const
+{
+    return std::span(m_members).subspan(m_inheritedCount);
+}
+
 bool RecordType::DerivesFrom(const RecordType& other) const
 {
     for (const RecordType* type = this; type != nullptr; type = type->m_base) {
@@ -32,6 +45,11 @@ const Operation* RecordType::FindOperation(std::string_view name) const
             return &*found;
     }
     return nullptr;
+}
+
+bool RecordType::HasDerived() const
+{
+    return !m_derived.empty();
 }
 
 const RecordType* RecordType::FindConcrete(std::string_view name) const
@@ -76,6 +94,27 @@ void RecordType::AddBase(const RecordType& base, std::ptrdiff_t offset)
     for (Member& member : m_members)
         member.offset += static_cast<std::uint32_t>(offset);
     m_inheritedCount = m_members.size();
+}
+
+void RecordType::AddMember(std::string_view name, std::string_view storedName, const ValueType& type,
+                           std::size_t offset)
+{
+    m_members.push_back({name, storedName.empty() ? name : storedName, &type, static_cast<std::uint32_t>(offset)});
+}
+
+void RecordType::AddNullMember(std::string_view storedName, const ValueType& type)
+{
+    m_nullMembers.push_back({storedName, storedName, &type, 0});
+}
+
+void RecordType::AddOperation(Operation operation)
+{
+    m_operations.push_back(operation);
+}
+
+void RecordType::AddDerived(const RecordType& (*derived)())
+{
+    m_derived.push_back(derived);
 }
 
 void RecordType::Finish()

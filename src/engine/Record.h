@@ -162,6 +162,9 @@ struct Operation
 class RecordType
 {
 public:
+    RecordType(RecordType&&) noexcept;
+    ~RecordType();
+
     // Full name, namespaces with dots and enclosing classes with "+".
     std::string_view Name() const { return m_name; }
     std::size_t Size() const { return m_size; }
@@ -171,17 +174,17 @@ public:
     bool IsAbstract() const { return m_construct == nullptr; }
 
     // In declaration order; offsets are those within this type.
-    std::span<const Member> OwnMembers() const { return std::span(m_members).subspan(m_inheritedCount); }
+    std::span<const Member> OwnMembers() const;
     // The base's members first.
-    std::span<const Member> Members() const { return m_members; }
-    std::span<const Member> OwnNullMembers() const { return m_nullMembers; }
+    const std::vector<Member>& Members() const { return m_members; }
+    const std::vector<Member>& OwnNullMembers() const { return m_nullMembers; }
     // Messages number the own members as they stand instead of by name.
     bool KeepsMemberOrder() const { return m_keepsMemberOrder; }
     // By data name, inherited ones too; null when there is none.
     const Member* Find(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
 
-    bool HasDerived() const { return !m_derived.empty(); }
+    bool HasDerived() const;
     // This type or a listed derived one; null for a name or type that is neither. This is the only way from a name in
     // outside data to a class.
     const RecordType* FindConcrete(std::string_view name) const;
@@ -197,8 +200,8 @@ private:
     friend class RecordBuilder;
 
     std::string_view m_name;
-    std::size_t m_size = 0;
-    std::type_index m_type = typeid(void);
+    std::size_t m_size;
+    std::type_index m_type;
     const RecordType* m_base = nullptr;
     std::ptrdiff_t m_baseOffset = 0;
     std::size_t m_inheritedCount = 0;
@@ -211,28 +214,37 @@ private:
     void (*m_construct)(void* memory) = nullptr;
     void (*m_destroy)(void* object) = nullptr;
 
+    RecordType(std::string_view name, std::size_t size, std::type_index type);
     void AddBase(const RecordType& base, std::ptrdiff_t offset);
+    void AddMember(std::string_view name, std::string_view storedName, const ValueType& type, std::size_t offset);
+    void AddNullMember(std::string_view storedName, const ValueType& type);
+    void AddOperation(Operation operation);
+    void AddDerived(const RecordType& (*derived)());
     void Finish();
 };
 
 template <class T>
 const ValueType& ValueTypeOf();
 
+// Hands what only the compiler knows of T to the ordinary functions of RecordType, so that 1,400 descriptions compile
+// quickly.
 template <class T>
 class RecordBuilder
 {
 public:
     using Self = T;
 
-    explicit RecordBuilder(std::string_view name)
+    static RecordType Build(std::string_view name, void (*describe)(RecordBuilder&))
     {
-        m_type.m_name = name;
-        m_type.m_size = sizeof(T);
-        m_type.m_type = typeid(T);
+        RecordType type(name, sizeof(T), typeid(T));
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
-            m_type.m_construct = [](void* memory) { new (memory) T(); };
-            m_type.m_destroy = [](void* object) { static_cast<T*>(object)->~T(); };
+            type.m_construct = [](void* memory) { new (memory) T(); };
+            type.m_destroy = [](void* object) { static_cast<T*>(object)->~T(); };
         }
+        RecordBuilder builder(type);
+        describe(builder);
+        type.Finish();
+        return type;
     }
 
     // Call it before the members.
@@ -250,8 +262,7 @@ public:
     template <class M>
     void Add(std::string_view name, std::size_t offset, std::string_view storedName = {})
     {
-        m_type.m_members.push_back(
-            {name, storedName.empty() ? name : storedName, &ValueTypeOf<M>(), static_cast<std::uint32_t>(offset)});
+        m_type.AddMember(name, storedName, ValueTypeOf<M>(), offset);
     }
 
     // A member that row files hold beside the described ones, such as a cache: written as null, ignored on reading. M
@@ -259,7 +270,7 @@ public:
     template <class M>
     void NullMember(std::string_view storedName)
     {
-        m_type.m_nullMembers.push_back({storedName, storedName, &ValueTypeOf<M>(), 0});
+        m_type.AddNullMember(storedName, ValueTypeOf<M>());
     }
 
     // The closed list of classes that data may name where this type is declared. A listed class's own list counts too.
@@ -268,23 +279,19 @@ public:
     {
         static_assert(std::has_virtual_destructor_v<T>, "else a pointer to it cannot own one of the derived classes");
         static_assert((std::derived_from<Types, T> && ...));
-        (m_type.m_derived.push_back(&RecordOf<Types>), ...);
+        (m_type.AddDerived(&RecordOf<Types>), ...);
     }
 
     template <auto Method>
     void AddOperation(std::string_view name)
     {
-        m_type.m_operations.push_back({name, [](void* object) { (static_cast<T*>(object)->*Method)(); }});
-    }
-
-    RecordType Build()
-    {
-        m_type.Finish();
-        return std::move(m_type);
+        m_type.AddOperation({name, [](void* object) { (static_cast<T*>(object)->*Method)(); }});
     }
 
 private:
-    RecordType m_type;
+    explicit RecordBuilder(RecordType& type) : m_type(type) {}
+
+    RecordType& m_type;
 };
 
 // How the C++ types of members map to value kinds.
@@ -508,14 +515,6 @@ const ValueType& ValueTypeOf()
     return detail::ValueTypeHolder<T>::value;
 }
 
-template <class T>
-RecordType BuildRecord(std::string_view name, void (*describe)(RecordBuilder<T>&))
-{
-    RecordBuilder<T> builder(name);
-    describe(builder);
-    return builder.Build();
-}
-
 }
 
 // In the header, after the type and in its namespace.
@@ -529,7 +528,7 @@ RecordType BuildRecord(std::string_view name, void (*describe)(RecordBuilder<T>&
 #define ENGINE_DESCRIBE(Type, dataName)                                                                                \
     const ::engine::RecordType& DescribeRecord(::engine::TypeTag<Type>)                                                \
     {                                                                                                                  \
-        static const ::engine::RecordType type = ::engine::BuildRecord<Type>(dataName, &DescribeMembers);              \
+        static const ::engine::RecordType type = ::engine::RecordBuilder<Type>::Build(dataName, &DescribeMembers);     \
         return type;                                                                                                   \
     }                                                                                                                  \
     void DescribeMembers([[maybe_unused]] ::engine::RecordBuilder<Type>& record)

@@ -36,18 +36,15 @@ private:
 class CancellationSource
 {
 public:
+    CancellationSource();
     CancellationToken Token() const { return CancellationToken(m_cancelled); }
     void Cancel() { *m_cancelled = true; }
     bool IsCancelled() const { return *m_cancelled; }
     // Cancels what holds the old token and starts anew.
-    void Replace()
-    {
-        Cancel();
-        m_cancelled = std::make_shared<bool>(false);
-    }
+    void Replace();
 
 private:
-    std::shared_ptr<bool> m_cancelled = std::make_shared<bool>(false);
+    std::shared_ptr<bool> m_cancelled;
 };
 
 // Unwinds a coroutine whose wait was cancelled, and all that await it. Deliberately no std::exception: never catch it.
@@ -64,17 +61,7 @@ public:
     TaskStateBase() = default;
     TaskStateBase(const TaskStateBase&) = delete;
     TaskStateBase& operator=(const TaskStateBase&) = delete;
-    ~TaskStateBase()
-    {
-        if (!m_exception || m_observed)
-            return;
-        try {
-            std::rethrow_exception(m_exception);
-        } catch (const Cancelled&) { // ends without a word
-        } catch (...) {
-            Log::CurrentException("A task failed");
-        }
-    }
+    ~TaskStateBase(); // logs a failure that nobody has seen
 
     bool IsDone() const { return m_done; }
     // True when this task, or one that awaits it, was stopped.
@@ -89,43 +76,14 @@ public:
     void Stop() { m_stopped = true; }
 
     // The coroutine to go on with, which the caller resumes.
-    std::coroutine_handle<> Finish()
-    {
-        m_done = true;
-        m_awaiting = nullptr;
-        return std::exchange(m_continuation, nullptr);
-    }
+    std::coroutine_handle<> Finish();
     void SetException(std::exception_ptr exception) { m_exception = std::move(exception); }
-    void Await(std::coroutine_handle<> continuation, TaskStateBase* awaiting)
-    {
-        if (m_continuation)
-            throw Error("A task can be awaited by one other only");
-        m_continuation = continuation;
-        m_awaiting = awaiting;
-    }
+    void Await(std::coroutine_handle<> continuation, TaskStateBase* awaiting);
     // The coroutine that awaits this task, once that was stopped: it awaits it no longer, and the caller resumes it.
-    std::coroutine_handle<> TakeStoppedContinuation()
-    {
-        if (m_awaiting == nullptr || !m_awaiting->IsStopped())
-            return nullptr;
-        m_awaiting = nullptr;
-        return std::exchange(m_continuation, nullptr);
-    }
+    std::coroutine_handle<> TakeStoppedContinuation();
     // Nothing can end this task any more, so it ends as cancelled, and the coroutine that awaits it is destroyed.
-    void Abandon()
-    {
-        if (m_done)
-            return;
-        m_exception = std::make_exception_ptr(Cancelled());
-        if (const std::coroutine_handle<> continuation = Finish())
-            continuation.destroy();
-    }
-    void ThrowIfFailed()
-    {
-        m_observed = true;
-        if (m_exception)
-            std::rethrow_exception(m_exception);
-    }
+    void Abandon();
+    void ThrowIfFailed();
 
 private:
     std::coroutine_handle<> m_continuation;

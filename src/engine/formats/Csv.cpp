@@ -279,12 +279,10 @@ void ReadCsvCell(std::string_view cell, const ValueType& type, void* value)
         return Store(value, ParseDateTime(cell, EDateTimeForm::Seconds), "not a time like 2024-05-01 09:30:00");
     case EValueKind::TimeSpan:
         return Store(value, ParseTimeSpan(trimmed), "not a time span like 1.02:03:04");
-    case EValueKind::Enumeration: {
-        const std::optional<std::int64_t> number = type.enumeration().ValueOf(cell);
-        if (!number || !type.enumeration().Write(value, *number))
+    case EValueKind::Enumeration:
+        if (!type.enumeration().TryParse(cell, value))
             throw Error("no value of " + std::string(type.enumeration().Name()));
         return;
-    }
     case EValueKind::Record:
         return IsVector(type.record()) ? ReadVector(cell, type.record(), value)
                                        : ReadNested(cell, type.record(), value);

@@ -478,8 +478,7 @@ private:
 
     void StoreEnumeration(const EnumerationType& type, void* value, std::string_view text)
     {
-        const std::optional<std::int64_t> number = type.ValueOf(text);
-        if (!number || !type.Write(value, *number))
+        if (!type.TryParse(text, value))
             m_scanner.Fail(std::string(type.Name()) + " has no " + std::string(text));
     }
 
@@ -795,7 +794,7 @@ private:
         if (concrete == nullptr)
             throw Error("JSON: an object of a class that is no listed one of " + std::string(declared.Name()));
         if (m_hints == ETypeHints::Off) // the declared class's members come first
-            return WriteMembers(concrete->Members().first(declared.Members().size()), object);
+            return WriteMembers(std::span(concrete->Members()).first(declared.Members().size()), object);
         if (!declared.HasDerived())
             return WriteMembers(concrete->Members(), object);
         m_text += '{';

@@ -88,7 +88,7 @@ std::vector<StoredMember> StoredMembersOf(const RecordType& type)
     std::size_t end = type.Members().size();
     for (const RecordType* owner = &type; owner != nullptr; owner = owner->Base()) {
         const std::size_t begin = end - owner->OwnMembers().size();
-        for (const Member& member : type.Members().subspan(begin, end - begin)) {
+        for (const Member& member : std::span(type.Members()).subspan(begin, end - begin)) {
             if (member.type->kind == EValueKind::Record && member.storedName.ends_with('_')) {
                 for (const Member& component : member.type->record().Members())
                     add({std::string(member.storedName) += component.storedName, component.type,

@@ -225,7 +225,7 @@ private:
             std::size_t end = type.Members().size();
             for (Plan* level : levels) {
                 const std::size_t begin = end - level->type->OwnMembers().size();
-                AddFields(*level, type.Members().subspan(begin, end - begin), type.Size());
+                AddFields(*level, std::span(type.Members()).subspan(begin, end - begin), type.Size());
                 end = begin;
             }
         } catch (...) {

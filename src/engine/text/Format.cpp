@@ -239,11 +239,6 @@ private:
     std::string_view m_format;
 };
 
-bool AppendValue(std::string& text, const FormatArgument& value, std::string_view format)
-{
-    return std::visit(ValueWriter(text, format), value.Get());
-}
-
 // The placeholder without its braces.
 bool AppendPlaceholder(std::string& text, std::string_view placeholder, std::span<const FormatArgument> arguments)
 {
@@ -252,9 +247,36 @@ bool AppendPlaceholder(std::string& text, std::string_view placeholder, std::spa
     const auto [end, error] = std::from_chars(placeholder.data(), placeholder.data() + colon, index);
     if (error != std::errc() || end != placeholder.data() + colon || index >= arguments.size())
         return false;
-    return AppendValue(text, arguments[index], placeholder.substr(std::min(colon + 1, placeholder.size())));
+    return arguments[index].AppendTo(text, placeholder.substr(std::min(colon + 1, placeholder.size())));
 }
 
+}
+
+template <class T>
+void FormatArgument::Keep(T value)
+{
+    static_assert(sizeof(T) <= sizeof(m_value) && std::is_trivially_copyable_v<T>);
+    new (m_value) T(value);
+    m_append = [](const std::byte* kept, std::string& text, std::string_view format) {
+        return ValueWriter(text, format)(*reinterpret_cast<const T*>(kept));
+    };
+}
+
+template void FormatArgument::Keep(bool);
+template void FormatArgument::Keep(std::int64_t);
+template void FormatArgument::Keep(float);
+template void FormatArgument::Keep(double);
+template void FormatArgument::Keep(Decimal);
+template void FormatArgument::Keep(DateTime);
+template void FormatArgument::Keep(TimeSpan);
+template void FormatArgument::Keep(std::string_view);
+
+void FormatArgument::KeepName(const EnumerationType& type, std::int64_t value)
+{
+    if (const std::optional<std::string_view> name = type.NameOf(value))
+        Keep(*name);
+    else
+        Keep(value);
 }
 
 std::optional<std::string> TryFormat(std::string_view format, std::span<const FormatArgument> arguments)
@@ -291,7 +313,7 @@ std::string FormatList(std::string_view format, std::span<const FormatArgument> 
 std::optional<std::string> TryFormatValue(const FormatArgument& value, std::string_view format)
 {
     std::string text;
-    return AppendValue(text, value, format) ? std::optional(std::move(text)) : std::nullopt;
+    return value.AppendTo(text, format) ? std::optional(std::move(text)) : std::nullopt;
 }
 
 }

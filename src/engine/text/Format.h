@@ -5,16 +5,17 @@
 #include "engine/text/Decimal.h"
 
 #include <concepts>
+#include <cstddef>
+#include <cstdint>
 #include <optional>
 #include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <variant>
 
 namespace engine {
 
-// One value for a placeholder.
+// One value for a placeholder. A std::variant would cost each file that formats a text a fifth of a second to compile.
 class FormatArgument
 {
 public:
@@ -24,35 +25,39 @@ public:
     FormatArgument(T value) // NOLINT(google-explicit-constructor)
     {
         if constexpr (std::same_as<T, bool>)
-            m_value = value;
+            Keep(value);
         else
-            m_value = static_cast<std::int64_t>(value);
+            Keep(static_cast<std::int64_t>(value));
     }
-    FormatArgument(float value) : m_value(value) {}
-    FormatArgument(double value) : m_value(value) {}
-    FormatArgument(Decimal value) : m_value(value) {}
-    FormatArgument(DateTime value) : m_value(value) {}
-    FormatArgument(TimeSpan value) : m_value(value) {}
-    FormatArgument(std::string_view value) : m_value(value) {}
-    FormatArgument(const std::string& value) : m_value(std::string_view(value)) {}
-    FormatArgument(const char* value) : m_value(std::string_view(value)) {}
+    FormatArgument(float value) { Keep(value); }
+    FormatArgument(double value) { Keep(value); }
+    FormatArgument(Decimal value) { Keep(value); }
+    FormatArgument(DateTime value) { Keep(value); }
+    FormatArgument(TimeSpan value) { Keep(value); }
+    FormatArgument(std::string_view value) { Keep(value); }
+    FormatArgument(const std::string& value) : FormatArgument(std::string_view(value)) {}
+    FormatArgument(const char* value) : FormatArgument(std::string_view(value)) {}
     // By name, or by number where the enumeration has no name table.
     template <class E>
         requires std::is_enum_v<E>
     FormatArgument(E value) // NOLINT(google-explicit-constructor)
     {
         if constexpr (requires { DescribeEnumeration(TypeTag<E>{}); })
-            m_value = EnumerationText(value);
+            KeepName(EnumerationOf<E>(), static_cast<std::int64_t>(value));
         else
-            m_value = static_cast<std::int64_t>(value);
+            Keep(static_cast<std::int64_t>(value));
     }
 
-    using Value =
-        std::variant<std::int64_t, bool, float, double, Decimal, DateTime, TimeSpan, std::string_view, std::string>;
-    const Value& Get() const { return m_value; }
+    // False when the value does not take the format.
+    bool AppendTo(std::string& text, std::string_view format) const { return m_append(m_value, text, format); }
 
 private:
-    Value m_value;
+    alignas(std::int64_t) std::byte m_value[2 * sizeof(std::int64_t)];
+    bool (*m_append)(const std::byte* value, std::string& text, std::string_view format);
+
+    template <class T>
+    void Keep(T value);
+    void KeepName(const EnumerationType& type, std::int64_t value);
 };
 
 // The composite formatter: "{n}" and "{n:format}" take arguments, "{{" and "}}" stand for braces. Number formats: N, F,

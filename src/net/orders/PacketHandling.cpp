@@ -1,6 +1,8 @@
 #include "net/orders/PacketHandling.h"
 
+#include "engine/Error.h"
 #include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "net/orders/AccountResults.h"
 #include "user/convert/EnumConvert.h"
 
@@ -22,6 +24,17 @@ FailureCodes ShopFailures(std::initializer_list<Shared::EErrorCode> codes)
     for (const Shared::EErrorCode code : codes)
         failures.emplace_back(code, EnumConvert::NetErrorS2N(code));
     return failures;
+}
+
+void ThrowMissing(std::string_view part)
+{
+    throw engine::Error(engine::Format("The server's answer has no {0}", part));
+}
+
+void LogPacket(std::string_view name, std::optional<Shared::EErrorCode> code)
+{
+    engine::Log::Information(code ? engine::Format("[ServerNetOrderManager] {0} : {1}", name, *code)
+                                  : engine::Format("[ServerNetOrderManager] {0}", name));
 }
 
 bool HasEntries(std::string_view noticeName, std::string_view listName, std::size_t size)

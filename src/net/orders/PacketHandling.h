@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/Error.h"
-#include "engine/text/Format.h"
 #include "net/client/CNetworkManager.h"
 #include "net/orders/ResultRecord.h"
 #include "net/orders/ServerNetOrderManager.h"
@@ -46,21 +44,25 @@ Shared::EErrorCode CodeOf(const auto& answer)
     return answer.EErrorCode;
 }
 
+[[noreturn]] void ThrowMissing(std::string_view part);
+
 // What the server must send; the name is for the log.
 template <class T>
 const T& Needed(const std::optional<T>& part, std::string_view name)
 {
     if (!part)
-        throw engine::Error(engine::Format("The server's answer has no {0}", name));
+        ThrowMissing(name);
     return *part;
 }
 template <class T>
 const T& FirstOf(const std::vector<T>& parts, std::string_view name)
 {
     if (parts.empty())
-        throw engine::Error(engine::Format("The server's answer has no {0}", name));
+        ThrowMissing(name);
     return parts.front();
 }
+
+void LogPacket(std::string_view name, std::optional<Shared::EErrorCode> code = {});
 
 // False for a list that brings no news.
 bool HasEntries(std::string_view noticeName, std::string_view listName, std::size_t size);
@@ -87,9 +89,9 @@ void ServerNetOrderManager::Handle(std::string_view name, engine::Event<const Pa
 {
     m_subscriptions.push_back(event.Subscribe([name, handler = std::move(handler)](const Packet& packet) {
         if constexpr (requires { CodeOf(packet); })
-            engine::Log::Information(engine::Format("[ServerNetOrderManager] {0} : {1}", name, CodeOf(packet)));
+            LogPacket(name, CodeOf(packet));
         else
-            engine::Log::Information(engine::Format("[ServerNetOrderManager] {0}", name));
+            LogPacket(name);
         handler(packet);
     }));
 }

@@ -1,3 +1,4 @@
+#include "engine/Log.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/IOrderResponseListener.h"
 #include "net/orders/LoginResults.h"

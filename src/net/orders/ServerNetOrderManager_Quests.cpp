@@ -1,3 +1,5 @@
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "gamedesign/tables/PointTable.h"
 #include "net/orders/EventResults.h"
 #include "net/orders/PacketHandling.h"

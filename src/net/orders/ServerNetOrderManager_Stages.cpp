@@ -1,3 +1,4 @@
+#include "engine/Error.h"
 #include "net/orders/IOrderResponseListener.h"
 #include "net/orders/PacketHandling.h"
 #include "net/orders/StageResults.h"

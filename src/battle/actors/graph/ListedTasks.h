@@ -18,7 +18,7 @@ struct ListedTask final : std::remove_cvref_t<decltype(Rows[0])>::Task
     friend const engine::RecordType& DescribeRecord(engine::TypeTag<ListedTask>)
     {
         static const engine::RecordType type =
-            engine::BuildRecord<ListedTask>(Rows[Index].name, [](engine::RecordBuilder<ListedTask>& record) {
+            engine::RecordBuilder<ListedTask>::Build(Rows[Index].name, [](engine::RecordBuilder<ListedTask>& record) {
                 record.template Base<typename ListedTask::Described>();
             });
         return type;

@@ -40,7 +40,7 @@ std::span<const Member> OwnMembers(const RecordType& type)
     const RecordType* base = type.Base();
     while (base != nullptr && !base->Name().starts_with("engine."))
         base = base->Base();
-    return type.Members().subspan(base != nullptr ? base->Members().size() : 0);
+    return std::span(type.Members()).subspan(base != nullptr ? base->Members().size() : 0);
 }
 
 // The one that may stand for the record's object as a whole: `go`, or else the first reference.
