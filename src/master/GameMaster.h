@@ -10,7 +10,7 @@
 #include "modes/records/LobbySubUI.h"
 #include "net/orders/EOrderID.h"
 #include "net/orders/EOrderResponse.h"
-#include "net/orders/EmptyOrderResponseListener.h"
+#include "net/orders/IOrderResponseListener.h"
 #include "net/packets/EErrorCode.h"
 #include "resources/items/PureItemData.h"
 #include "services/EAdTryResult.h"
@@ -44,7 +44,7 @@ struct NetStateUIModel;
 // The root of the running game, made by the start-up after the login and kept until the process ends. It owns the
 // services that the modes share, switches between lobby, battle and re-login, sends one order at a time, and writes the
 // server's answers into the player's state. Each block below is one .cpp file. A feature is a class of its own.
-class GameMaster final : public IGameMasterHandler, public Network::EmptyOrderResponseListener
+class GameMaster final : public IGameMasterHandler, public Network::IOrderResponseListener
 {
 public:
     using Action = std::function<void()>;

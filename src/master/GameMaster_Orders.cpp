@@ -4,7 +4,6 @@
 #include "modes/SystemScreens.h"
 #include "net/orders/INetOrder.h"
 #include "net/orders/IOrderData.h"
-#include "net/orders/ResultDelivery.h"
 #include "services/IIAPHandler.h"
 
 #include <algorithm>
@@ -110,8 +109,8 @@ void GameMaster::Receive(const std::shared_ptr<Network::IOrderData>& result)
 
 void GameMaster::Deliver(const std::shared_ptr<Network::IOrderData>& result)
 {
-    Network::DeliverResult(*this, result);
-    m_features.ForEach([&result](MasterFeature& feature) { Network::DeliverResult(feature, result); });
+    Dispatch(result);
+    m_features.ForEach([&result](MasterFeature& feature) { feature.Dispatch(result); });
 }
 
 void GameMaster::EndOrder(const Network::IOrderData& result)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "master/FeatureSet.h"
-#include "net/orders/EmptyOrderResponseListener.h"
+#include "net/orders/IOrderResponseListener.h"
 
 #include <cstdint>
 #include <memory>
@@ -26,7 +26,7 @@ namespace Listen = Network::OrderListen;
 // The game master's side of a feature: sends its orders, and overrides the operations of its answers. The master has
 // heard each result before it, so the player's state holds what a notice brings. It lives as long as the process, and
 // so keeps nothing that belongs to a player.
-class MasterFeature : public Network::EmptyOrderResponseListener
+class MasterFeature : public Network::IOrderResponseListener
 {
 public:
     explicit MasterFeature(IGameMasterHandler& master) : m_master(master) {}

@@ -9,6 +9,7 @@
 #include "lobby/core/OutGameManager.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -38,8 +39,8 @@ bool AttendanceLobby::TryOpenAttendanceUI(std::int32_t attendanceID, bool isForc
 {
     if (attendanceID != DailyID || Lobby().CheckOpenModel(DailyAttendanceUIModel::Screen))
         return false;
-    const AttendanceTable* calendar = AttendanceTable::Find(attendanceID);
-    if (calendar == nullptr) {
+    const AttendanceTable* calendar = nullptr;
+    if (!Design().TryFindAttendanceTable(attendanceID, calendar)) {
         engine::Log::Error(engine::Format("ID({0})로 테이블을 찾을 수 없습니다.", attendanceID));
         return false;
     }

@@ -55,8 +55,7 @@ private:
 
     void InitOpenState() override
     {
-        m_calendar = AttendanceTable::Find(AttendanceLobby::DailyID);
-        if (m_calendar == nullptr)
+        if (!Design().TryFindAttendanceTable(AttendanceLobby::DailyID, m_calendar))
             return engine::Log::Error(
                 engine::Format("{0}에 대한 {1}을 찾을 수 없습니다.", AttendanceLobby::DailyID, "AttendanceTable"));
         m_days = AttendanceGroupTable::FindGroup(m_calendar->attendanceGroupID);

@@ -317,12 +317,7 @@ private:
             action();
     }
 
-    const CoreTable& NowCore() const
-    {
-        const CoreTable* core = nullptr;
-        Design().TryFindCoreTable(m_nowCoreID, core);
-        return *core;
-    }
+    const CoreTable& NowCore() const { return *CoreTable::Find(m_nowCoreID); }
     std::int32_t NowLevel() const
     {
         const auto core = m_model->coreList->find(m_nowCoreID);

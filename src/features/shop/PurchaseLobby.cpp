@@ -110,8 +110,8 @@ void PurchaseLobby::TryOpenProductUnlock(const ShopProductTable& product)
 
 void PurchaseLobby::AnnouncePass(const PureItemPassPortData& pass)
 {
-    const BattlePassTable* row = BattlePassTable::Find(pass.BattlePassID);
-    if (row == nullptr || (pass.Grade != GoldPass && pass.Grade != PrismPass))
+    const BattlePassTable* row = nullptr;
+    if (!Design().TryFindBattlePassTable(pass.BattlePassID, row) || (pass.Grade != GoldPass && pass.Grade != PrismPass))
         return;
     IUtilFunction::Rows<ShopProductTable> products;
     if (Design().TryFIndShopProductByShopID(pass.Grade == PrismPass ? row->prismPassShopID : row->goldPassShopID,

@@ -5,7 +5,7 @@
 #include "master/IPreGameManager.h"
 #include "master/startup/LoginSteps.h"
 #include "net/client/FrontEndRecords.h"
-#include "net/orders/EmptyOrderResponseListener.h"
+#include "net/orders/IOrderResponseListener.h"
 #include "net/orders/NetOrderSource.h"
 #include "resources/ResourceHandler.h"
 #include "resources/download/InhouseCDNManager.h"
@@ -35,7 +35,7 @@ class UserHandler;
 // the player's state and the game master.
 class PreGameManager final : private IPreGameManager,
                              private LoginSteps::IOwner,
-                             private Network::EmptyOrderResponseListener
+                             private Network::IOrderResponseListener
 {
 public:
     using VersionInfo = CorvexSDK::InhouseCDNManager::VersionInfo;

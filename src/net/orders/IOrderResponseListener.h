@@ -156,6 +156,7 @@ struct CGuildUserProfileResponse;
 }
 
 // The one receiver of all results. Records come one at a time, in the order of the answer; the listener may keep them.
+// It overrides the operations that it cares about.
 class IOrderResponseListener
 {
 public:
@@ -163,185 +164,187 @@ public:
 
     // Hears a record: EndOrder, and then the operation of its kind.
     virtual void Receive(const std::shared_ptr<IOrderData>& record);
+    // The second alone.
+    void Dispatch(const std::shared_ptr<IOrderData>& record);
 
-    virtual void EndOrder(const IOrderData& order) = 0;
-    virtual void OftenPushConfig(const std::shared_ptr<OrderListen::CUserOftenPushConfig>& result) = 0;
-    virtual void OftenAccountExp(const std::shared_ptr<OrderListen::CUserOftenAccountExp>& result) = 0;
-    virtual void ResultDeltaAccountLevel(const std::shared_ptr<OrderListen::CUserDeltaAccountLevel>& result) = 0;
-    virtual void OftenStamina(const std::shared_ptr<OrderListen::CUserOftenStamina>& result) = 0;
-    virtual void OftenCurrency(const std::shared_ptr<OrderListen::CUserOftenCurrency>& result) = 0;
-    virtual void OftenResetCurrency(const std::shared_ptr<OrderListen::CUserOftenResetCurrency>& result) = 0;
-    virtual void OftenEquips(const std::shared_ptr<OrderListen::CUserOftenEquips>& result) = 0;
-    virtual void OftenStackItems(const std::shared_ptr<OrderListen::CUserOftenStackItems>& result) = 0;
-    virtual void OftenKeyItems(const std::shared_ptr<OrderListen::CUserOftenKey>& result) = 0;
-    virtual void OftenAttendance(const std::shared_ptr<OrderListen::CUserOftenAttendance>& result) = 0;
-    virtual void OftenUpdateQuest(const std::shared_ptr<OrderListen::CUserOftenQuest>& result) = 0;
-    virtual void OftenEntireQuest(const std::shared_ptr<OrderListen::CUserOftenEntireQuest>& result) = 0;
-    virtual void OftenPickRandomBox(const std::shared_ptr<OrderListen::CUserOftenPickRandomBox>& result) = 0;
-    virtual void OftenShopCurrency(const std::shared_ptr<OrderListen::CUserSOftenShopCurrency>& result) = 0;
-    virtual void OftenShopStage(const std::shared_ptr<OrderListen::CUserOftenShopStage>& result) = 0;
-    virtual void OftenShopEventDungeon(const std::shared_ptr<OrderListen::CUserOftenShopEventDungeon>& result) = 0;
-    virtual void OftenShopBossChallenge(const std::shared_ptr<OrderListen::CUserOftenShopBossChallenge>& result) = 0;
-    virtual void OftenShopGuild(const std::shared_ptr<OrderListen::CUserOftenShopGuild>& result) = 0;
-    virtual void OftenShopHotDeal(const std::shared_ptr<OrderListen::CUserOftenShopHotDeal>& result) = 0;
-    virtual void OftenShopEventRelay(const std::shared_ptr<OrderListen::CUserOftenShopEventRelay>& result) = 0;
-    virtual void OftenEventCurrencyShop(const std::shared_ptr<OrderListen::CUserOftenEventCurrencyShop>& result) = 0;
-    virtual void OftenShopDailyMarket(const std::shared_ptr<OrderListen::CUserOftenShopDailyMarket>& result) = 0;
-    virtual void OftenShopPackageMarket(const std::shared_ptr<OrderListen::CUserOftenPackageShopState>& result) = 0;
-    virtual void OftenPointStep(const std::shared_ptr<OrderListen::CUserOftenPointStep>& result) = 0;
-    virtual void OftenMail(const std::shared_ptr<OrderListen::CUserOftenMail>& result) = 0;
-    virtual void OftenStageInfo(const std::shared_ptr<OrderListen::CUserOftenStageInfo>& result) = 0;
-    virtual void OftenFirstIAPRewardInfo(const std::shared_ptr<OrderListen::CUserOftenFirstIAPRewardInfo>& result) = 0;
-    virtual void OftenCharacterInfo(const std::shared_ptr<OrderListen::CUserOftenCharacterInfo>& result) = 0;
-    virtual void OftenBattlePassInfo(const std::shared_ptr<OrderListen::CUserOftenBattlePassInfo>& result) = 0;
-    virtual void OftenEventInfo(const std::shared_ptr<OrderListen::CUserOftenEventInfo>& result) = 0;
-    virtual void OftenEventRelayQuest(const std::shared_ptr<OrderListen::CUserOftenEventRelayQuest>& result) = 0;
-    virtual void OftenEventLuckyDraw(const std::shared_ptr<OrderListen::CUserOftenEventLuckyDraw>& result) = 0;
-    virtual void OftenSubscriptionInfo(const std::shared_ptr<OrderListen::CUserOftenSubscription>& result) = 0;
-    virtual void OftenEventDungeonMode(const std::shared_ptr<OrderListen::CUserOftenEventDungeonMode>& result) = 0;
-    virtual void OftenEventDungeonAds(const std::shared_ptr<OrderListen::CUserOftenEventDungeonAds>& result) = 0;
-    virtual void OftenBossChallengeParticipation(
-        const std::shared_ptr<OrderListen::CUserOftenBossChallengeParticipation>& result) = 0;
+    virtual void EndOrder(const IOrderData&) {}
+    virtual void OftenPushConfig(const std::shared_ptr<OrderListen::CUserOftenPushConfig>&) {}
+    virtual void OftenAccountExp(const std::shared_ptr<OrderListen::CUserOftenAccountExp>&) {}
+    virtual void ResultDeltaAccountLevel(const std::shared_ptr<OrderListen::CUserDeltaAccountLevel>&) {}
+    virtual void OftenStamina(const std::shared_ptr<OrderListen::CUserOftenStamina>&) {}
+    virtual void OftenCurrency(const std::shared_ptr<OrderListen::CUserOftenCurrency>&) {}
+    virtual void OftenResetCurrency(const std::shared_ptr<OrderListen::CUserOftenResetCurrency>&) {}
+    virtual void OftenEquips(const std::shared_ptr<OrderListen::CUserOftenEquips>&) {}
+    virtual void OftenStackItems(const std::shared_ptr<OrderListen::CUserOftenStackItems>&) {}
+    virtual void OftenKeyItems(const std::shared_ptr<OrderListen::CUserOftenKey>&) {}
+    virtual void OftenAttendance(const std::shared_ptr<OrderListen::CUserOftenAttendance>&) {}
+    virtual void OftenUpdateQuest(const std::shared_ptr<OrderListen::CUserOftenQuest>&) {}
+    virtual void OftenEntireQuest(const std::shared_ptr<OrderListen::CUserOftenEntireQuest>&) {}
+    virtual void OftenPickRandomBox(const std::shared_ptr<OrderListen::CUserOftenPickRandomBox>&) {}
+    virtual void OftenShopCurrency(const std::shared_ptr<OrderListen::CUserSOftenShopCurrency>&) {}
+    virtual void OftenShopStage(const std::shared_ptr<OrderListen::CUserOftenShopStage>&) {}
+    virtual void OftenShopEventDungeon(const std::shared_ptr<OrderListen::CUserOftenShopEventDungeon>&) {}
+    virtual void OftenShopBossChallenge(const std::shared_ptr<OrderListen::CUserOftenShopBossChallenge>&) {}
+    virtual void OftenShopGuild(const std::shared_ptr<OrderListen::CUserOftenShopGuild>&) {}
+    virtual void OftenShopHotDeal(const std::shared_ptr<OrderListen::CUserOftenShopHotDeal>&) {}
+    virtual void OftenShopEventRelay(const std::shared_ptr<OrderListen::CUserOftenShopEventRelay>&) {}
+    virtual void OftenEventCurrencyShop(const std::shared_ptr<OrderListen::CUserOftenEventCurrencyShop>&) {}
+    virtual void OftenShopDailyMarket(const std::shared_ptr<OrderListen::CUserOftenShopDailyMarket>&) {}
+    virtual void OftenShopPackageMarket(const std::shared_ptr<OrderListen::CUserOftenPackageShopState>&) {}
+    virtual void OftenPointStep(const std::shared_ptr<OrderListen::CUserOftenPointStep>&) {}
+    virtual void OftenMail(const std::shared_ptr<OrderListen::CUserOftenMail>&) {}
+    virtual void OftenStageInfo(const std::shared_ptr<OrderListen::CUserOftenStageInfo>&) {}
+    virtual void OftenFirstIAPRewardInfo(const std::shared_ptr<OrderListen::CUserOftenFirstIAPRewardInfo>&) {}
+    virtual void OftenCharacterInfo(const std::shared_ptr<OrderListen::CUserOftenCharacterInfo>&) {}
+    virtual void OftenBattlePassInfo(const std::shared_ptr<OrderListen::CUserOftenBattlePassInfo>&) {}
+    virtual void OftenEventInfo(const std::shared_ptr<OrderListen::CUserOftenEventInfo>&) {}
+    virtual void OftenEventRelayQuest(const std::shared_ptr<OrderListen::CUserOftenEventRelayQuest>&) {}
+    virtual void OftenEventLuckyDraw(const std::shared_ptr<OrderListen::CUserOftenEventLuckyDraw>&) {}
+    virtual void OftenSubscriptionInfo(const std::shared_ptr<OrderListen::CUserOftenSubscription>&) {}
+    virtual void OftenEventDungeonMode(const std::shared_ptr<OrderListen::CUserOftenEventDungeonMode>&) {}
+    virtual void OftenEventDungeonAds(const std::shared_ptr<OrderListen::CUserOftenEventDungeonAds>&) {}
     virtual void
-    OftenBossChallengeRoundRecord(const std::shared_ptr<OrderListen::CUserOftenBossChallengeRoundRecord>& result) = 0;
-    virtual void NoticeUnlockContents(const std::shared_ptr<OrderListen::CNoticeUnlockContents>& result) = 0;
-    virtual void AlertSubscriptionRewards(const std::shared_ptr<OrderListen::COnAlertSubscriptionRewards>& result) = 0;
-    virtual void AlertShopHotDeal(const std::shared_ptr<OrderListen::COnAlertShopHotDeal>& result) = 0;
+    OftenBossChallengeParticipation(const std::shared_ptr<OrderListen::CUserOftenBossChallengeParticipation>&)
+    {
+    }
+    virtual void OftenBossChallengeRoundRecord(const std::shared_ptr<OrderListen::CUserOftenBossChallengeRoundRecord>&)
+    {
+    }
+    virtual void NoticeUnlockContents(const std::shared_ptr<OrderListen::CNoticeUnlockContents>&) {}
+    virtual void AlertSubscriptionRewards(const std::shared_ptr<OrderListen::COnAlertSubscriptionRewards>&) {}
+    virtual void AlertShopHotDeal(const std::shared_ptr<OrderListen::COnAlertShopHotDeal>&) {}
+    virtual void AnotherDeviceConnectedResponse(const std::shared_ptr<OrderListen::CAnotherDeviceConnectedResponse>&) {}
+    virtual void UserLoginResponse(const std::shared_ptr<OrderListen::CUserLoginResponse>&) {}
+    virtual void GetUserInfoResponse(const std::shared_ptr<OrderListen::CGetUserInfoResponse>&) {}
+    virtual void ChangePushResponse(const std::shared_ptr<OrderListen::CChangePushConfigResponse>&) {}
+    virtual void LinkAuthResponse(const std::shared_ptr<OrderListen::CLinkAuthResponse>&) {}
+    virtual void UnLinkAuthResponse(const std::shared_ptr<OrderListen::CUnLinkAuthResponse>&) {}
+    virtual void LogOutAuthResponse(const std::shared_ptr<OrderListen::CLogOutAuthResponse>&) {}
+    virtual void LinkAuthSuccessNotiResponse(const std::shared_ptr<OrderListen::CLinkAuthSuccessNotiResponse>&) {}
+    virtual void EnterStageResponse(const std::shared_ptr<OrderListen::CEnterStageResponse>&) {}
+    virtual void ResurrectionResponse(const std::shared_ptr<OrderListen::CResurrectionResponse>&) {}
+    virtual void CompleteStageResponse(const std::shared_ptr<OrderListen::CCompleteStageResponse>&) {}
+    virtual void GiveUpStageNoticeResponse(const std::shared_ptr<OrderListen::CGiveUpStageNoticeResponse>&) {}
+    virtual void StageStarRewardResponse(const std::shared_ptr<OrderListen::CStageStarRewardResponse>&) {}
+    virtual void RefreshStageIdle(const std::shared_ptr<OrderListen::CRefreshStageIdle>&) {}
+    virtual void StageIdleResponse(const std::shared_ptr<OrderListen::CUserStageIdleResponse>&) {}
+    virtual void ChargeStaminaResponse(const std::shared_ptr<OrderListen::CChargeStaminaResponse>&) {}
+    virtual void AppRateResponse(const std::shared_ptr<OrderListen::CAppRateResponse>&) {}
+    virtual void EquipAutoInstallResponse(const std::shared_ptr<OrderListen::CEquipAutoInstallResponse>&) {}
+    virtual void EquipInstallResponse(const std::shared_ptr<OrderListen::CEquipInstallResponse>&) {}
+    virtual void EquipLevelUpResponse(const std::shared_ptr<OrderListen::CEquipLevelUpResponse>&) {}
+    virtual void EquipRecycleResponse(const std::shared_ptr<OrderListen::CEquipRecycleResponse>&) {}
+    virtual void EquipGradeUpByMergeResponse(const std::shared_ptr<OrderListen::CEquipGradeUpByMergeResponse>&) {}
+    virtual void EquipGradeUpByMergeAutoResponse(const std::shared_ptr<OrderListen::CEquipGradeUpByMergeAutoResponse>&)
+    {
+    }
+    virtual void EquipLockResponse(const std::shared_ptr<OrderListen::CEquipLockResponse>&) {}
+    virtual void EquipGradeUpByUpgradeResponse(const std::shared_ptr<OrderListen::CEquipGradeUpByUpgradeResponse>&) {}
+    virtual void CoreLevelUpResponse(const std::shared_ptr<OrderListen::CCoreLevelUpResponse>&) {}
+    virtual void CoreRecycleResponse(const std::shared_ptr<OrderListen::CCoreRecycleResponse>&) {}
+    virtual void FirstIAPRewardResponse(const std::shared_ptr<OrderListen::CFirstIAPRewardResponse>&) {}
+    virtual void ShopBoxResponse(const std::shared_ptr<OrderListen::CShopBoxResponse>&) {}
+    virtual void PickRandomBoxResponse(const std::shared_ptr<OrderListen::CPickRandomBoxResponse>&) {}
+    virtual void ShopProductIAPSafeCheckResponse(const std::shared_ptr<OrderListen::CShopProductIAPSafeCheckResponse>&)
+    {
+    }
+    virtual void ShopProductResponse(const std::shared_ptr<OrderListen::CShopProductResponse>&) {}
     virtual void
-    AnotherDeviceConnectedResponse(const std::shared_ptr<OrderListen::CAnotherDeviceConnectedResponse>& result) = 0;
-    virtual void UserLoginResponse(const std::shared_ptr<OrderListen::CUserLoginResponse>& result) = 0;
-    virtual void GetUserInfoResponse(const std::shared_ptr<OrderListen::CGetUserInfoResponse>& result) = 0;
-    virtual void ChangePushResponse(const std::shared_ptr<OrderListen::CChangePushConfigResponse>& result) = 0;
-    virtual void LinkAuthResponse(const std::shared_ptr<OrderListen::CLinkAuthResponse>& result) = 0;
-    virtual void UnLinkAuthResponse(const std::shared_ptr<OrderListen::CUnLinkAuthResponse>& result) = 0;
-    virtual void LogOutAuthResponse(const std::shared_ptr<OrderListen::CLogOutAuthResponse>& result) = 0;
+    ShopPackageProgressRewardResponse(const std::shared_ptr<OrderListen::CShopPackageProgressRewardResponse>&)
+    {
+    }
+    virtual void ShopDailyShopRefreshResponse(const std::shared_ptr<OrderListen::CShopDailyMarketRefreshResponse>&) {}
+    virtual void UseItemPackResponse(const std::shared_ptr<OrderListen::CUseItemPackageResponse>&) {}
+    virtual void DailyAttendanceRewardResponse(const std::shared_ptr<OrderListen::CGetAttendanceRewardResponse>&) {}
+    virtual void SimpleCheatResponse(const std::shared_ptr<OrderListen::CSimpleCheatResponse>&) {}
+    virtual void CheatEliminateEquipsResponse(const std::shared_ptr<OrderListen::CCheatEliminateEquipResponse>&) {}
+    virtual void CheatFullOpenStageResponse(const std::shared_ptr<OrderListen::CCheatFullOpenStageResponse>&) {}
     virtual void
-    LinkAuthSuccessNotiResponse(const std::shared_ptr<OrderListen::CLinkAuthSuccessNotiResponse>& result) = 0;
-    virtual void EnterStageResponse(const std::shared_ptr<OrderListen::CEnterStageResponse>& result) = 0;
-    virtual void ResurrectionResponse(const std::shared_ptr<OrderListen::CResurrectionResponse>& result) = 0;
-    virtual void CompleteStageResponse(const std::shared_ptr<OrderListen::CCompleteStageResponse>& result) = 0;
-    virtual void GiveUpStageNoticeResponse(const std::shared_ptr<OrderListen::CGiveUpStageNoticeResponse>& result) = 0;
-    virtual void StageStarRewardResponse(const std::shared_ptr<OrderListen::CStageStarRewardResponse>& result) = 0;
-    virtual void RefreshStageIdle(const std::shared_ptr<OrderListen::CRefreshStageIdle>& result) = 0;
-    virtual void StageIdleResponse(const std::shared_ptr<OrderListen::CUserStageIdleResponse>& result) = 0;
-    virtual void ChargeStaminaResponse(const std::shared_ptr<OrderListen::CChargeStaminaResponse>& result) = 0;
-    virtual void AppRateResponse(const std::shared_ptr<OrderListen::CAppRateResponse>& result) = 0;
-    virtual void EquipAutoInstallResponse(const std::shared_ptr<OrderListen::CEquipAutoInstallResponse>& result) = 0;
-    virtual void EquipInstallResponse(const std::shared_ptr<OrderListen::CEquipInstallResponse>& result) = 0;
-    virtual void EquipLevelUpResponse(const std::shared_ptr<OrderListen::CEquipLevelUpResponse>& result) = 0;
-    virtual void EquipRecycleResponse(const std::shared_ptr<OrderListen::CEquipRecycleResponse>& result) = 0;
+    CheatExpandStageIdleTimeResponse(const std::shared_ptr<OrderListen::CCheatExpandStageIdleTimeResponse>&)
+    {
+    }
+    virtual void CheatCoreResponse(const std::shared_ptr<OrderListen::CCheatCoreResponse>&) {}
+    virtual void CheckStageContinuableResponse(const std::shared_ptr<OrderListen::CCheckStageContinuableResponse>&) {}
+    virtual void QuestRewardResponse(const std::shared_ptr<OrderListen::CQuestRewardResponse>&) {}
+    virtual void PurchaseResetCurrencyResponse(const std::shared_ptr<OrderListen::CPurchaseResetCurrencyResponse>&) {}
+    virtual void CharacterSelectResponse(const std::shared_ptr<OrderListen::CCharacterSelectResponse>&) {}
+    virtual void CharacterLevelUpResponse(const std::shared_ptr<OrderListen::CCharacterLevelUpResponse>&) {}
+    virtual void CharacterBuyCheckIAPResponse(const std::shared_ptr<OrderListen::CCharacterBuyCheckIAPResponse>&) {}
+    virtual void CharacterBuyResponse(const std::shared_ptr<OrderListen::CCharacterBuyResponse>&) {}
+    virtual void MailReadResponse(const std::shared_ptr<OrderListen::CMailReadResponse>&) {}
+    virtual void MailRewardResponse(const std::shared_ptr<OrderListen::CMailRewardResponse>&) {}
+    virtual void MailDeleteResponse(const std::shared_ptr<OrderListen::CMailDeleteResponse>&) {}
+    virtual void MailRefreshResponse(const std::shared_ptr<OrderListen::CMailRefreshResponse>&) {}
+    virtual void NotiRefreshEndEventResponse(const std::shared_ptr<OrderListen::CNotiRefreshEndEventResponse>&) {}
+    virtual void ContentsJoinResponse(const std::shared_ptr<OrderListen::CContentsJoinResponse>&) {}
+    virtual void BattlePassAdviewResponse(const std::shared_ptr<OrderListen::CBattlePassAdViewResponse>&) {}
+    virtual void BattlePassStepJumpResponse(const std::shared_ptr<OrderListen::CBattlePassJumpStepResponse>&) {}
+    virtual void BattlePassRewardResponse(const std::shared_ptr<OrderListen::CBattlePassRewardResponse>&) {}
+    virtual void ContinueStageResponse(const std::shared_ptr<OrderListen::CContinueStageResponse>&) {}
+    virtual void NoticeAfterResetTimeResponse(const std::shared_ptr<OrderListen::CNoticeAfterResetTimeResponse>&) {}
+    virtual void NotifyItemETCListInfo(const std::shared_ptr<OrderListen::CNotifyItemETCListInfo>&) {}
+    virtual void NotifyRouletteInfo(const std::shared_ptr<OrderListen::CNotifyRouletteInfo>&) {}
+    virtual void SpinRouletteResponse(const std::shared_ptr<OrderListen::CSpinRouletteResponse>&) {}
+    virtual void PlayBilliardsRewardResponse(const std::shared_ptr<OrderListen::CPlayBilliardsRewardResponse>&) {}
+    virtual void NotifyUserProfileInfoResponse(const std::shared_ptr<OrderListen::CNotifyUserProfileInfoResponse>&) {}
     virtual void
-    EquipGradeUpByMergeResponse(const std::shared_ptr<OrderListen::CEquipGradeUpByMergeResponse>& result) = 0;
+    NotifyUserProfileRecordInfoResponse(const std::shared_ptr<OrderListen::CNotifyUserProfileRecordInfoResponse>&)
+    {
+    }
     virtual void
-    EquipGradeUpByMergeAutoResponse(const std::shared_ptr<OrderListen::CEquipGradeUpByMergeAutoResponse>& result) = 0;
-    virtual void EquipLockResponse(const std::shared_ptr<OrderListen::CEquipLockResponse>& result) = 0;
+    NotifyUserItemProfileListInfoResponse(const std::shared_ptr<OrderListen::CNotifyUserItemProfileListInfoResponse>&)
+    {
+    }
     virtual void
-    EquipGradeUpByUpgradeResponse(const std::shared_ptr<OrderListen::CEquipGradeUpByUpgradeResponse>& result) = 0;
-    virtual void CoreLevelUpResponse(const std::shared_ptr<OrderListen::CCoreLevelUpResponse>& result) = 0;
-    virtual void CoreRecycleResponse(const std::shared_ptr<OrderListen::CCoreRecycleResponse>& result) = 0;
-    virtual void FirstIAPRewardResponse(const std::shared_ptr<OrderListen::CFirstIAPRewardResponse>& result) = 0;
-    virtual void ShopBoxResponse(const std::shared_ptr<OrderListen::CShopBoxResponse>& result) = 0;
-    virtual void PickRandomBoxResponse(const std::shared_ptr<OrderListen::CPickRandomBoxResponse>& result) = 0;
-    virtual void
-    ShopProductIAPSafeCheckResponse(const std::shared_ptr<OrderListen::CShopProductIAPSafeCheckResponse>& result) = 0;
-    virtual void ShopProductResponse(const std::shared_ptr<OrderListen::CShopProductResponse>& result) = 0;
-    virtual void ShopPackageProgressRewardResponse(
-        const std::shared_ptr<OrderListen::CShopPackageProgressRewardResponse>& result) = 0;
-    virtual void
-    ShopDailyShopRefreshResponse(const std::shared_ptr<OrderListen::CShopDailyMarketRefreshResponse>& result) = 0;
-    virtual void UseItemPackResponse(const std::shared_ptr<OrderListen::CUseItemPackageResponse>& result) = 0;
-    virtual void
-    DailyAttendanceRewardResponse(const std::shared_ptr<OrderListen::CGetAttendanceRewardResponse>& result) = 0;
-    virtual void SimpleCheatResponse(const std::shared_ptr<OrderListen::CSimpleCheatResponse>& result) = 0;
-    virtual void
-    CheatEliminateEquipsResponse(const std::shared_ptr<OrderListen::CCheatEliminateEquipResponse>& result) = 0;
-    virtual void
-    CheatFullOpenStageResponse(const std::shared_ptr<OrderListen::CCheatFullOpenStageResponse>& result) = 0;
-    virtual void
-    CheatExpandStageIdleTimeResponse(const std::shared_ptr<OrderListen::CCheatExpandStageIdleTimeResponse>& result) = 0;
-    virtual void CheatCoreResponse(const std::shared_ptr<OrderListen::CCheatCoreResponse>& result) = 0;
-    virtual void
-    CheckStageContinuableResponse(const std::shared_ptr<OrderListen::CCheckStageContinuableResponse>& result) = 0;
-    virtual void QuestRewardResponse(const std::shared_ptr<OrderListen::CQuestRewardResponse>& result) = 0;
-    virtual void
-    PurchaseResetCurrencyResponse(const std::shared_ptr<OrderListen::CPurchaseResetCurrencyResponse>& result) = 0;
-    virtual void CharacterSelectResponse(const std::shared_ptr<OrderListen::CCharacterSelectResponse>& result) = 0;
-    virtual void CharacterLevelUpResponse(const std::shared_ptr<OrderListen::CCharacterLevelUpResponse>& result) = 0;
-    virtual void
-    CharacterBuyCheckIAPResponse(const std::shared_ptr<OrderListen::CCharacterBuyCheckIAPResponse>& result) = 0;
-    virtual void CharacterBuyResponse(const std::shared_ptr<OrderListen::CCharacterBuyResponse>& result) = 0;
-    virtual void MailReadResponse(const std::shared_ptr<OrderListen::CMailReadResponse>& result) = 0;
-    virtual void MailRewardResponse(const std::shared_ptr<OrderListen::CMailRewardResponse>& result) = 0;
-    virtual void MailDeleteResponse(const std::shared_ptr<OrderListen::CMailDeleteResponse>& result) = 0;
-    virtual void MailRefreshResponse(const std::shared_ptr<OrderListen::CMailRefreshResponse>& result) = 0;
-    virtual void
-    NotiRefreshEndEventResponse(const std::shared_ptr<OrderListen::CNotiRefreshEndEventResponse>& result) = 0;
-    virtual void ContentsJoinResponse(const std::shared_ptr<OrderListen::CContentsJoinResponse>& result) = 0;
-    virtual void BattlePassAdviewResponse(const std::shared_ptr<OrderListen::CBattlePassAdViewResponse>& result) = 0;
-    virtual void
-    BattlePassStepJumpResponse(const std::shared_ptr<OrderListen::CBattlePassJumpStepResponse>& result) = 0;
-    virtual void BattlePassRewardResponse(const std::shared_ptr<OrderListen::CBattlePassRewardResponse>& result) = 0;
-    virtual void ContinueStageResponse(const std::shared_ptr<OrderListen::CContinueStageResponse>& result) = 0;
-    virtual void
-    NoticeAfterResetTimeResponse(const std::shared_ptr<OrderListen::CNoticeAfterResetTimeResponse>& result) = 0;
-    virtual void NotifyItemETCListInfo(const std::shared_ptr<OrderListen::CNotifyItemETCListInfo>& result) = 0;
-    virtual void NotifyRouletteInfo(const std::shared_ptr<OrderListen::CNotifyRouletteInfo>& result) = 0;
-    virtual void SpinRouletteResponse(const std::shared_ptr<OrderListen::CSpinRouletteResponse>& result) = 0;
-    virtual void
-    PlayBilliardsRewardResponse(const std::shared_ptr<OrderListen::CPlayBilliardsRewardResponse>& result) = 0;
-    virtual void
-    NotifyUserProfileInfoResponse(const std::shared_ptr<OrderListen::CNotifyUserProfileInfoResponse>& result) = 0;
-    virtual void NotifyUserProfileRecordInfoResponse(
-        const std::shared_ptr<OrderListen::CNotifyUserProfileRecordInfoResponse>& result) = 0;
-    virtual void NotifyUserItemProfileListInfoResponse(
-        const std::shared_ptr<OrderListen::CNotifyUserItemProfileListInfoResponse>& result) = 0;
-    virtual void NotifyUserItemProfileAttachedResponse(
-        const std::shared_ptr<OrderListen::CNotifyUserItemProfileAttachedResponse>& result) = 0;
-    virtual void
-    ChangeUserNicknameResponse(const std::shared_ptr<OrderListen::CChangeUserNicknameResponse>& result) = 0;
-    virtual void
-    AttachUserItemProfileResponse(const std::shared_ptr<OrderListen::CAttachUserItemProfileResponse>& result) = 0;
+    NotifyUserItemProfileAttachedResponse(const std::shared_ptr<OrderListen::CNotifyUserItemProfileAttachedResponse>&)
+    {
+    }
+    virtual void ChangeUserNicknameResponse(const std::shared_ptr<OrderListen::CChangeUserNicknameResponse>&) {}
+    virtual void AttachUserItemProfileResponse(const std::shared_ptr<OrderListen::CAttachUserItemProfileResponse>&) {}
     // The player must log in again.
-    virtual void OnReconnect() = 0;
-    virtual void OnRejectUser(const Shared::CBanInfo& banInfo) = 0;
+    virtual void OnReconnect() {}
+    virtual void OnRejectUser(const Shared::CBanInfo&) {}
     // The server has begun to count a battle, which it knows by the token.
-    virtual void KeepStageTry(const std::string& token) = 0;
+    virtual void KeepStageTry(const std::string&) {}
+    virtual void EventGameProgressRewardResponse(const std::shared_ptr<OrderListen::CEventGameProgressRewardResponse>&)
+    {
+    }
+    virtual void PlayLuckyDrawResponse(const std::shared_ptr<OrderListen::CPlayLuckyDrawResponse>&) {}
+    virtual void JoinBossChallengeResponse(const std::shared_ptr<OrderListen::CJoinBossChallengeResponse>&) {}
+    virtual void SweepBossChallengeResponse(const std::shared_ptr<OrderListen::CSweepBossChallengeResponse>&) {}
     virtual void
-    EventGameProgressRewardResponse(const std::shared_ptr<OrderListen::CEventGameProgressRewardResponse>& result) = 0;
-    virtual void PlayLuckyDrawResponse(const std::shared_ptr<OrderListen::CPlayLuckyDrawResponse>& result) = 0;
-    virtual void JoinBossChallengeResponse(const std::shared_ptr<OrderListen::CJoinBossChallengeResponse>& result) = 0;
+    SearchBossChallengeRankingResponse(const std::shared_ptr<OrderListen::CSearchBossChallengeRankingResponse>&)
+    {
+    }
     virtual void
-    SweepBossChallengeResponse(const std::shared_ptr<OrderListen::CSweepBossChallengeResponse>& result) = 0;
-    virtual void SearchBossChallengeRankingResponse(
-        const std::shared_ptr<OrderListen::CSearchBossChallengeRankingResponse>& result) = 0;
-    virtual void GetBossChallengeRankerInfoResponse(
-        const std::shared_ptr<OrderListen::CGetBossChallengeRankerInfoResponse>& result) = 0;
-    virtual void GuildBundleResponse(const std::shared_ptr<OrderListen::CGuildBundleResponse>& result) = 0;
-    virtual void GuildSendedJoinResponse(const std::shared_ptr<OrderListen::CGuildSendedJoinResponse>& result) = 0;
-    virtual void GuildRecommendResponse(const std::shared_ptr<OrderListen::CGuildRecommendResponse>& result) = 0;
-    virtual void GuildSearchResponse(const std::shared_ptr<OrderListen::CGuildSearchResponse>& result) = 0;
-    virtual void GuildCreateResponse(const std::shared_ptr<OrderListen::CGuildCreateResponse>& result) = 0;
-    virtual void GuildChangeNameResponse(const std::shared_ptr<OrderListen::CGuildChangeNameResponse>& result) = 0;
-    virtual void GuildChangeInfoResponse(const std::shared_ptr<OrderListen::CGuildChangeInfoResponse>& result) = 0;
-    virtual void GuildJoinMemberResponse(const std::shared_ptr<OrderListen::CGuildJoinMemberResponse>& result) = 0;
-    virtual void GuildDeleteMemberResponse(const std::shared_ptr<OrderListen::CGuildDeleteMemberResponse>& result) = 0;
-    virtual void GuildCancelMemberResponse(const std::shared_ptr<OrderListen::CGuildCancelMemberResponse>& result) = 0;
-    virtual void GuildAcceptMemberResponse(const std::shared_ptr<OrderListen::CGuildAcceptMemberResponse>& result) = 0;
-    virtual void GuildHistoryResponse(const std::shared_ptr<OrderListen::CGuildHistoryResponse>& result) = 0;
-    virtual void GuildReceivedJoinResponse(const std::shared_ptr<OrderListen::CGuildReceivedJoinResponse>& result) = 0;
-    virtual void GuildChangeClassResponse(const std::shared_ptr<OrderListen::CGuildChangeClassResponse>& result) = 0;
+    GetBossChallengeRankerInfoResponse(const std::shared_ptr<OrderListen::CGetBossChallengeRankerInfoResponse>&)
+    {
+    }
+    virtual void GuildBundleResponse(const std::shared_ptr<OrderListen::CGuildBundleResponse>&) {}
+    virtual void GuildSendedJoinResponse(const std::shared_ptr<OrderListen::CGuildSendedJoinResponse>&) {}
+    virtual void GuildRecommendResponse(const std::shared_ptr<OrderListen::CGuildRecommendResponse>&) {}
+    virtual void GuildSearchResponse(const std::shared_ptr<OrderListen::CGuildSearchResponse>&) {}
+    virtual void GuildCreateResponse(const std::shared_ptr<OrderListen::CGuildCreateResponse>&) {}
+    virtual void GuildChangeNameResponse(const std::shared_ptr<OrderListen::CGuildChangeNameResponse>&) {}
+    virtual void GuildChangeInfoResponse(const std::shared_ptr<OrderListen::CGuildChangeInfoResponse>&) {}
+    virtual void GuildJoinMemberResponse(const std::shared_ptr<OrderListen::CGuildJoinMemberResponse>&) {}
+    virtual void GuildDeleteMemberResponse(const std::shared_ptr<OrderListen::CGuildDeleteMemberResponse>&) {}
+    virtual void GuildCancelMemberResponse(const std::shared_ptr<OrderListen::CGuildCancelMemberResponse>&) {}
+    virtual void GuildAcceptMemberResponse(const std::shared_ptr<OrderListen::CGuildAcceptMemberResponse>&) {}
+    virtual void GuildHistoryResponse(const std::shared_ptr<OrderListen::CGuildHistoryResponse>&) {}
+    virtual void GuildReceivedJoinResponse(const std::shared_ptr<OrderListen::CGuildReceivedJoinResponse>&) {}
+    virtual void GuildChangeClassResponse(const std::shared_ptr<OrderListen::CGuildChangeClassResponse>&) {}
+    virtual void GuildCancelSendJoinAllResponse(const std::shared_ptr<OrderListen::CGuildCancelSendJoinAllResponse>&) {}
+    virtual void GuildAutoJoinResponse(const std::shared_ptr<OrderListen::CGuildAutoJoinResponse>&) {}
+    virtual void GuildInfoByGuildUIDResponse(const std::shared_ptr<OrderListen::CGuildInfoByGuildUIDResponse>&) {}
+    virtual void GuildPointResponse(const std::shared_ptr<OrderListen::CGuildPointResponse>&) {}
+    virtual void GuildInfoResponse(const std::shared_ptr<OrderListen::CGuildInfoResponse>&) {}
     virtual void
-    GuildCancelSendJoinAllResponse(const std::shared_ptr<OrderListen::CGuildCancelSendJoinAllResponse>& result) = 0;
-    virtual void GuildAutoJoinResponse(const std::shared_ptr<OrderListen::CGuildAutoJoinResponse>& result) = 0;
-    virtual void
-    GuildInfoByGuildUIDResponse(const std::shared_ptr<OrderListen::CGuildInfoByGuildUIDResponse>& result) = 0;
-    virtual void GuildPointResponse(const std::shared_ptr<OrderListen::CGuildPointResponse>& result) = 0;
-    virtual void GuildInfoResponse(const std::shared_ptr<OrderListen::CGuildInfoResponse>& result) = 0;
-    virtual void GuildDeleteReceiveJoinAllResponse(
-        const std::shared_ptr<OrderListen::CGuildDeleteReceiveJoinAllResponse>& result) = 0;
-    virtual void
-    GuildAcceptMemberAllResponse(const std::shared_ptr<OrderListen::CGuildAcceptMemberAllResponse>& result) = 0;
-    virtual void GuildUserProfileResponse(const std::shared_ptr<OrderListen::CGuildUserProfileResponse>& result) = 0;
+    GuildDeleteReceiveJoinAllResponse(const std::shared_ptr<OrderListen::CGuildDeleteReceiveJoinAllResponse>&)
+    {
+    }
+    virtual void GuildAcceptMemberAllResponse(const std::shared_ptr<OrderListen::CGuildAcceptMemberAllResponse>&) {}
+    virtual void GuildUserProfileResponse(const std::shared_ptr<OrderListen::CGuildUserProfileResponse>&) {}
 };
 
 }

@@ -126,10 +126,6 @@ public:
     UserEachQuestData GetUserEventQuestData(std::int32_t questID) const override;
     Held<std::int32_t, UserPointStepData> GetUserPointState() const override;
     UserPointStepData GetPointStep(std::int32_t pointID) const override;
-    ByID<UserAttendanceData> GetUserAttendance() const override;
-    std::optional<UserAttendanceData> GetDailyAttendance() const override;
-    Held<std::int64_t, UserMailData> GetMails() const override;
-    bool CheckAnyUnProcessedMail() const override;
     bool CheckAnyQuestRewardable() const override;
     bool CheckAnyDailyQuestRewardable() const override;
     bool CheckAnyWeeklyQuestRewardable() const override;
@@ -137,9 +133,6 @@ public:
     bool CheckValidGuideQuest() const override;
     bool CheckPointStepRewardable(std::int32_t pointID) const override;
     void UpdatePointStep(const ByID<UserPointStepData>& updateValue) override;
-    void UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue) override;
-    void DeleteMail(const std::vector<std::int64_t>& deleteValue) override;
-    void UpdateAttendance(const UserAttendanceData& updateAttendance) override;
     void UpdateEntireQuest(const std::optional<UserRepeatQuestData>& daily,
                            const std::optional<UserRepeatQuestData>& weekly,
                            const std::optional<UserRepeatQuestData>& guild,
@@ -148,6 +141,17 @@ public:
     void UpdateEventQuest(const ByID<UserEachQuestData>& eventQuest) override;
     void UpdateQuestList(EQuestType type, const std::vector<UserEachQuestData>& updateDatas) override;
     void UpdateGuideQuest(const UserEachQuestData& updateData) override;
+
+    // UserCache_Attendance.cpp
+    ByID<UserAttendanceData> GetUserAttendance() const override;
+    std::optional<UserAttendanceData> GetDailyAttendance() const override;
+    void UpdateAttendance(const UserAttendanceData& updateAttendance) override;
+
+    // UserCache_Mail.cpp
+    Held<std::int64_t, UserMailData> GetMails() const override;
+    bool CheckAnyUnProcessedMail() const override;
+    void UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue) override;
+    void DeleteMail(const std::vector<std::int64_t>& deleteValue) override;
 
     // UserCache_Shops.cpp
     UserShopState GetUserShop() const override;
@@ -366,8 +370,12 @@ private:
     // UserCache_Quests.cpp
     UserQuestState m_quest;
     ByID<UserEachQuestData> m_eventQuest;
-    ByID<UserAttendanceData> m_attendance;
     HeldRecords<std::int32_t, UserPointStepData> m_pointStepState;
+
+    // UserCache_Attendance.cpp
+    ByID<UserAttendanceData> m_attendance;
+
+    // UserCache_Mail.cpp
     HeldRecords<std::int64_t, UserMailData> m_mail;
 
     // UserCache_Shops.cpp

@@ -113,8 +113,8 @@ void UserCache::UpdateEventInfo(const ByID<UserEventData>& updateValue)
 
 void UserCache::ForgetEvent(std::int32_t eventID)
 {
-    const EventTable* row = EventTable::Find(eventID);
-    if (row == nullptr)
+    const EventTable* row = nullptr;
+    if (!Design().TryFindEventTable(eventID, row))
         return;
     if (row->eventType == EEventType::DailyQuest || row->eventType == EEventType::ActiveDailyQuest) {
         for (const auto& [questID, quest] : GetUserEventQuest(row->eventValue).questTable)

@@ -115,33 +115,6 @@ UserPointStepData UserCache::GetPointStep(std::int32_t pointID) const
                : UserPointStepData{.PointID = pointID, .UpdateTime = engine::Clock::UtcNow()};
 }
 
-UserCache::ByID<UserAttendanceData> UserCache::GetUserAttendance() const
-{
-    return m_attendance;
-}
-
-std::optional<UserAttendanceData> UserCache::GetDailyAttendance() const
-{
-    const AttendanceTable* row = nullptr;
-    if (!Design().TryFindAttendanceTable(EAttendanceType::DailyAttendance, row))
-        return std::nullopt;
-    const auto attendance = m_attendance.find(row->ID);
-    return attendance != m_attendance.end() ? std::optional(attendance->second) : std::nullopt;
-}
-
-UserCache::Held<std::int64_t, UserMailData> UserCache::GetMails() const
-{
-    return Share(m_mail);
-}
-
-bool UserCache::CheckAnyUnProcessedMail() const
-{
-    return std::ranges::any_of(m_mail, [](const auto& entry) {
-        const UserMailData& mail = *entry.second;
-        return mail.RewardInfo.empty() ? !mail.IsRead : !mail.IsRewarded;
-    });
-}
-
 bool UserCache::CheckAnyQuestRewardable() const
 {
     return CheckAnyDailyQuestRewardable() || CheckAnyWeeklyQuestRewardable() || CheckAnyAchievementRewardable();
@@ -191,30 +164,6 @@ bool UserCache::CheckPointStepRewardable(std::int32_t pointID) const
 void UserCache::UpdatePointStep(const ByID<UserPointStepData>& updateValue)
 {
     HoldEach(m_pointStepState, updateValue, &UserPointStepData::PointID);
-}
-
-void UserCache::UpdateMail(const engine::OrderedMap<std::int64_t, UserMailData>& updateValue)
-{
-    for (const auto& [postUID, mail] : updateValue) {
-        const auto held = m_mail.find(postUID);
-        if (held == m_mail.end()) {
-            Hold(m_mail, postUID, mail);
-            continue;
-        }
-        held->second->IsRead = mail.IsRead;
-        held->second->IsRewarded = mail.IsRewarded;
-    }
-}
-
-void UserCache::DeleteMail(const std::vector<std::int64_t>& deleteValue)
-{
-    for (const std::int64_t postUID : deleteValue)
-        m_mail.erase(postUID);
-}
-
-void UserCache::UpdateAttendance(const UserAttendanceData& updateAttendance)
-{
-    m_attendance[updateAttendance.attendanceID] = updateAttendance;
 }
 
 void UserCache::UpdateEntireQuest(const std::optional<UserRepeatQuestData>& daily,

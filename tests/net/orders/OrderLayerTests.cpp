@@ -5,7 +5,7 @@
 #include "net/client/CNetworkManager.h"
 #include "net/orders/AccountResults.h"
 #include "net/orders/BossChallengeResults.h"
-#include "net/orders/EmptyOrderResponseListener.h"
+#include "net/orders/IOrderResponseListener.h"
 #include "net/orders/ItemResults.h"
 #include "net/orders/LoginResults.h"
 #include "net/orders/ServerNetOrderManager.h"
@@ -42,7 +42,7 @@ namespace RequestIDs = Packet::C2GSPacket;
 namespace {
 
 // Notes down what it hears: "+" for the end of an order, then the result itself.
-class Listener : public EmptyOrderResponseListener
+class Listener : public IOrderResponseListener
 {
 public:
     std::vector<std::string> heard;

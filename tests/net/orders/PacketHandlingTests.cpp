@@ -1,6 +1,6 @@
 #include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
-#include "net/orders/EmptyOrderResponseListener.h"
+#include "net/orders/IOrderResponseListener.h"
 #include "net/orders/ServerNetOrderManager.h"
 #include "net/orders/ShopResults.h"
 #include "net/orders/StageResults.h"
@@ -29,7 +29,7 @@ namespace Answers = Packet::GS2CPacketData;
 namespace {
 
 // Hands single packets to the order layer, as the message client does.
-struct PacketHandling : testing::Test, EmptyOrderResponseListener
+struct PacketHandling : testing::Test, IOrderResponseListener
 {
     ManualClock clock;
     GameResources resources;

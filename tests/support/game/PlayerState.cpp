@@ -3,7 +3,7 @@
 #include "engine/Clock.h"
 #include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
-#include "net/orders/EmptyOrderResponseListener.h"
+#include "net/orders/IOrderResponseListener.h"
 #include "net/orders/LoginOrders.h"
 #include "net/orders/LoginResults.h"
 #include "net/orders/ServerNetOrderManager.h"
@@ -189,7 +189,7 @@ PlayerState StateOf(const IUserCacheReader& user)
     return writer.Take();
 }
 
-struct LoginListener : Network::EmptyOrderResponseListener
+struct LoginListener : Network::IOrderResponseListener
 {
     std::shared_ptr<UserCache> user;
 

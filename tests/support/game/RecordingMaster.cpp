@@ -2,7 +2,6 @@
 
 #include "battle/flow/mode/InGameManager.h"
 #include "features/MasterFeatures.h"
-#include "net/orders/ResultDelivery.h"
 
 using Tarnwick::Network::IOrderData;
 
@@ -32,7 +31,7 @@ void RecordingMaster::DropOrders()
 
 void RecordingMaster::Deliver(const std::shared_ptr<IOrderData>& result)
 {
-    m_features.ForEach([&](Tarnwick::MasterFeature& feature) { Tarnwick::Network::DeliverResult(feature, result); });
+    m_features.ForEach([&](Tarnwick::MasterFeature& feature) { feature.Dispatch(result); });
 }
 
 void RecordingMaster::ShotOrder(std::shared_ptr<const IOrderData> order, std::shared_ptr<IOrderData> failure)

@@ -70,8 +70,8 @@ bool TryCollectLevels(const Tarnwick::UserCoreData& owned, std::vector<const Cor
         Log::Error(text);
         return false;
     };
-    const CoreTable* core = CoreTable::Find(owned.coreID);
-    if (core == nullptr)
+    const CoreTable* core = nullptr;
+    if (!GameLogicHandler::Resource().TryFindCoreTable(owned.coreID, core))
         return fail(Format("{0}로 CoreTable을 찾을 수 없습니다.", owned.coreID));
     std::int32_t level = 0;
     if (!GameLogicHandler::Resource().TryFindCoreMinLevel(owned.coreID, level))
@@ -113,8 +113,8 @@ void PlayerActor::InitEquipItemData(const std::vector<PureItemEquipData>& items)
     const Tarnwick::ResourceHandler& resources = GameLogicHandler::Resource();
     m_weapon = m_armor = {};
     for (const PureItemEquipData& item : items) {
-        Equipped found{ItemEquipTable::Find(item.ItemEquipID)};
-        if (found.item == nullptr) {
+        Equipped found;
+        if (!resources.TryFindEquip(item.ItemEquipID, found.item)) {
             Log::Warning(Format("ItemEquipTable has no row {0}", item.ItemEquipID));
             continue;
         }

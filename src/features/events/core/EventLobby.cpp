@@ -73,8 +73,8 @@ EventInfo MakeRelayShopInfo(const EventTable& row, const UserEventData& data, co
 
 EventInfo MakeStageInfo(const EventTable& row, const UserEventData& data)
 {
-    const EventStageTable* chapter = EventStageTable::Find(row.eventValue);
-    if (chapter == nullptr) {
+    const EventStageTable* chapter = nullptr;
+    if (!Design().TryFindEventStageTable(row.eventValue, chapter)) {
         WarnInvalid(row.eventValue);
         return nullptr;
     }
@@ -164,8 +164,9 @@ EventInfoList EventLobby::Collect(EWhen when, const std::function<bool(const Eve
     EventInfoList events;
     const engine::DateTime now = DateTimeHelper::Now();
     for (const auto& [eventID, data] : User().GetEventList()) {
-        const EventTable* row = EventTable::Find(eventID);
-        if (row == nullptr || (data.endTime < now) != (when == EWhen::Ended) || !isWanted(*row))
+        const EventTable* row = nullptr;
+        if (!Design().TryFindEventTable(eventID, row) || (data.endTime < now) != (when == EWhen::Ended) ||
+            !isWanted(*row))
             continue;
         if (EventInfo info = MakeInfo(when, *row, data))
             events.emplace(eventID, std::move(info));

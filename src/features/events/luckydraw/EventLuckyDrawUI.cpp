@@ -277,8 +277,8 @@ private:
 
     void ShowPoints() const
     {
-        const PointTable* point = PointTable::Find(m_model->Row().pointID);
-        if (point == nullptr)
+        const PointTable* point = nullptr;
+        if (!Design().TryFindPoint(m_model->Row().pointID, point))
             return engine::Log::Error("포인트 테이블을 찾을 수 없습니다.");
         SetIcon(m_imgPoint, AtlasTarget::StackItemIcon, point->icon);
         m_textPoint->SetText(engine::Format("{0}", m_model->PointStep.NowValue));

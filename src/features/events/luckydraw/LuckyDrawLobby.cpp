@@ -174,8 +174,8 @@ void LuckyDrawLobby::ResultLuckyDrawFailure(std::int32_t eventID)
 
 void LuckyDrawLobby::ResultEventGameProgressReward(std::int32_t pointID, const PureItemList& rewards)
 {
-    const PointTable* point = PointTable::Find(pointID);
-    if (point == nullptr)
+    const PointTable* point = nullptr;
+    if (!Design().TryFindPoint(pointID, point))
         return engine::Log::Error(engine::Format("{0}에 대한 포인트 테이블을 찾을 수 없습니다", pointID));
     if (point->type != EPointType::EventGamePoint)
         return engine::Log::Error(

@@ -145,7 +145,7 @@ void BoxLobby::ResultGacha(const Items& results, std::int32_t boxID)
 void BoxLobby::OpenGachaResult(std::int32_t boxID, const Items& results)
 {
     const auto open = [&](const auto& model) {
-        Design().TryFindShopBox(boxID, model->boxTable);
+        model->boxTable = ShopRandomBoxTable::Find(boxID);
         model->boxState = User().GetUserShop().GetBoxState(boxID);
         model->results = results;
         Lobby().OpenUI(model->UIType(), model);

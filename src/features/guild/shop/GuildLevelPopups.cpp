@@ -39,10 +39,8 @@ private:
 
     void InitOpenState() override
     {
-        IUtilFunction::RowList<GuildLevelTable> rows;
-        Design().TryFindGuildLevelTableList(rows);
         std::vector<BaseScrollListSlotUI::Entry> entries;
-        for (const GuildLevelTable* row : rows)
+        for (const GuildLevelTable* row : GuildLevelTable::FindAll())
             entries.push_back(std::make_shared<GuildBenefitSlotUIModel>(*row, m_model->guildLv));
         m_benefitList->SetItems(std::move(entries));
         m_benefitList->MoveScrollTo(std::max(m_model->guildLv - 1, 0), false);
@@ -52,8 +50,7 @@ private:
     // The more members may join, the more the guild can gain in a day.
     void ShowDailyExp() const
     {
-        const GuildLevelTable* row = nullptr;
-        Design().TryFindGuildLevelTable(m_model->guildLv, row);
+        const GuildLevelTable* row = GuildLevelTable::Find(m_model->guildLv);
         const std::int32_t limit = Design().GetGlobalRuleValue(EGlobalRuleID::GUILD_DAILY_LIMIT_EXP_CALCULATE_VALUE) *
                                    (row != nullptr ? row->maxMember : 0);
         m_textDailyExp->SetText(StringConvert::SafeStringFormat(Translated("[GUIDE_GUILD_BENEFIT_LIMIT_EXP_DESC]"),

@@ -37,8 +37,8 @@ void ArrivalLobby::OpenIntroduce(std::int32_t introduceID)
 void ArrivalLobby::CheckPopupIntroduce()
 {
     for (const IntroduceTable* row : IntroduceTable::FindAll()) {
-        const ContentsUnlockTable* lock = ContentsUnlockTable::Find(row->popupContentsUnlockID);
-        if (lock == nullptr)
+        const ContentsUnlockTable* lock = nullptr;
+        if (!Design().TryFindContentsUnlockTable(row->popupContentsUnlockID, lock))
             return engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", row->popupContentsUnlockID));
         if (!OutGameManager::IsUnlockContentNotice(lock) || !User().CheckContentsUnlock(lock->contentsType) ||
             !IsRunning(*row, &IntroduceTable::popupStartTime, &IntroduceTable::popupEndTime, DateTimeHelper::Now()) ||

@@ -56,12 +56,11 @@ const ItemIdleRewardTable* IdleRewardOf(std::int32_t rewardID)
 {
     IUtilFunction::RowList<RewardTable> rewards;
     IUtilFunction::RowList<RewardGroupTable> items;
-    const ItemIdleRewardTable* idle = nullptr;
-    if (Design().TryFindRewardTable(rewardID, rewards) &&
-        Design().TryFindRewardGroupTable(rewards.front()->rewardGroupID, items) &&
-        items.front()->itemType == EItemType::IdleReward)
-        Design().TryFindIdleReward(items.front()->value_1, idle);
-    return idle;
+    if (!Design().TryFindRewardTable(rewardID, rewards) ||
+        !Design().TryFindRewardGroupTable(rewards.front()->rewardGroupID, items) ||
+        items.front()->itemType != EItemType::IdleReward)
+        return nullptr;
+    return ItemIdleRewardTable::Find(items.front()->value_1);
 }
 
 }
