@@ -162,11 +162,6 @@ DateTime DateTime::AddSeconds(double seconds) const
     return *this + TimeSpan::FromSeconds(seconds);
 }
 
-DateTime DateTime::AddMilliseconds(double milliseconds) const
-{
-    return *this + TimeSpan::FromMilliseconds(milliseconds);
-}
-
 DateTime DateTime::AddMonths(int months) const
 {
     const std::chrono::year_month_day date = CalendarDay(m_ticks);

@@ -105,7 +105,6 @@ public:
     DateTime AddHours(double hours) const;
     DateTime AddMinutes(double minutes) const;
     DateTime AddSeconds(double seconds) const;
-    DateTime AddMilliseconds(double milliseconds) const;
     // Keeps the day and clamps it to the new month's length.
     DateTime AddMonths(int months) const;
 

@@ -230,11 +230,6 @@ float Distance(Vector3 a, Vector3 b)
     return (a - b).Length();
 }
 
-float Angle(Vector2 from, Vector2 to)
-{
-    return AngleBetween(from, to);
-}
-
 float Angle(Vector3 from, Vector3 to)
 {
     return AngleBetween(from, to);
@@ -244,12 +239,6 @@ float Angle(Quaternion a, Quaternion b)
 {
     const float dot = std::min(std::abs(Dot(a, b)), 1.0f);
     return dot > EqualRotationDot ? 0 : std::acos(dot) * 2 * RadiansToDegrees;
-}
-
-float SignedAngle(Vector3 from, Vector3 to, Vector3 axis)
-{
-    const float angle = Angle(from, to);
-    return Dot(axis, Cross(from, to)) < 0 ? -angle : angle;
 }
 
 float Lerp(float a, float b, float t)
@@ -307,23 +296,11 @@ Quaternion Slerp(Quaternion a, Quaternion b, float t)
         .Normalized();
 }
 
-float MoveTowards(float current, float target, float maxDelta)
-{
-    const float delta = target - current;
-    return std::abs(delta) <= maxDelta ? target : current + std::copysign(maxDelta, delta);
-}
-
 Vector3 MoveTowards(Vector3 current, Vector3 target, float maxDelta)
 {
     const Vector3 delta = target - current;
     const float distance = delta.Length();
     return distance == 0 || distance <= maxDelta ? target : current + delta / distance * maxDelta;
-}
-
-Quaternion RotateTowards(Quaternion from, Quaternion to, float maxDegrees)
-{
-    const float angle = Angle(from, to);
-    return angle <= maxDegrees ? to : Slerp(from, to, maxDegrees / angle);
 }
 
 float Clamp01(float value)

@@ -193,11 +193,8 @@ constexpr Vector3 Scale(Vector3 a, Vector3 b)
 }
 
 // Degrees from 0 to 180; 0 when the product of the lengths is below 1e-15.
-float Angle(Vector2 from, Vector2 to);
 float Angle(Vector3 from, Vector3 to);
 float Angle(Quaternion a, Quaternion b);
-// Degrees from -180 to 180, positive when the turn about the axis from the first to the second is.
-float SignedAngle(Vector3 from, Vector3 to, Vector3 axis);
 
 // The interpolation parameter is clamped to 0 to 1, except in the Unclamped forms.
 float Lerp(float a, float b, float t);
@@ -207,9 +204,7 @@ Vector2 Lerp(Vector2 a, Vector2 b, float t);
 Vector3 Lerp(Vector3 a, Vector3 b, float t);
 Color Lerp(Color a, Color b, float t);
 Quaternion Slerp(Quaternion a, Quaternion b, float t);
-float MoveTowards(float current, float target, float maxDelta);
 Vector3 MoveTowards(Vector3 current, Vector3 target, float maxDelta);
-Quaternion RotateTowards(Quaternion from, Quaternion to, float maxDegrees);
 
 float Clamp01(float value);
 // |a - b| < max(1e-6 * max(|a|, |b|), 8 * smallest positive float)

@@ -130,11 +130,6 @@ void Music::SetCrossFadeTime(float seconds)
     s_player->crossFadeTime = seconds;
 }
 
-float Music::Volume()
-{
-    return s_player->volume.value;
-}
-
 void Music::FadeTo(float volume, float seconds)
 {
     s_player->volume.To(Clamp01(volume), seconds);
@@ -146,11 +141,6 @@ float Music::Heard(std::string_view clip)
     for (const MusicPiece& piece : s_player->pieces)
         heard += piece.name == clip ? s_player->Heard(piece) : 0;
     return heard;
-}
-
-bool Music::IsPaused()
-{
-    return s_player->isPaused;
 }
 
 void Music::Pause()

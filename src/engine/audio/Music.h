@@ -27,12 +27,10 @@ public:
     static void SetCrossFadeTime(float seconds);
 
     // The music's own volume, 0 to 1, beside the player's. It holds for later pieces too. A new fade ends the last one.
-    static float Volume();
     static void FadeTo(float volume, float seconds);
     // How loud the piece of that name is now, with its fades and the player's volume.
     static float Heard(std::string_view clip);
 
-    static bool IsPaused();
     static void Pause();
     static void Resume();
 };

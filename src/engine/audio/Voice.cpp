@@ -25,7 +25,7 @@ void Voice::Step(double seconds)
 {
     m_time += seconds;
     const bool isOver = m_time >= m_length;
-    if ((m_owner && !*m_owner) || (isOver && m_isCut))
+    if (isOver && m_isCut)
         return Stop();
     if (isOver)
         return Finish();

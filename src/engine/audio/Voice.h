@@ -20,8 +20,6 @@ public:
     // Once: at the beginning of the frame in which its length is over, or within Stop. Its group has room again then.
     Event<>& Finished() { return m_finished; }
     void Stop();
-    // It stops in the frame after the owner was destroyed or went back to its pool.
-    void EndWith(Ref<Referable> owner) { m_owner = std::move(owner); }
 
     const std::string& Group() const { return m_group; }
     double Length() const { return m_length; } // seconds
@@ -40,7 +38,6 @@ private:
     float m_volume = 1;
     std::optional<Vector3> m_position; // none: flat
     Ref<const Transform> m_followed;
-    std::optional<Ref<Referable>> m_owner;
     bool m_isCut = false; // its file goes on after its length
     bool m_isPlaying = true;
     AudioChannel m_channel;

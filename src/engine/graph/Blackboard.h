@@ -15,7 +15,6 @@ public:
     // allocates.
     void Set(std::string_view name, std::any value);
 
-    bool Has(std::string_view name) const { return m_values.contains(name); }
     // Null when there is none.
     const std::any* Find(std::string_view name) const;
     // T() when there is none of exactly this type.

@@ -295,11 +295,6 @@ void SceneObject::RunActivationHooks(const std::vector<Component*>& activated)
 
 // Components.
 
-Component& SceneObject::AddComponent(const RecordType& type)
-{
-    return AddComponent(type, SceneCopy::NewComponent(type));
-}
-
 Component& SceneObject::AddComponent(const RecordType& type, std::unique_ptr<Component> owned)
 {
     RequireAlive();

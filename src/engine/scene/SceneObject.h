@@ -69,8 +69,6 @@ public:
     {
         return static_cast<T&>(AddComponent(RecordOf<T>(), std::make_unique<T>()));
     }
-    // Of a described class that is known at run time only.
-    Component& AddComponent(const RecordType& type);
     // A copy of the list, which may be walked while components come and go.
     std::vector<Component*> Components() const { return m_components; }
     // The first for Component::Invoke to call that operation on; null when there is none.

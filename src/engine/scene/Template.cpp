@@ -37,11 +37,6 @@ Template::Template(std::string_view text, std::string address, const TemplateLoa
 
 Template::~Template() = default;
 
-const std::string& Template::Name() const
-{
-    return m_root->Name();
-}
-
 SceneObject& Template::Instantiate(SceneObject* parent) const
 {
     return m_root->CopyInto(parent, true);

@@ -28,8 +28,6 @@ public:
     Template& operator=(const Template&) = delete;
 
     const std::string& Address() const { return m_address; }
-    // That of the root, or else the file name of the address.
-    const std::string& Name() const;
 
     // A copy of the tree, the last child of the parent or the last root of the present scene, named after the template
     // with "(Clone)" behind. Its root is always activated.

@@ -44,7 +44,6 @@ public:
     Vector3 PointToLocal(Vector3 point) const;
     Vector3 VectorToWorld(Vector3 vector) const;
     Vector3 VectorToLocal(Vector3 vector) const;
-    Vector3 DirectionToWorld(Vector3 direction) const { return Rotation() * direction; }
     Vector3 DirectionToLocal(Vector3 direction) const { return Rotation().Inverse() * direction; }
 
     // Forward points along the direction; nothing changes for one without length.

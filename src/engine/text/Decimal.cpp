@@ -51,26 +51,15 @@ ScaledUnits Shorten(ScaledUnits number)
     }
 }
 
-template <class Real>
-Decimal FromReal(Real value)
+}
+
+Decimal Decimal::FromFloat(float value)
 {
     if (std::isnan(value))
         return Decimal();
     char buffer[32];
     const char* end = std::to_chars(buffer, std::end(buffer), value, std::chars_format::scientific).ptr;
     return Decimal::Parse({buffer, end}).value_or(Decimal(value < 0 ? SmallestUnits : LargestUnits));
-}
-
-}
-
-Decimal Decimal::FromFloat(float value)
-{
-    return FromReal(value);
-}
-
-Decimal Decimal::FromDouble(double value)
-{
-    return FromReal(value);
 }
 
 std::optional<Decimal> Decimal::Parse(std::string_view text)

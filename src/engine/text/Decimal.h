@@ -16,7 +16,6 @@ public:
     constexpr explicit Decimal(std::int64_t whole) : m_units(whole) {}
     // Through the shortest text that reads back as the same number.
     static Decimal FromFloat(float value);
-    static Decimal FromDouble(double value);
     static std::optional<Decimal> Parse(std::string_view text);
 
     bool IsWhole() const;

@@ -16,11 +16,6 @@ namespace {
 
 using EKind = TweenStep::EKind;
 
-bool Has(std::uint8_t numbers, std::size_t index)
-{
-    return (numbers >> index & 1) != 0;
-}
-
 // As a share of the strength.
 float Swing(const TweenStep& punch, float share)
 {
@@ -150,7 +145,7 @@ void TweenRun::Rewind()
     for (std::size_t index = m_progress.size(); index-- > 0;) {
         Progress& progress = m_progress[index];
         progress.stage = EStage::Waiting;
-        progress.numbers = m_plan.m_steps[index].numbers;
+        progress.isLost = false;
         if (progress.hasStartValue)
             Write(index, progress.from);
     }
@@ -234,29 +229,18 @@ void TweenRun::GiveUp(const TweenStep& newer, TweenNumbers& heading)
     for (std::size_t index = 0; index < m_progress.size(); ++index) {
         const TweenedValue& value = m_plan.m_steps[index].value;
         Progress& progress = m_progress[index];
-        if (progress.stage != EStage::Moving || value.target != newer.value.target || value.name != newer.value.name ||
-            !IsUnderWay())
+        if (progress.stage != EStage::Moving || progress.isLost || value.target != newer.value.target ||
+            value.name != newer.value.name || !IsUnderWay())
             continue;
-        for (std::size_t number = 0; number < heading.size(); ++number) {
-            if (Has(progress.numbers & newer.numbers, number))
-                heading[number] = progress.to[number];
-        }
-        progress.numbers &= static_cast<std::uint8_t>(~newer.numbers);
+        heading = progress.to;
+        progress.isLost = true;
     }
 }
 
 void TweenRun::Write(std::size_t index, const TweenNumbers& numbers) const
 {
-    const TweenedValue& value = m_plan.m_steps[index].value;
-    const std::uint8_t own = m_progress[index].numbers;
-    if (own == 0)
-        return;
-    TweenNumbers written = own == TweenStep::AllNumbers ? numbers : value.read();
-    for (std::size_t number = 0; number < written.size(); ++number) {
-        if (Has(own, number))
-            written[number] = numbers[number];
-    }
-    value.write(written);
+    if (!m_progress[index].isLost)
+        m_plan.m_steps[index].value.write(numbers);
 }
 
 }

@@ -41,7 +41,7 @@ private:
     {
         EStage stage = EStage::Waiting;
         bool hasStartValue = false; // of the first run
-        std::uint8_t numbers = 0;   // those that no later tween has taken over
+        bool isLost = false;        // a later tween has taken the value over
         TweenNumbers from{};
         TweenNumbers to{};
     };

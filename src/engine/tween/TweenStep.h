@@ -31,13 +31,11 @@ struct TweenStep
         Punch, // `to` is the strength
         Call,
     };
-    static constexpr std::uint8_t AllNumbers = 0b1111;
 
     EKind kind = EKind::Move;
     float begin = 0; // seconds from the start of the sequence
     float duration = 0;
     TweenedValue value;
-    std::uint8_t numbers = AllNumbers; // one bit for each that it moves
     TweenNumbers to{};
     std::function<float(float share)> ease; // linear when empty
     float halfSwings = 1;                   // Punch, as is the next

@@ -45,28 +45,11 @@ TweenStep ScaleOf(Transform& transform, Vector3 to, float duration)
     return MoveOf<&Transform::LocalScale, &Transform::SetLocalScale>(transform, "scale", to, duration);
 }
 
-TweenStep ColorOf(Graphic& graphic, Color to, float duration)
-{
-    return MoveOf<&Graphic::GetColor, &Graphic::SetColor>(graphic, "color", to, duration);
-}
-
-TweenStep Only(int number, TweenStep step)
-{
-    step.numbers = static_cast<std::uint8_t>(1 << number);
-    return step;
-}
-
 }
 
 Sequence Tweens::Move(Transform& transform, Vector3 to, float duration)
 {
     return Sequence(MoveOf<&Transform::Position, &Transform::SetPosition>(transform, "position", to, duration));
-}
-
-Sequence Tweens::MoveLocally(Transform& transform, Vector3 to, float duration)
-{
-    return Sequence(
-        MoveOf<&Transform::LocalPosition, &Transform::SetLocalPosition>(transform, "position", to, duration));
 }
 
 Sequence Tweens::MoveAnchored(LayoutRect& rect, Vector2 to, float duration)
@@ -83,21 +66,6 @@ Sequence Tweens::Scale(Transform& transform, Vector3 to, float duration)
 Sequence Tweens::Scale(Transform& transform, float to, float duration)
 {
     return Scale(transform, Vector3::One() * to, duration);
-}
-
-Sequence Tweens::ScaleX(Transform& transform, float to, float duration)
-{
-    return Sequence(Only(0, ScaleOf(transform, {to, 0, 0}, duration)));
-}
-
-Sequence Tweens::ScaleY(Transform& transform, float to, float duration)
-{
-    return Sequence(Only(1, ScaleOf(transform, {0, to, 0}, duration)));
-}
-
-Sequence Tweens::ScaleZ(Transform& transform, float to, float duration)
-{
-    return Sequence(Only(2, ScaleOf(transform, {0, 0, to}, duration)));
 }
 
 Sequence Tweens::Punch(Transform& transform, Vector3 strength, float duration, float vibrato, float elasticity)
@@ -119,12 +87,7 @@ Sequence Tweens::Rotate(Transform& transform, Vector3 to, float duration)
 
 Sequence Tweens::Recolor(Graphic& graphic, Color to, float duration)
 {
-    return Sequence(ColorOf(graphic, to, duration));
-}
-
-Sequence Tweens::Fade(Graphic& graphic, float to, float duration)
-{
-    return Sequence(Only(3, ColorOf(graphic, {.a = to}, duration)));
+    return Sequence(MoveOf<&Graphic::GetColor, &Graphic::SetColor>(graphic, "color", to, duration));
 }
 
 Sequence Tweens::Fade(OpacityGroup& group, float to, float duration)

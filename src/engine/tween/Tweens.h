@@ -25,17 +25,13 @@ class Transform;
 class Tweens
 {
 public:
-    // In the world; relative to the parent; from the anchors. The three count as one value.
+    // In the world; from the anchors. The two count as one value.
     static Sequence Move(Transform& transform, Vector3 to, float duration);
-    static Sequence MoveLocally(Transform& transform, Vector3 to, float duration);
     static Sequence MoveAnchored(LayoutRect& rect, Vector2 to, float duration);
 
     // The local scale.
     static Sequence Scale(Transform& transform, Vector3 to, float duration);
     static Sequence Scale(Transform& transform, float to, float duration);
-    static Sequence ScaleX(Transform& transform, float to, float duration);
-    static Sequence ScaleY(Transform& transform, float to, float duration);
-    static Sequence ScaleZ(Transform& transform, float to, float duration);
     // Swings the local scale by the strength, ever less, in vibrato × duration half swings and at least one; those
     // below the start are multiplied by the elasticity. It ends on its start value, or where a tween that it took the
     // scale from was heading.
@@ -44,9 +40,7 @@ public:
     // The local rotation in degrees, about each axis the shorter way round.
     static Sequence Rotate(Transform& transform, Vector3 to, float duration);
 
-    // All four channels; the alpha alone.
     static Sequence Recolor(Graphic& graphic, Color to, float duration);
-    static Sequence Fade(Graphic& graphic, float to, float duration);
     static Sequence Fade(OpacityGroup& group, float to, float duration);
 
     // The slider raises Changed on the way.

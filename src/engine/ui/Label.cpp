@@ -70,12 +70,6 @@ void Label::SetFontSize(float size)
     MarkText();
 }
 
-void Label::SetBold(bool bold)
-{
-    m_isBold = bold;
-    MarkText();
-}
-
 void Label::SetRich(bool rich)
 {
     m_isRich = rich;

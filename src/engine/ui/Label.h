@@ -27,7 +27,6 @@ public:
     // In canvas units.
     float FontSize() const { return m_fontSize; }
     void SetFontSize(float size);
-    void SetBold(bool bold);
     void SetAlignment(EAlignment alignment) { m_alignment = alignment; }
     // Whether tags in the text count.
     bool IsRich() const { return m_isRich; }

@@ -54,20 +54,6 @@ void ParticleSystem::PlayAll(const SceneObject& effect)
         system->Play();
 }
 
-void ParticleSystem::StopAll(const SceneObject& effect)
-{
-    for (ParticleSystem* system : effect.GetComponentsInChildren<ParticleSystem>())
-        system->StopEmitting();
-}
-
-float ParticleSystem::LongestDuration(const SceneObject& effect)
-{
-    float longest = 0;
-    for (const ParticleSystem* system : effect.GetComponentsInChildren<ParticleSystem>(ESearch::All))
-        longest = std::max(longest, system->m_duration);
-    return longest;
-}
-
 bool ParticleSystem::IsAlive() const
 {
     if (!m_isStarted || !IsActiveAndEnabled())

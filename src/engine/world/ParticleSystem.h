@@ -35,9 +35,6 @@ public:
     void StopEmitting();
     // For an effect of several systems: those of the object and its active children.
     static void PlayAll(const SceneObject& effect);
-    static void StopAll(const SceneObject& effect);
-    // Seconds; inactive children count too. 0 when there is no system.
-    static float LongestDuration(const SceneObject& effect);
 
     // Alive, and neither paused nor stopped.
     bool IsPlaying() const { return IsAlive() && !m_isPaused && !m_stoppedAt; }

@@ -4,6 +4,7 @@
 #include "resources/items/ItemChangeRecords.h"
 #include "user/records/EEquipFilter.h"
 
+#include <functional>
 #include <memory>
 
 namespace Tarnwick {

@@ -113,20 +113,18 @@ TEST_F(Audio, AVoiceIsHeardFromWhereItIs)
     ears.AddComponent<AudioListener>();
     SceneObject& imp = SceneObject::Create("Imp");
     const auto following = Sounds::PlayFollowing("Step", imp.GetTransform());
-    const auto owned = Sounds::PlayAt("Hit", {76, 0, 0});
-    owned->EndWith(imp.GetTransform());
+    const auto standing = Sounds::PlayAt("Hit", {76, 0, 0});
     EXPECT_EQ(following->Level(), (AudioLevel{0.5f, 0}));
 
     ears.GetTransform().SetPosition(hero.GetTransform().Position());
     EXPECT_EQ(following->Level().volume, 0);
-    EXPECT_EQ(owned->Level(), (AudioLevel{0.5f, -0.6f}));
+    EXPECT_EQ(standing->Level(), (AudioLevel{0.5f, -0.6f}));
     EXPECT_EQ(Sounds::Play("Hit", 0.25f)->Level(), (AudioLevel{0.25f, 0}));
 
     imp.GetTransform().SetPosition({100, 0, 5});
     clock.RunFrame();
     imp.DestroyNow();
     clock.RunFrame();
-    EXPECT_FALSE(owned->IsPlaying());
     EXPECT_TRUE(following->IsPlaying());
     AudioVolumes::SetVolume(EAudioKind::Effects, 0.5f);
     EXPECT_EQ(following->Level(), (AudioLevel{0.25f, 0}));

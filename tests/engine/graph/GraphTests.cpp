@@ -341,7 +341,7 @@ TEST_F(GraphTests, OwnersRunTheirOwnCopyOfAnAssetAndABadFileIsOneError)
     EXPECT_EQ(Step(), "a.Execute a.Update a.Execute a.Update a.Update a.Stop");
     EXPECT_TRUE(other.IsRunning());
     EXPECT_EQ(other.GraphName(), "Good");
-    EXPECT_TRUE(other.GetBlackboard().Has("theirs") && !other.GetBlackboard().Has("mine"));
+    EXPECT_TRUE(other.GetBlackboard().Find("theirs") && !other.GetBlackboard().Find("mine"));
 
     for (std::size_t index = 0; index < std::size(bad); ++index) {
         const std::string address = "BT/" + std::to_string(index) + ".asset";

@@ -41,7 +41,7 @@ TEST(Decimal, ComputesExactly)
 {
     const Decimal price = Decimal::FromFloat(4.99f);
     EXPECT_EQ((price * Decimal(2)).ToString(), "9.98");
-    EXPECT_EQ(Decimal::FromDouble(0.1) * Decimal::FromDouble(0.1), Decimal::Parse("0.01"));
+    EXPECT_EQ(Decimal::FromFloat(0.1f) * Decimal::FromFloat(0.1f), Decimal::Parse("0.01"));
     EXPECT_EQ(price.ToDouble(), 4.99);
     EXPECT_FALSE(price.IsWhole());
     EXPECT_TRUE(Decimal::Parse("1200.00")->IsWhole());
@@ -55,9 +55,9 @@ TEST(Decimal, ComputesExactly)
     EXPECT_EQ((*Decimal::Parse("0.999999999999999999") * *Decimal::Parse("0.999999999999999999")).ToString(),
               "0.999999999999999998");
     EXPECT_GT(largest, *Decimal::Parse("0.999999999999999999"));
-    EXPECT_EQ(Decimal::FromDouble(1e300), largest);
+    EXPECT_EQ(Decimal::FromFloat(1e30f), largest);
     EXPECT_EQ(Decimal::FromFloat(-std::numeric_limits<float>::infinity()), smallest);
-    EXPECT_EQ(Decimal::FromDouble(std::numeric_limits<double>::denorm_min()), Decimal());
+    EXPECT_EQ(Decimal::FromFloat(std::numeric_limits<float>::denorm_min()), Decimal());
 }
 
 }

@@ -63,20 +63,19 @@ TEST_F(TweenTest, EachKindMovesItsOwnValueAndNoOther)
     Slider& slider = SceneObject::Create("Slider").AddComponent<Slider>();
     float number = 2;
 
-    Tweens::Move(child, {20, 2, 0}, 1).With(Tweens::ScaleX(child, 3, 1)).With(Tweens::ScaleZ(child, 5, 1)).Start();
+    Tweens::Move(child, {20, 2, 0}, 1).With(Tweens::Scale(child, {3, 1, 5}, 1)).Start();
     Tweens::MoveAnchored(image.GetRect(), {40, -20}, 1).Start();
     Tweens::Recolor(image, {0, 1, 0, 1}, 1).Start();
-    Tweens::Fade(image, 0, 2).Start(); // takes the alpha from the one before
     Tweens::Fade(group, 0, 1).With(Tweens::Slide(slider, 1, 1)).Start();
     Tweens::Number(object, "number", [&] { return number; }, [&](float value) { number = value; }, 4, 1).Start();
     tweens.Step(0.5f);
     EXPECT_EQ(child.LocalPosition(), (Vector3{5, 1, 0}));
     EXPECT_EQ(child.LocalScale(), (Vector3{2, 1, 3}));
     EXPECT_EQ(image.GetRect().AnchoredPosition(), (Vector2{20, -10}));
-    EXPECT_EQ(image.GetColor(), (Color{0.5f, 1, 0.5f, 0.75f}));
+    EXPECT_EQ(image.GetColor(), (Color{0.5f, 1, 0.5f, 1}));
     EXPECT_THAT((std::array{group.Alpha(), slider.Value(), number}), ElementsAre(0.5f, 0.5f, 3));
     tweens.Step(0.5f);
-    EXPECT_EQ(image.GetColor(), (Color{0, 1, 0, 0.5f}));
+    EXPECT_EQ(image.GetColor(), (Color{0, 1, 0, 1}));
 }
 
 TEST_F(TweenTest, WhatACallbackStartsFirstMovesInTheNextStep)
@@ -125,7 +124,7 @@ TEST_F(TweenTest, CompleteRunsAllThatIsLeftAndKillNothing)
 TEST_F(TweenTest, EndsWithItsTargetOrOwnerButNotWhenHidden)
 {
     Referable pooled;
-    Tweens::MoveLocally(transform, {2, 0, 0}, 1).OwnedBy(pooled).OnComplete(Note("moved")).Start();
+    Tweens::Move(transform, {2, 0, 0}, 1).OwnedBy(pooled).OnComplete(Note("moved")).Start();
     Tweens::Scale(transform, 2, 1).Call([this] { object.DestroyNow(); }).OnComplete(Note("scaled")).Start();
     object.SetActive(false);
     tweens.Step(0.5f);
@@ -143,12 +142,12 @@ TEST_F(TweenTest, ANewTweenTakesOverWhatItMovesAndTheOldOneGoesOn)
 {
     Tweens::Scale(transform, 5, 2).OnComplete(Note("old")).Start();
     tweens.Step(0.5f);
-    Tweens::ScaleY(transform, 0, 0.5f).Start();
+    Tweens::Scale(transform, 0, 0.5f).Start();
     tweens.Step(0.25f);
-    EXPECT_EQ(transform.LocalScale(), (Vector3{2.5f, 1, 2.5f}));
+    EXPECT_EQ(Scale(), 1);
     tweens.Step(0.25f);
     tweens.Step(2);
-    EXPECT_EQ(transform.LocalScale(), (Vector3{5, 0, 5}));
+    EXPECT_EQ(Scale(), 0);
     EXPECT_THAT(notes, ElementsAre("old"));
 }
 
@@ -174,7 +173,7 @@ TEST_F(TweenTest, APunchSwingsEverLessAndReturnsToWhereTheScaleWasHeading)
 TEST_F(TweenTest, ASequenceCanBePreparedPausedAndRestartedFromItsFirstStartValues)
 {
     Tween pop = Tweens::Scale(transform, 3, 1)
-                    .With(Tweens::MoveLocally(transform, {4, 0, 0}, 2).OnComplete(Note("moved")))
+                    .With(Tweens::Move(transform, {4, 0, 0}, 2).OnComplete(Note("moved")))
                     .Then(Tweens::Scale(transform, 2, 1))
                     .Prepare();
     tweens.Step(1);

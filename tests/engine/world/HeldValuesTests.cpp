@@ -99,8 +99,6 @@ TEST_F(HeldValuesTests, ParticlesLiveOnAfterTheirSystemHasEmitted)
 TEST_F(HeldValuesTests, ALoopEndsOnlyWhenItIsStoppedOrHidden)
 {
     ParticleSystem& system = Particles(R"({"duration": 0.2, "life": 0.3, "looping": true, "burst": false})");
-    Particles(R"({"duration": 3})", &system.Object()).Object().SetActive(false);
-    EXPECT_EQ(ParticleSystem::LongestDuration(system.Object()), 3);
     clock.RunFrames(100);
     system.StopEmitting();
     clock.RunFrames(10);

@@ -116,13 +116,6 @@ void ListView::SetPadding(Padding padding)
     Refresh();
 }
 
-void ListView::SetSpacing(float spacing)
-{
-    m_spacing = spacing;
-    TakeMeasures();
-    Refresh();
-}
-
 void ListView::SetDefaultSize(float size)
 {
     m_defaultSize = size;
@@ -178,12 +171,6 @@ void ListView::ChangeEntries(EListChange change, std::int32_t entry, std::int32_
 void ListView::Redraw()
 {
     MarkStale(0, m_count);
-    Refresh();
-}
-
-void ListView::Redraw(std::int32_t entry)
-{
-    MarkStale(entry, entry + 1);
     Refresh();
 }
 

@@ -60,8 +60,6 @@ public:
 
     const Padding& GetPadding() const { return m_padding; }
     void SetPadding(Padding padding);
-    // Between lines.
-    void SetSpacing(float spacing);
     // Of rows and cells along the list; 0: the template's.
     void SetDefaultSize(float size);
     // Whether it comes to rest with a line in the middle of the viewport after the player moved it.
@@ -72,7 +70,6 @@ public:
     void Insert(std::int32_t entry, std::int32_t count, EListEdge kept = EListEdge::Start);
     void Remove(std::int32_t entry, std::int32_t count, EListEdge kept = EListEdge::Start);
     void Redraw();
-    void Redraw(std::int32_t entry);
     // The line's start edge stays where it is.
     void Resize(std::int32_t line, float size);
     // Before the frame is drawn, the lines that have holders get the size that their contents need: a row by its
@@ -115,7 +112,6 @@ public:
     Event<ListHolder&>& Filled() { return m_filled; }
     Event<ListHolder&>& Hidden() { return m_hidden; }
     // For a group, after those of its cells.
-    Event<ListHolder&>& GroupCreated() { return m_groupCreated; }
     Event<ListHolder&>& GroupFilled() { return m_groupFilled; }
     // With the first line that changed and the number of lines. New ones have the default size unless they are resized
     // now. In a grid every group from the first changed one on is new.
@@ -222,7 +218,6 @@ private:
     Event<ListHolder&> m_created;
     Event<ListHolder&> m_filled;
     Event<ListHolder&> m_hidden;
-    Event<ListHolder&> m_groupCreated;
     Event<ListHolder&> m_groupFilled;
     Event<EListChange, std::int32_t, std::int32_t> m_sizesAsked;
     Event<double> m_scrolled;

@@ -138,7 +138,6 @@ ListHolder& ListView::CreateLine()
         group.m_cells.emplace_back(cell->Instantiate(&group.m_cellArea->Object()));
     for (ListHolder& holder : group.m_cells)
         SetUp(holder);
-    RaiseControlEvent(*this, {}, m_groupCreated, group);
     return group;
 }
 

@@ -138,9 +138,6 @@ TEST_F(ListViewTests, EntriesComeAndGoWithTheirSizes)
     EXPECT_EQ(BoundsOf(3), (Rect{0, 0, 720, 200})) << "the size moved with its entry";
     list.Resize(3, 50);
     EXPECT_EQ(BoundsOf(3), (Rect{0, 150, 720, 50}));
-    TakeFilled();
-    list.Redraw(2);
-    EXPECT_THAT(TakeFilled(), ElementsAre(2));
     EXPECT_ANY_THROW(list.Remove(4, 2));
 }
 
