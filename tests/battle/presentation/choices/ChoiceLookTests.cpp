@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "support/game/LongestTexts.h"
 #include "user/records/UserCacheInitData.h"
 
 using namespace Tarnwick;
@@ -13,12 +14,14 @@ using DungeonType = DungeonTable::DungeonType;
 
 namespace {
 
-// In Korean, in a window of that size. The other tests look at these screens in English and tall.
+// With the longest texts of all languages, in a window of that size. The other tests look at these screens in English
+// and tall.
 struct ChoiceLook : ChoiceTest, testing::WithParamInterface<std::pair<float, float>>
 {
-    static void Prepare()
+    void Prepare()
     {
-        ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::KR);
+        ResourceHandler::Instance()->Text().SetLocale(ELaunguageType::JP);
+        m_longest.emplace();
         engine::Screen::SetWindow({GetParam().first, GetParam().second});
     }
     void LookAt(const engine::SceneObject& screen, std::string_view state)
@@ -26,6 +29,9 @@ struct ChoiceLook : ChoiceTest, testing::WithParamInterface<std::pair<float, flo
         battle.Step(70);
         Look(screen, state);
     }
+
+private:
+    std::optional<LongestTexts> m_longest;
 };
 
 TEST_P(ChoiceLook, PickReviveAndResultsAreFaultless)

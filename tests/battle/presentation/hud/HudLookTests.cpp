@@ -2,8 +2,7 @@
 #include "battle/presentation/HudBench.h"
 #include "engine/text/Format.h"
 #include "engine/world/Renderer.h"
-#include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
+#include "support/game/LongestTexts.h"
 
 namespace {
 
@@ -19,12 +18,13 @@ TEST_F(HudLook, IsFaultlessInEveryKindOfStageTallAndWide)
             battle.PlayStep();
             steps += battle.Director().CurrentWave() >= wave && !battle.Logic().IsPause() ? 1 : 0;
         }
-        for (const auto& [height, language] :
-             {std::pair{960, Tarnwick::ELaunguageType::KR}, {1280, Tarnwick::ELaunguageType::EN}}) {
-            Tarnwick::ResourceHandler::Instance()->Text().SetLocale(language);
-            engine::Screen::SetWindow({720, static_cast<float>(height)});
+        for (const float height : {960.0f, 1280.0f}) {
+            engine::Screen::SetWindow({720, height});
             battle.Step(2);
             Look(engine::Format("stage-{0}", stageID));
+            const LongestTexts longest;
+            battle.Step(2);
+            Look(engine::Format("stage-{0}-longest", stageID));
         }
         EXPECT_EQ(IsShown("m_defenceLife"), stageID == 40101);
         EXPECT_EQ(IsShown("m_challengeBossBar"), stageID == 30101);
