@@ -2,6 +2,7 @@
 
 #include "app/Presses.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/state/BattleCache.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -211,7 +212,7 @@ void Storm::Fight()
     };
     if (!awaitBattle())
         return;
-    if (Roll(3)) {
+    if (master.GameLogic().Cache().CheckCanResurrect() && Roll(3)) {
         master.Resurrect(AnyStage);
         if (!awaitBattle())
             return;
