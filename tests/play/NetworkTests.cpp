@@ -205,12 +205,17 @@ TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
     const auto differences = [this] {
         return OnServer([](const auto& player) { return Differences(StateOnDevice(), StateAfterLogin(player)); });
     };
+    const auto awaitHeartBeat = [this] { // one comes each minute
+        const int before = game->server.ReceivedCount(HeartBeatRequest);
+        game->Pass(50);
+        game->clock.RunUntil([&] { return game->server.ReceivedCount(HeartBeatRequest) > before; });
+    };
     Befall(HeartBeatRequest, EFate::LoseAnswer);
     game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
-    game->Pass(61);
+    awaitHeartBeat();
     EXPECT_THAT(differences(), testing::Not(testing::IsEmpty()));
-    game->Pass(60);
-    EXPECT_THAT(differences(), testing::IsEmpty());
+    awaitHeartBeat();
+    game->clock.RunUntil([&] { return differences().empty(); });
 }
 
 TEST_F(FlakyGame, APaidEntryIsResumedAfterAnEarlyEnd)
