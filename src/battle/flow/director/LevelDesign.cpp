@@ -11,6 +11,7 @@
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/spawning/Spawner.h"
 #include "battle/flow/state/BattleAccess.h"
+#include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
@@ -187,7 +188,8 @@ void LevelDesign::ShowResumedCounts()
         hud.DefenceModeLifeCount = m_monsterCountInPortal;
         hud.UpdateDefenceModeLifeCountImmediately = true;
     } else if (m_mode->type == DungeonType::CandyDrop) {
-        hud.CandyDropModeItemCountDirty = true;
+        hud.CandyDropModeKillCount = GameLogicHandler::Logic().Cache().GetTotalKillCountPerStage(EMonsterType::Normal);
+        hud.CandyDropModeKillCountDirty = hud.CandyDropModeItemCountDirty = true;
     }
 }
 

@@ -1,4 +1,6 @@
 #include "battle/actors/status/ActorStatus.h"
+#include "battle/flow/events/GlobalSkillEventManager.h"
+#include "battle/flow/events/InGameEventBus.h"
 #include "battle/flow/map/Portal.h"
 #include "battle/flow/stage/StageTest.h"
 #include "battle/presentation/hud/MainUIModel.h"
@@ -91,6 +93,51 @@ TEST_F(Waves, EventWavesRunBesideTheirWaveAlsoWhenOneNamesItself)
     battle.Logic().ActiveMonsterList[0]->OnDead(&battle.Player(), true, false);
     battle.Step(2);
     EXPECT_THAT(battle.Hud().mainUIModel->TotalKillCountPerStep, testing::ElementsAre(3, 0, 0)) << "a guest's death";
+}
+
+TEST_F(Waves, AnEventWaveMayComeByChanceOrOnlyAfterItsFirstInterval)
+{
+    AddEventWave("Never", {{"spawnProbability", "0"}});
+    AddEventWave("Later", {{"ignoreZeroTick", "True"}, {"spawnInterval", "3"}});
+    battle.stage.SetCells("WaveTable/Sample", 0, {{"eventWaveIDs_1", "[Never][Later]"}});
+    battle.StartQuiet();
+    battle.Step(150);
+    EXPECT_EQ(MonsterCount(), 0u);
+    battle.Step(150);
+    EXPECT_EQ(MonsterCount(), 1u);
+}
+
+TEST_F(Waves, AnEventWaveGoesOnInTheNextMainWave)
+{
+    AddEventWave("Raid", {{"spawnInterval", "1"}});
+    battle.stage.SetCells("WaveTable/Sample", 1, {{"spawnCount", "0"}});
+    battle.StartQuiet();
+    InGameEventBus::Publish({.EventWaveID = "Raid"});
+    GoToWave(2);
+    EXPECT_NO_THROW(battle.RunUntil([this] { return battle.Director().CurrentWave() == 3; }))
+        << "only raiders can be killed for it";
+}
+
+TEST_F(Waves, TheirMonstersMayShareTheRightToStrike)
+{
+    battle.stage.SetCells("MonsterActorTable/Sample", 0, {{"skillTokenType", "-1"}});
+    battle.stage.SetCells("DefaultStatusTable", 1, {{"maxHP", "1000000"}});
+    battle.stage.SetCells("WaveTable/Sample", 0, {{"skillTokenCount", "1"}, {"skillTokenRegenTime", "1000"}});
+    battle.Start();
+    int strikes = 0;
+    const engine::Subscription listening = GlobalSkillEventManager::Instance().SkillEvent.Subscribe(
+        [&strikes](const Actor& actor, const SkillInfo*) { strikes += actor.IsPlayerTeam() ? 0 : 1; });
+    battle.Step(1200);
+    EXPECT_EQ(strikes, 1);
+}
+
+TEST_F(Waves, TheBossTakesThePlaceOfTheExperience)
+{
+    battle.Start();
+    GoToWave(2);
+    EXPECT_EQ(battle.Hud().Count("SetActiveExpUI"), 0);
+    GoToWave(3);
+    EXPECT_EQ(battle.Hud().Count("SetActiveExpUI"), 1);
 }
 
 class Triggers : public StageTest, public testing::WithParamInterface<std::string>

@@ -1,8 +1,10 @@
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/state/SkillDPSRecord.h"
 #include "battle/flow/tutorial/SituationSignReceiver.h"
 #include "battle/presentation/HudBench.h"
+#include "battle/presentation/counters/KillCountUI.h"
 #include "battle/presentation/hud/widgets/InGameTimerUI.h"
 #include "battle/presentation/tutorial/TutorialBinder.h"
 #include "engine/animation/Animator.h"
@@ -295,6 +297,36 @@ TEST_F(ShippedHud, ARevivePopupThatIsLeftOpenDoesNotEndTheNextBattle)
     battle.Step(700);
     EXPECT_FALSE(IsShown("m_resurrectionUI"));
     EXPECT_THAT(battle.master.reports, testing::IsEmpty());
+}
+
+TEST_F(ShippedHud, ShowsAfterAnInterruptionWhatItHadShown)
+{
+    const auto shown = [this] {
+        for (int step = 0; step < 400; ++step) // its number follows the kills slowly
+            Get<UI::KillCountUI>("m_killCount").CustomUpdate(battle.frameSeconds);
+        std::map<std::string, std::string> texts;
+        for (const char* part : {"m_killCount/m_countText", "m_goldText", "m_levelText", "m_timer/Time"})
+            texts[part] = Text(part);
+        if (battle.Director().Data().type == DungeonTable::DungeonType::Defence)
+            texts.erase("m_killCount/m_countText"); // it counts who is on the field
+        return texts;
+    };
+    for (const std::int32_t stageID : {10101, 40101, 60101, 80101}) {
+        SCOPED_TRACE(stageID);
+        const ShippedBattle::Match match{
+            .stageID = stageID, .usesPad = false, .heroLevel = 20, .weapon = {3, 15}, .otherPieces = {{3, 15}}};
+        battle.Begin(match);
+        battle.Logic().ContinueGameService().SetUniqueToken("attempt");
+        Play(1500);
+        battle.Logic().ContinueGameService().CommitSaveData();
+        const auto before = shown();
+        battle.RestartProcess();
+        battle.Begin(match);
+        battle.Step(3);
+        EXPECT_EQ(shown(), before);
+        battle.Logic().ContinueGameService().ClearSaveData();
+        battle.Leave();
+    }
 }
 
 }
