@@ -9,8 +9,10 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/ui/Control.h"
 #include "master/GameMaster.h"
+#include "master/UnreportedBattle.h"
 #include "master/startup/PreGameManager.h"
 #include "net/client/CExtensionMethod.h"
+#include "net/orders/StageOrders.h"
 #include "net/packets/PacketIDs.h"
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
@@ -218,9 +220,10 @@ void Storm::Fight()
             return;
     }
     m_isDecided = true;
-    const bool isVictory = !Roll(4);
-    m_victories += isVictory ? 1 : 0;
-    master.GameLogic().OnCompleteDungeon(isVictory);
+    master.GameLogic().OnCompleteDungeon(!Roll(4));
+    // A battle may have ended before, by his refusal to get up.
+    const auto report = Tarnwick::UnreportedBattle::Find(PlayedGame::Local().GetLoginCookie().UserID);
+    m_victories += report != nullptr && report->result ? 1 : 0;
     Run(m_dice.Next(0, 40) * FrameTime);
 }
 
