@@ -24,12 +24,11 @@ bool IsFrozen(const RigidBody& body, EFrozenAxes axis)
 
 }
 
-void BodySolver::Step(std::span<RigidBody* const> bodies, std::span<ColliderProxy* const> proxies,
-                      const ColliderGrid& grid, float seconds)
+void BodySolver::Step(std::span<RigidBody* const> bodies, std::span<ColliderProxy* const> proxies, float seconds)
 {
     PrepareMovers(bodies, seconds);
     PrepareColliders(proxies);
-    FindWalls(grid);
+    FindWalls();
     MoveInPieces();
     OutlineCrowd();
     FindNeighbours();
@@ -64,13 +63,13 @@ void BodySolver::PrepareColliders(std::span<ColliderProxy* const> proxies)
 {
     m_footprints.resize(proxies.size());
     m_moving.clear();
-    m_wallLayers = 0;
+    m_fixed.clear();
     for (const ColliderProxy* proxy : proxies) {
         if (proxy->isTrigger || proxy->MetLayers() == 0)
             continue;
         const Footprint& footprint = m_footprints[proxy->place] = Footprint::Of(proxy->shape);
         if (proxy->body == ColliderProxy::NoBody) {
-            m_wallLayers |= Layers::Bit(proxy->layer);
+            m_fixed.push_back(proxy);
             continue;
         }
         m_moving.push_back(proxy);
@@ -87,20 +86,22 @@ bool BodySolver::HeightsOverlap(const ColliderProxy& first, const ColliderProxy&
     return first.max.y + rise > second.min.y + Level && second.max.y > first.min.y + rise + Level;
 }
 
-// All that a body can reach by its way, by being pushed and by sliding along other walls.
-void BodySolver::FindWalls(const ColliderGrid& grid)
+// All that a body can reach by its way, by being pushed and by sliding along other walls. A stage has few walls.
+void BodySolver::FindWalls()
 {
     m_walls.clear();
     for (const ColliderProxy* proxy : m_moving) {
         const Mover& mover = m_movers[proxy->body];
         const Bounds reached = proxy->GetBounds().Grown(mover.way.Length() + 2 * mover.radius);
-        const auto begin = std::ssize(m_walls);
-        grid.ForEachIn(reached, proxy->MetLayers() & m_wallLayers, [&](const ColliderProxy& wall) {
-            if (wall.body == ColliderProxy::NoBody && !wall.isTrigger && proxy->Meets(wall) &&
-                HeightsOverlap(*proxy, wall))
-                m_walls.push_back({proxy->place, wall.place, proxy->body, wall.body});
-        });
-        std::ranges::sort(m_walls.begin() + begin, m_walls.end(), {}, &Pair::secondPlace);
+        const Vector3 min = reached.Min();
+        const Vector3 max = reached.Max();
+        const std::uint32_t metLayers = proxy->MetLayers();
+        for (const ColliderProxy* wall : m_fixed) {
+            if (wall->min.x <= max.x && wall->max.x >= min.x && wall->min.z <= max.z && wall->max.z >= min.z &&
+                wall->min.y <= max.y && wall->max.y >= min.y && Layers::Has(metLayers, wall->layer) &&
+                proxy->Meets(*wall) && HeightsOverlap(*proxy, *wall))
+                m_walls.push_back({proxy->place, wall->place, proxy->body, wall->body});
+        }
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/physics/ColliderGrid.h"
+#include "engine/physics/ColliderProxy.h"
 #include "engine/physics/Footprint.h"
 #include "engine/physics/GroundPairs.h"
 
@@ -16,9 +16,8 @@ class RigidBody;
 class BodySolver
 {
 public:
-    // The proxies are in order of ID, and numbered.
-    void Step(std::span<RigidBody* const> bodies, std::span<ColliderProxy* const> proxies, const ColliderGrid& grid,
-              float seconds);
+    // The proxies are fresh, in order of ID, and numbered.
+    void Step(std::span<RigidBody* const> bodies, std::span<ColliderProxy* const> proxies, float seconds);
 
 private:
     // A body in this step.
@@ -45,7 +44,7 @@ private:
 
     void PrepareMovers(std::span<RigidBody* const> bodies, float seconds);
     void PrepareColliders(std::span<ColliderProxy* const> proxies);
-    void FindWalls(const ColliderGrid& grid);
+    void FindWalls();
     void MoveInPieces();
     void OutlineCrowd();
     void FindNeighbours();
@@ -55,10 +54,12 @@ private:
     void LimitPushes();
     void PushOutOf(const Pair& wall);
 
-    std::vector<Mover> m_movers;                // by the bodies' indices
-    std::vector<Footprint> m_footprints;        // by the proxies' places
-    std::vector<const ColliderProxy*> m_moving; // the bodies' solid colliders that meet anything, in order of ID
-    std::vector<GroundPairs::Body> m_crowd;     // those, seen from above
+    std::vector<Mover> m_movers;         // by the bodies' indices
+    std::vector<Footprint> m_footprints; // by the proxies' places
+    // The solid colliders that meet anything, in order of ID: the bodies' and the fixed ones.
+    std::vector<const ColliderProxy*> m_moving;
+    std::vector<const ColliderProxy*> m_fixed;
+    std::vector<GroundPairs::Body> m_crowd; // the moving ones, seen from above
     GroundPairs m_nearby;
     std::vector<Pair> m_walls; // in order of IDs
     // By turns, then in order of IDs. Those of one turn share no body, so the processor works on several at once; those
@@ -67,7 +68,6 @@ private:
     std::vector<Pair> m_unsorted;
     std::vector<std::int32_t> m_turns; // the next one of each body
     CountingSort m_turnSort;
-    std::uint32_t m_wallLayers = 0;
 };
 
 }

@@ -26,8 +26,10 @@ void PhysicsWorld::Step(float seconds)
         return;
     PhysicsWorld& world = *s_world;
     world.NumberProxies();
-    if (seconds > 0)
-        world.m_solver.Step(world.m_bodies, world.m_proxies, world.FreshGrid(), seconds);
+    if (seconds > 0) {
+        world.FreshGrid();
+        world.m_solver.Step(world.m_bodies, world.m_proxies, seconds);
+    }
     world.m_triggers.Step(world.m_proxies, world.FreshGrid());
 }
 
