@@ -149,6 +149,16 @@ TEST_F(BattleFigures, AWaveWhoseMonstersShareTokensHasSome)
     }
 }
 
+TEST_F(BattleFigures, TheDelayOfAnEventWaveHoldsSomebodyBack)
+{
+    for (const auto waves : WaveTable::FindGroupAll()) {
+        for (const WaveTable* wave : waves) {
+            if (wave->ID.starts_with("Event") && wave->startDelay > 0)
+                EXPECT_FALSE(wave->eventWaveIDs_1.empty()) << wave->ID << ": its own monsters come at once";
+        }
+    }
+}
+
 void ExpectToFlinchWhenPushed(const ActorConstants& tuning)
 {
     if (tuning.ReactionStatus.pushMultiplier > 0 && !tuning.DisableCollider) {
