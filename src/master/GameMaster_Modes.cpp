@@ -13,12 +13,13 @@
 #include "master/VoidGameManager.h"
 #include "modes/SystemScreens.h"
 #include "modes/records/VoidGameDesc.h"
+#include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "services/notifications/PushNotificationManager.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/CommonDefine.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
 
@@ -64,7 +65,7 @@ std::vector<PureItemEquipData> BareEquipment(const std::vector<UserItemEquipData
     std::vector<PureItemEquipData> bare;
     for (const UserItemEquipData& piece : pieces) {
         std::shared_ptr<PureItemEquipData> data;
-        if (ResourceHandler::Instance()->TryBuildPureItemEquipData(piece.ItemEquipID, piece.Grade, piece.Level, data))
+        if (Design().TryBuildPureItemEquipData(piece.ItemEquipID, piece.Grade, piece.Level, data))
             bare.push_back(*data);
         else
             engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", piece.ItemEquipID));
@@ -77,7 +78,7 @@ DungeonOverride OverrideFor(DungeonType type, const IUserCacheReader& user)
     const auto participation = user.GetBossChallengeParticipation();
     const BossChallengeTierTable* tier = nullptr;
     if (type == DungeonType::BossChallenge && participation &&
-        ResourceHandler::Instance()->TryFindBossChallengeTier(participation->SeasonID, participation->TierID, tier))
+        Design().TryFindBossChallengeTier(participation->SeasonID, participation->TierID, tier))
         return {tier->startMonsterStartLevel};
     return {};
 }
@@ -184,8 +185,7 @@ bool GameMaster::IsTutorialSkipped()
     if (rule == nullptr || rule->value == 0)
         return false;
     Local().RegisterCompletedTutorial();
-    if (CorvexSDK::RowList<TutorialTable> rows;
-        ResourceHandler::Instance()->TryFindTutorialGroupTable(BattleTutorialGroup, rows))
+    if (CorvexSDK::RowList<TutorialTable> rows; Design().TryFindTutorialGroupTable(BattleTutorialGroup, rows))
         SetTutorialStep(BattleTutorialGroup, (*std::ranges::max_element(rows, {}, &TutorialTable::step))->step - 1);
     return true;
 }
@@ -218,7 +218,7 @@ engine::Task<> GameMaster::FirstActivateInGame_TutorialMode()
     engine::Log::Information("FirstActivateInGame_TutorialMode2");
 
     InGameDesc desc = NewBattleDesc();
-    desc.playerID = ResourceHandler::Instance()->GetGlobalRuleValue(EGlobalRuleID::START_DEFAULT_PLAYER_ID);
+    desc.playerID = Design().GetGlobalRuleValue(EGlobalRuleID::START_DEFAULT_PLAYER_ID);
     desc.dungeonLv = FirstStage;
     desc.characterLevel = 1;
     desc.equipItems = BareEquipment({TutorialWeapon()});

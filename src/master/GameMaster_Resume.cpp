@@ -3,9 +3,9 @@
 #include "modes/records/InGameDesc.h"
 #include "net/orders/INetOrder.h"
 #include "net/orders/StageOrders.h"
-#include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
 #include "user/records/ContinueGameData.h"
+#include "user/rules/Design.h"
 #include "user/rules/Loadout.h"
 #include "user/state/IUserCacheReader.h"
 
@@ -28,7 +28,7 @@ engine::Task<> GameMaster::ActivateContinueGame()
     desc.dungeonScheduleInfo = saved.dungeonScheduleInfo.Parse();
     desc.guildLevel = saved.guildLevel;
     desc.dungeonLv = {1, 1};
-    if (const DungeonTable* stage = nullptr; ResourceHandler::Instance()->TryFindDungeon(saved.stageID, stage)) {
+    if (const DungeonTable* stage = nullptr; Design().TryFindDungeon(saved.stageID, stage)) {
         desc.dungeonType = stage->type;
         desc.dungeonLv = {stage->groupLevel, stage->stepLevel};
     }

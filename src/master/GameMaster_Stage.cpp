@@ -13,10 +13,10 @@
 #include "modes/records/CompleteDungeonDesc.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "services/IAdJustHandler.h"
 #include "services/store/ILocalDB.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 
@@ -163,7 +163,7 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
     switch (result->ResponseCode) {
     case EOrderResponse::Success:
         if (const DungeonTable* stage = nullptr;
-            ResourceHandler::Instance()->TryFindDungeon(result->dungeonType, result->groupLv, result->stepLv, stage))
+            Design().TryFindDungeon(result->dungeonType, result->groupLv, result->stepLv, stage))
             m_gameLogic->ContinueGameService().SaveEntry(*stage, Cache2InGame.dungeonScheduleInfo, result->guildLevel);
         UnreportedBattle::Forget(UserID()); // the server takes no result of an earlier one any more
         return ActivateInGame(*result);
@@ -172,7 +172,7 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
         return ToastLocal("[UI_TOASTPOPUP_CURRENCY_NOTI_TEXT]");
     case EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL: {
         const DungeonTable* stage = nullptr;
-        ResourceHandler::Instance()->TryFindMainDungeon(result->groupLv, result->stepLv, stage);
+        Design().TryFindMainDungeon(result->groupLv, result->stepLv, stage);
         return LobbyToast((stage != nullptr ? UI::Translated(stage->stageName) : "") +
                           "\n에 진입하려면 우선 이전 스테이지들을 공략해야합니다.");
     }
@@ -293,7 +293,7 @@ void GameMaster::WriteStageResult(const Listen::CCompleteStageResponse& result)
         if (end.StepLv == ReviewStep)
             Local().RegisterRequireReview(true);
         const DungeonTable* next = nullptr;
-        if (ResourceHandler::Instance()->TryFindNextMainDungeon(end.GroupLv, end.StepLv, next) &&
+        if (Design().TryFindNextMainDungeon(end.GroupLv, end.StepLv, next) &&
             User().GetMainDungeonStates()->contains({next->groupLevel, next->stepLevel}))
             ChangeFocusStage(next->groupLevel, next->stepLevel);
     }
@@ -320,7 +320,7 @@ void GameMaster::ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::C
 {
     const DungeonEndResult& end = result.EndResultInfo;
     const DungeonTable* stage = nullptr;
-    if (!ResourceHandler::Instance()->TryFindDungeon(result.PlayUpdateDungeonType, end.GroupLv, end.StepLv, stage))
+    if (!Design().TryFindDungeon(result.PlayUpdateDungeonType, end.GroupLv, end.StepLv, stage))
         return LeaveWithNotice(battle, "[CODE_SYSTEM_ERROR_NOTI_TEXT]");
 
     const ExitToLobby exit = std::bind_front(&GameMaster::Exit2OutGame, this);

@@ -10,10 +10,10 @@
 #include "net/orders/QuestResults.h"
 #include "net/orders/ShopResults.h"
 #include "net/orders/StageResults.h"
-#include "resources/ResourceHandler.h"
 #include "services/notifications/PushNotificationManager.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 
@@ -30,8 +30,7 @@ std::optional<EContentJoinType> GuidedVisitOf(const UserEachQuestData& guide)
     using enum EContentJoinType;
     constexpr std::array marked{EquipManual, Attendance, Inventory, Package, FirstInAppPurchase, Notice};
     const QuestTable* row = nullptr;
-    if (guide.state != EQuestEachState::proceeding ||
-        !ResourceHandler::Instance()->TryFindGuideQuestTable(guide.questId, row) ||
+    if (guide.state != EQuestEachState::proceeding || !Design().TryFindGuideQuestTable(guide.questId, row) ||
         row->conditionType != EConditionType::ContentsJoin)
         return std::nullopt;
     const auto visit = static_cast<EContentJoinType>(row->conditionValue);

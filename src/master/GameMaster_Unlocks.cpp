@@ -3,8 +3,8 @@
 #include "master/GameMaster.h"
 #include "modes/IGameMasterSlaveOutGame.h"
 #include "net/orders/AccountResults.h"
-#include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
+#include "user/rules/Design.h"
 
 #include <algorithm>
 
@@ -60,7 +60,7 @@ void GameMaster::NoticeCompleteViewUnlockContents(std::int32_t contentsUnlockID)
 {
     Local().CompleteNoticeUnlock(contentsUnlockID);
     const ContentsUnlockTable* row = nullptr;
-    if (!ResourceHandler::Instance()->TryFindContentsUnlockTable(contentsUnlockID, row))
+    if (!Design().TryFindContentsUnlockTable(contentsUnlockID, row))
         return;
 
     const Introduction introduction = IntroductionOf(row->contentsType);

@@ -20,6 +20,7 @@
 #include "resources/ResourceHandler.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/EnumConvert.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserHandler.h"
 
 namespace Tarnwick {
@@ -158,7 +159,7 @@ std::shared_ptr<const ContinueGameData> VoidGameManager::FindResumableRecord() c
         const std::shared_ptr<const ContinueGameData> saved = m_masterParam.user->Local()->GetContinueGameData();
         const DungeonScheduleInfo schedule = saved->dungeonScheduleInfo.Parse().value_or(DungeonScheduleInfo());
         if (saved->version == engine::Device::Facts().applicationVersion &&
-            ResourceHandler::Instance()->IsDungeonOpen(schedule.dungeonCloseTime))
+            Design().IsDungeonOpen(schedule.dungeonCloseTime))
             return saved;
     } catch (const std::exception& failure) {
         engine::Log::Warning(std::string(BadRecord) + "\n" + failure.what());
@@ -189,8 +190,7 @@ void VoidGameManager::ResponseCheckStageContinuable(bool success)
     if (!success)
         return DiscardRecord();
     const DungeonTable* stage = nullptr;
-    if (!ResourceHandler::Instance()->TryFindDungeon(m_masterParam.user->Local()->GetContinueGameData()->stageID,
-                                                     stage)) {
+    if (!Design().TryFindDungeon(m_masterParam.user->Local()->GetContinueGameData()->stageID, stage)) {
         engine::Log::Error(BadRecord);
         return DiscardRecord();
     }

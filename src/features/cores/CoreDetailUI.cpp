@@ -4,11 +4,11 @@
 #include "features/cores/CorePopupModels.h"
 #include "gamedesign/tables/CoreTable.h"
 #include "lobby/core/ScreenView.h"
-#include "resources/ResourceHandler.h"
 #include "screens/core/controls/OxButton.h"
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/cores/CoreEffectSlotUI.h"
 #include "screens/widgets/cores/CoreSpecialEffectSlotUI.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -26,14 +26,14 @@ namespace {
 std::vector<CoreDetailInfo> LevelsOf(std::int32_t coreID, std::int32_t userLevel)
 {
     std::int32_t lastLevel = 0;
-    if (!ResourceHandler::Instance()->TryFindCoreMaxLevel(coreID, lastLevel)) {
+    if (!Design().TryFindCoreMaxLevel(coreID, lastLevel)) {
         engine::Log::Error(engine::Format("{0}에 대한 최대 레벨을 찾을 수 없습니다.", coreID));
         return {};
     }
     std::vector<CoreDetailInfo> levels;
     for (std::int32_t level = 1; level <= lastLevel; ++level) {
         CoreInfo info;
-        if (!ResourceHandler::Instance()->TryBuildCoreInfo(coreID, level, info)) {
+        if (!Design().TryBuildCoreInfo(coreID, level, info)) {
             engine::Log::Error(engine::Format("{0}, {1}로 {2}를 만들 수 없습니다.", coreID, level, "CoreInfo"));
             return {};
         }

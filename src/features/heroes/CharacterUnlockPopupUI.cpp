@@ -5,12 +5,12 @@
 #include "gamedesign/tables/ItemMatTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/ShopProductTable.h"
-#include "resources/ResourceHandler.h"
 #include "resources/items/PureItemData.h"
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/WidgetRows.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/TargetShopProductDetail.h"
+#include "user/rules/Design.h"
 #include "user/rules/ShopProductHelper.h"
 
 namespace Script::UI::Presenter {
@@ -36,12 +36,12 @@ namespace {
 std::shared_ptr<const PureItemMatData> MaterialCostOf(std::int32_t consumeID)
 {
     CorvexSDK::RowList<ConsumeTable> rows;
-    if (!ResourceHandler::Instance()->TryFindConsume(consumeID, rows) || rows.empty()) {
+    if (!Design().TryFindConsume(consumeID, rows) || rows.empty()) {
         engine::Log::Error(engine::Format("{0}에 의한 데이터가 없습니다.", consumeID));
         return nullptr;
     }
     std::shared_ptr<IPureItemData> item;
-    if (!ResourceHandler::Instance()->TryBuildPureItemData(*rows[0], item)) {
+    if (!Design().TryBuildPureItemData(*rows[0], item)) {
         engine::Log::Error(engine::Format("{0}로 아이템을 빌드하지 못했습니다.", consumeID));
         return nullptr;
     }
@@ -80,7 +80,7 @@ void CharacterUnlockPopupUI::SetCanBuy(bool canBuy)
 
 void CharacterUnlockPopupUI::InitOpenState()
 {
-    if (!ResourceHandler::Instance()->TryFindPlayerActorTable(m_model->CharacterID, m_targetPlayerActor)) {
+    if (!Design().TryFindPlayerActorTable(m_model->CharacterID, m_targetPlayerActor)) {
         LogMissingRow(m_model->CharacterID, "PlayerActorTable");
         return m_model->OnClose();
     }
@@ -113,7 +113,7 @@ void CharacterUnlockPopupUI::ShowMaterialPrice()
     if (cost == nullptr)
         return;
     const ItemMatTable* material = nullptr;
-    if (!ResourceHandler::Instance()->TryFindMat(cost->ItemMatID, material))
+    if (!Design().TryFindMat(cost->ItemMatID, material))
         return LogMissingRow(cost->ItemMatID, "ItemMatTable");
 
     const auto stack = m_model->UserItemStackData->find(cost->ItemMatID);

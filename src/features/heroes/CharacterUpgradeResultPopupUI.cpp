@@ -3,13 +3,13 @@
 #include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/PlayerActorTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
-#include "resources/ResourceHandler.h"
 #include "resources/items/CharacterStatusRecords.h"
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/WidgetRows.h"
 #include "screens/widgets/characters/ECharacterGradeType.h"
 #include "user/convert/StringConvert.h"
 #include "user/rules/CharacterGradeHelper.h"
+#include "user/rules/Design.h"
 
 namespace Script::UI::Presenter {
 
@@ -34,8 +34,8 @@ const PlayerStatusLevelTable* FindLevelRow(std::int32_t characterID, std::int32_
 {
     const PlayerActorTable* character = nullptr;
     const PlayerStatusLevelTable* row = nullptr;
-    if (ResourceHandler::Instance()->TryFindPlayerActorTable(characterID, character) &&
-        ResourceHandler::Instance()->TryFindPlayerStatusLevelTable(character->statusID, level, row))
+    if (Design().TryFindPlayerActorTable(characterID, character) &&
+        Design().TryFindPlayerStatusLevelTable(character->statusID, level, row))
         return row;
     LogMissingRow(characterID, "PlayerActorTable");
     return nullptr;
@@ -95,7 +95,7 @@ void CharacterUpgradeResultPopupUI::ShowModules(const PlayerStatusLevelTable* no
     if (now == nullptr)
         return;
     std::vector<ChangeModuleInfo> changes;
-    if (!ResourceHandler::Instance()->TryFindPlayerStatusChangeModuleLevel(now->ID, changes))
+    if (!Design().TryFindPlayerStatusChangeModuleLevel(now->ID, changes))
         return LogMissingRow(m_model->CharacterID, "PlayerActorTable");
 
     for (const SkillSlot& slot : SkillSlots())

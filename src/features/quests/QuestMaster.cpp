@@ -8,7 +8,7 @@
 #include "net/orders/AccountResults.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -57,7 +57,7 @@ void QuestMaster::QuestRewardResponse(const Result<Listen::CQuestRewardResponse>
 void QuestMaster::TryContentsJoin(EContentJoinType type)
 {
     const QuestTable* row = nullptr;
-    if (!ResourceHandler::Instance()->TryFindGuideQuestTable(User().GetUserQuestState()->guideQuest.questId, row) ||
+    if (!Design().TryFindGuideQuestTable(User().GetUserQuestState()->guideQuest.questId, row) ||
         row->conditionType != EConditionType::ContentsJoin || row->conditionValue != static_cast<std::int32_t>(type))
         return;
     auto order = std::make_shared<Network::OrderSend::CContentsJoinRequest>();

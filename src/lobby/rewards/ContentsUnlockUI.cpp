@@ -1,7 +1,7 @@
 #include "lobby/rewards/ContentsUnlockUI.h"
 
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick {
 
@@ -41,7 +41,7 @@ void ContentsUnlockUI::InitOpenState()
 {
     m_goPopup->SetActive(true);
     const ContentsUnlockTable* row = nullptr;
-    if (!ResourceHandler::Instance()->TryFindContentsUnlockTable(m_model->contentsUnlockID, row))
+    if (!Design().TryFindContentsUnlockTable(m_model->contentsUnlockID, row))
         return OnClose();
     m_contents = row->contentsType;
     m_textContentsName->SetText(UI::Translated(row->name));

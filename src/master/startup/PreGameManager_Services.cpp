@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/DecodedAhead.h"
+#include "engine/render/Sprite.h"
 #include "engine/text/Format.h"
 #include "gamedesign/json/JsonDataManager.h"
 #include "gamedesign/manager/GDDMLoadInfoRegister.h"
@@ -23,6 +24,7 @@
 #include "services/store/ILocalDB.h"
 #include "user/convert/EnumConvert.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick {
 
@@ -71,7 +73,7 @@ engine::Task<bool> PreGameManager::ProcessResourceHandlerInit()
 engine::Task<bool> PreGameManager::ProcessStoreIAPInit()
 {
     processValue.completeIAP = false;
-    const std::vector<std::string> products = ResourceHandler::Instance()->UtilFunction().GetIAP_ProductList();
+    const std::vector<std::string> products = Design().GetIAP_ProductList();
     netOrderHandlerSource.IAP = IAP::CIAPBase::Build();
     m_storeInitialized =
         netOrderHandlerSource.IAP->AddCallbackInitialized(std::bind_front(&PreGameManager::AfterIAPInit, this));

@@ -6,7 +6,7 @@
 #include "net/orders/QuestResults.h"
 #include "net/orders/ShopResults.h"
 #include "net/packets/QuestPackets.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::Network {
 
@@ -22,7 +22,7 @@ namespace {
 EOrderID OrderOfPoint(std::int32_t pointID)
 {
     const PointTable* row = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryFindPoint(pointID, row))
+    if (!Design().TryFindPoint(pointID, row))
         return EOrderID::None;
     switch (row->type) {
     case EPointType::DailyQuest:

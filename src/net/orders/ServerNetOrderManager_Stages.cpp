@@ -3,7 +3,7 @@
 #include "net/orders/PacketHandling.h"
 #include "net/orders/StageResults.h"
 #include "net/packets/StagePackets.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::Network {
 
@@ -14,15 +14,10 @@ using Shared::EErrorCode;
 
 namespace {
 
-bool TryFindDungeon(std::int32_t stageID, const DungeonTable*& row)
-{
-    return ResourceHandler::Instance()->UtilFunction().TryFindDungeon(stageID, row);
-}
-
 void FillEnteredStage(const CStartStageResponse& answer, CEnterStageResponse& result)
 {
     const DungeonTable* row = nullptr;
-    if (!TryFindDungeon(answer.StageID, row)) {
+    if (!Design().TryFindDungeon(answer.StageID, row)) {
         result.ResponseCode = EOrderResponse::DUNGEON_NOT_EXIST;
         return;
     }
@@ -41,7 +36,7 @@ std::shared_ptr<IOrderData> PlayedStage(const CFinishStageResponse& answer)
 {
     const bool isVictory = answer.StagePlayResultState == Shared::EStagePlayResultState::Victory;
     const DungeonTable* row = nullptr;
-    if (!TryFindDungeon(answer.StageID, row))
+    if (!Design().TryFindDungeon(answer.StageID, row))
         throw engine::Error("The server's answer names a stage without a row");
 
     auto result = NewResult<CCompleteStageResponse>(isVictory ? EOrderResponse::DUNGEON_COMPLETE_VICTORY

@@ -8,7 +8,7 @@
 #include "net/packets/EventPackets.h"
 #include "net/packets/QuestPackets.h"
 #include "net/packets/ShopPackets.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::Network {
 
@@ -19,7 +19,7 @@ namespace {
 RequestPacket RewardOfPointTrack(EPointType type)
 {
     const PointTable* row = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryFindPoint(type, row))
+    if (!Design().TryFindPoint(type, row))
         return {};
     return Requests::CRewardPointStepRequest{.PointID = row->ID};
 }
@@ -91,7 +91,7 @@ RequestPacket ProcessShopPackageProgressReward(const OrderSend::CShopPackageProg
 RequestPacket ProcessEventGameProgressRewardRequest(const OrderSend::CEventGameProgressRewardRequest& order)
 {
     const PointTable* row = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryFindPoint(order.PointID, row)) {
+    if (!Design().TryFindPoint(order.PointID, row)) {
         engine::Log::Error(engine::Format("{0} 포인트 테이블을 찾을 수 없습니다", order.PointID));
         return {};
     }

@@ -1,7 +1,7 @@
 #include "net/orders/SpecialRequests.h"
 #include "net/orders/StageOrders.h"
 #include "net/packets/StagePackets.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::Network {
 
@@ -9,15 +9,10 @@ namespace Requests = Packet::C2GSPacketData;
 
 namespace {
 
-const IUtilFunction& Lookups()
-{
-    return ResourceHandler::Instance()->UtilFunction();
-}
-
 template <class StageOrder>
 bool TryFindDungeon(const StageOrder& order, const DungeonTable*& row)
 {
-    return Lookups().TryFindDungeon(order.dungeonType, order.groupLv, order.stepLv, row);
+    return Design().TryFindDungeon(order.dungeonType, order.groupLv, order.stepLv, row);
 }
 
 std::int32_t WholeSeconds(std::int64_t ticks)
@@ -30,11 +25,11 @@ bool TryFindStarDungeon(const OrderSend::CStageStarRewardRequest& order, const D
 {
     switch (order.DungeonType) {
     case DungeonTable::DungeonType::MainStage:
-        return Lookups().TryFindMainDungeon(order.groupLv, order.stepLv, row);
+        return Design().TryFindMainDungeon(order.groupLv, order.stepLv, row);
     case DungeonTable::DungeonType::HardStage:
-        return Lookups().TryFindHardDungeon(order.groupLv, order.stepLv, row);
+        return Design().TryFindHardDungeon(order.groupLv, order.stepLv, row);
     case DungeonTable::DungeonType::EventStage:
-        return Lookups().TryFindEventStageDungeon(order.groupLv, order.stepLv, row);
+        return Design().TryFindEventStageDungeon(order.groupLv, order.stepLv, row);
     default:
         return false;
     }

@@ -5,6 +5,7 @@
 #include "resources/ISpriteHandler.h"
 #include "resources/ResourceHandler.h"
 #include "resources/lookups/IUtilFunction.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -29,7 +30,7 @@ void GuildEmblemUI::SetEmblemUI(std::int32_t emblemID, std::int32_t backgroundID
 {
     const GuildEmblemTable* emblem = nullptr;
     const GuildEmblemTable* background = nullptr;
-    if (!ResourceHandler::Instance()->UtilFunction().TryGetGuildEmblem(emblemID, backgroundID, emblem, background))
+    if (!Design().TryGetGuildEmblem(emblemID, backgroundID, emblem, background))
         emblem = background = nullptr;
     SetEmblemUI(emblem, background, guildLevel);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -14,7 +14,7 @@ void LogMissingRow(std::int32_t id, std::string_view table)
 const ModuleTable* FindModuleRow(std::int32_t moduleID, std::int32_t level)
 {
     const ModuleTable* module = nullptr;
-    if (ResourceHandler::Instance()->TryFindModule(moduleID, level, module))
+    if (Design().TryFindModule(moduleID, level, module))
         return module;
     engine::Log::Error(engine::Format("{0}, {1}로 {2}을 찾을 수 없습니다.", moduleID, level, "ModuleTable"));
     return nullptr;

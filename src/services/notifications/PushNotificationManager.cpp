@@ -11,6 +11,7 @@
 #include "services/providers/ServiceProviders.h"
 #include "services/store/LocalDBHandler.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
 
@@ -111,7 +112,7 @@ TimeSpan UntilIdleRewardIsFull()
     const auto idle = User()->GetUserStageIdleSimpleState();
     if (idle == nullptr)
         return {};
-    const auto minutes = ResourceHandler::Instance()->GetGlobalRuleValue(EGlobalRuleID::IDLE_REWARD_MAXTIME);
+    const auto minutes = Design().GetGlobalRuleValue(EGlobalRuleID::IDLE_REWARD_MAXTIME);
     return TimeSpan::FromMinutes(static_cast<double>(minutes)) - (Clock::UtcNow() - idle->StartTime);
 }
 

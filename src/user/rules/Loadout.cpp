@@ -1,6 +1,6 @@
 #include "user/rules/Loadout.h"
 
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -25,7 +25,7 @@ std::int32_t SelectedCharacterID(const IUserCacheReader& user)
 {
     const std::int32_t selected = user.GetEternalState().CharacterID;
     const PlayerActorTable* row = nullptr;
-    return ResourceHandler::Instance()->TryFindPlayerActorTable(selected, row) ? selected : 1;
+    return Design().TryFindPlayerActorTable(selected, row) ? selected : 1;
 }
 
 }

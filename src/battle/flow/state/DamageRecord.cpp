@@ -87,7 +87,7 @@ void DamageRecord::SetPrevRecord()
     if (!record)
         return;
     const BossChallengeModeTable* round = nullptr;
-    const bool isOfThisRound = Tarnwick::ResourceHandler::Instance()->TryFindBossChallengeNowSeasonRound(round) &&
+    const bool isOfThisRound = GameLogicHandler::Resource().TryFindBossChallengeNowSeasonRound(round) &&
                                round->ID == record->SeasonID && round->round == record->RoundID;
     PrevTotalDamageRecord = isOfThisRound ? record->Record : 0;
 }

@@ -131,7 +131,7 @@ void EntityUI::Test()
 {
     std::int32_t level = 0;
     const ModuleTable* module = nullptr;
-    if (GameLogicHandler::Resource().UtilFunction().TryFindModuleMinLevel(TestModuleID, level, module))
+    if (GameLogicHandler::Resource().TryFindModuleMinLevel(TestModuleID, level, module))
         ActivateFeedbackIcon_Module(GameLogicHandler::Logic().Player(), *module);
 }
 

@@ -64,7 +64,7 @@ void FeedbackIconUI::ShowModule(const ModuleTable& module)
     const ResourceHandler& resources = GameLogicHandler::Resource();
     std::int32_t maxLevel = 0;
     const ModuleTable* highest = nullptr;
-    if (!resources.UtilFunction().TryFindModuleMaxLevel(module.ID, maxLevel, highest))
+    if (!resources.TryFindModuleMaxLevel(module.ID, maxLevel, highest))
         return engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", module.ID));
     m_animator->Play("UI_ANIM_InGame_PassiveSkill", 0, 0.0f);
     resources.Sprite().AdjustSprite2Image(AtlasTarget::ModuleIcon, module.icon, m_iconImage.Get());

@@ -97,7 +97,7 @@ private:
         if (row->playerModuleID < 1)
             return;
         const ModuleTable* buff = nullptr;
-        if (!ResourceHandler::Instance()->TryFindModule(row->playerModuleID, 1, buff))
+        if (!Design().TryFindModule(row->playerModuleID, 1, buff))
             return engine::Log::Error("모듈 테이블을 찾을 수 없습니다.");
         SetShown(m_goBuff, true);
         SetIcon(m_imgBuff, AtlasTarget::ModuleIcon, buff->icon);

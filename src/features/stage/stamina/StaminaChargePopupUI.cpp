@@ -1,7 +1,6 @@
 #include "engine/scene/ComponentRegister.h"
 #include "features/stage/stamina/StaminaChargePopupUIModel.h"
 #include "lobby/core/ScreenView.h"
-#include "resources/ResourceHandler.h"
 #include "screens/core/controls/ImageHolder.h"
 #include "screens/core/controls/OxButton.h"
 #include "screens/core/controls/TextHolder.h"
@@ -10,6 +9,7 @@
 #include "user/rules/ClockWait.h"
 #include "user/rules/DailyUses.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -25,7 +25,7 @@ void StaminaChargePopupUIModel::Read(const IUserHandler& player)
 {
     CostState = player.User()->GetCommonCostState();
     UserState = player.User()->GetStamina();
-    ChargeInfo = ResourceHandler::Instance()->GetStaminaChargeInfo();
+    ChargeInfo = Design().GetStaminaChargeInfo();
 }
 
 // Shows the stamina growing back, and sells more of it for gems or for an ad. It counts the day's charges by the

@@ -7,6 +7,7 @@
 #include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "user/rules/DailyUses.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -44,7 +45,7 @@ StaminaLobby::StaminaLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 void StaminaLobby::OfferStamina()
 {
     const StaminaState stamina = User().GetStamina();
-    const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
+    const StaminaChargeInfo rules = Design().GetStaminaChargeInfo();
     if (IsChargeLeft(stamina.AdState(), rules.AdDailyLimit) || IsChargeLeft(stamina.GemState(), rules.GemDailyLimit))
         Lobby().OpenUI(StaminaChargePopupUIModel::Screen);
     else
@@ -55,7 +56,7 @@ void StaminaLobby::TryStaminaByGem()
 {
     if (IsBusy())
         return;
-    const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
+    const StaminaChargeInfo rules = Design().GetStaminaChargeInfo();
     if (!IsChargeLeft(User().GetStamina().GemState(), rules.GemDailyLimit))
         return Lobby().PopupToastLocal(DailyLimitKey);
     const std::shared_ptr<ItemInfo> price = BuildCurrency(ECurrencyType::Gem, rules.GemCost);
@@ -68,7 +69,7 @@ void StaminaLobby::TryStaminaByAds()
 {
     if (IsBusy())
         return;
-    const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
+    const StaminaChargeInfo rules = Design().GetStaminaChargeInfo();
     const auto lastAd = User().GetStamina().AdState();
     if (!IsChargeLeft(lastAd, rules.AdDailyLimit))
         return Lobby().PopupToastLocal(DailyLimitKey);

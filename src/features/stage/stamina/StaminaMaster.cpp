@@ -5,8 +5,8 @@
 #include "modes/IGameMasterHandler.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
-#include "resources/ResourceHandler.h"
 #include "user/rules/DailyUses.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserCacheWriter.h"
 
@@ -34,7 +34,7 @@ void StaminaMaster::ChargeStamina(ECurrencyType currency)
 // The server hears of it only when the ad was watched; until then the answers are made here.
 void StaminaMaster::InternalProcessStaminaRequestBuyAdRequest()
 {
-    const StaminaChargeInfo rules = ResourceHandler::Instance()->GetStaminaChargeInfo();
+    const StaminaChargeInfo rules = Design().GetStaminaChargeInfo();
     const DailyUses ads(EDay::Date, User().GetStamina().AdState());
     EOrderResponse code = EOrderResponse::STAMINACHARGE_STEP_ADVIEW;
     if (ads.Left(rules.AdDailyLimit) == 0)

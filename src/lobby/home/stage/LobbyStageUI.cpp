@@ -7,10 +7,10 @@
 #include "gamedesign/tables/MainLobbyResourceTable.h"
 #include "lobby/home/figure/ActorProfileUI.h"
 #include "lobby/home/side/LobbySideUI.h"
-#include "resources/ResourceHandler.h"
 #include "screens/core/GuideCell.h"
 #include "screens/widgets/small/RedDotUI.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -180,7 +180,7 @@ void LobbyStageUI::SetQuest() const
 void LobbyStageUI::MarkWayToQuest(std::int32_t questID) const
 {
     const QuestTable* row = nullptr;
-    if (!ResourceHandler::Instance()->TryFindGuideQuestTable(questID, row))
+    if (!Design().TryFindGuideQuestTable(questID, row))
         return engine::Log::Error("퀘스트 테이블이 존재하지 않습니다.");
     switch (row->conditionType) {
     case EConditionType::MainStageFirstClear:

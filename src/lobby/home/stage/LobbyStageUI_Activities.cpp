@@ -8,6 +8,7 @@
 #include "screens/widgets/small/RedDotUI.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
 
 namespace Tarnwick::UI {
@@ -49,8 +50,7 @@ void LobbyStageUI::DrawIdleButton()
     if (!m_model->UnlockState.unlockStageIdle)
         return;
 
-    const std::int32_t minutes =
-        ResourceHandler::Instance()->GetGlobalRuleValue(EGlobalRuleID::IDLE_REWARD_RED_DOT_TIME);
+    const std::int32_t minutes = Design().GetGlobalRuleValue(EGlobalRuleID::IDLE_REWARD_RED_DOT_TIME);
     const TimeSpan untilDue =
         TimeSpan::FromMinutes(minutes) - (DateTimeHelper::Now() - m_model->StageIdleState->StartTime);
     const auto [isAdReady, untilAd] = m_model->CheckStageIdleRapidCanAdsCooltime();

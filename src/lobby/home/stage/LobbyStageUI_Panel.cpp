@@ -9,6 +9,7 @@
 #include "user/convert/StringConvert.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
+#include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
 
 namespace Tarnwick::UI {
@@ -41,7 +42,7 @@ LobbyStageUI::StageLockState LobbyStageUI::DrawPanel()
     const auto opened = m_model->openedDungeonUserDatas->find(m_focusDungeon);
     const bool isOpen = opened != m_model->openedDungeonUserDatas->end();
     const DungeonTable* stage = nullptr;
-    if (ResourceHandler::Instance()->TryFindMainDungeon(m_focusDungeon.first, m_focusDungeon.second, stage)) {
+    if (Design().TryFindMainDungeon(m_focusDungeon.first, m_focusDungeon.second, stage)) {
         m_textStageName->SetText(Translated(stage->stageName));
         m_textStageStep->SetText(StageTitle(*stage));
         DrawWaves(*stage, isOpen ? opened->second.get() : nullptr);

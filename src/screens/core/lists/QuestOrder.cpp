@@ -1,7 +1,7 @@
 #include "screens/core/lists/QuestOrder.h"
 
 #include "gamedesign/tables/QuestTable.h"
-#include "resources/ResourceHandler.h"
+#include "user/rules/Design.h"
 
 #include <algorithm>
 
@@ -13,8 +13,7 @@ bool IsReady(const UserEachQuestData& quest)
 {
     const QuestTable* row = nullptr;
     return quest.state != EQuestEachState::complete &&
-           ResourceHandler::Instance()->TryFindQuestTable(quest.questId, quest.focusStep, row) &&
-           quest.nowValue >= row->goalCount;
+           Design().TryFindQuestTable(quest.questId, quest.focusStep, row) && quest.nowValue >= row->goalCount;
 }
 
 }

@@ -4,11 +4,11 @@
 #include "engine/text/Format.h"
 #include "gamedesign/tables/ModuleTable.h"
 #include "gamedesign/tables/PlayerStatusLevelTable.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/WidgetRows.h"
 #include "screens/widgets/characters/ECharacterGradeType.h"
 #include "user/rules/CharacterGradeHelper.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -26,7 +26,7 @@ ENGINE_DESCRIBE(CharacterSkillSlotUI, "Tarnwick.UI.CharacterSkillSlotUI")
 std::int32_t CharacterSkillSlotUI::CharacterSkillSlotModel::GetUserModuleLv() const
 {
     const PlayerStatusLevelTable* row = nullptr;
-    if (!ResourceHandler::Instance()->TryFindPlayerStatusLevelTable(PlayerStatusLevelID, PlayerLevel, row))
+    if (!Design().TryFindPlayerStatusLevelTable(PlayerStatusLevelID, PlayerLevel, row))
         return -1;
     std::int32_t level = 0;
     for (std::size_t place = 0; const std::int32_t id : row->moduleIDs()) {
@@ -63,8 +63,8 @@ void CharacterSkillSlotUI::UpdateViews(CharacterSkillSlotModel model)
 void CharacterSkillSlotUI::ShowUnlockGrade()
 {
     std::int32_t level = 0;
-    if (!ResourceHandler::Instance()->TryFindPlayerStatusUnlockModuleLevel(
-            m_model->PlayerStatusLevelID, m_model->ModuleID, m_model->ModuleLevel, level)) {
+    if (!Design().TryFindPlayerStatusUnlockModuleLevel(m_model->PlayerStatusLevelID, m_model->ModuleID,
+                                                       m_model->ModuleLevel, level)) {
         return engine::Log::Error(engine::Format("{0}, {1}로 해금 레벨을 찾을 수 없습니다.",
                                                  m_model->PlayerStatusLevelID, m_model->ModuleID));
     }

@@ -1,9 +1,9 @@
 #include "screens/widgets/cores/CoreLevelSlotUI.h"
 
 #include "engine/Log.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -18,7 +18,7 @@ void CoreLevelSlotUI::UpdateView(const CoreLevelSlotInfo& info)
 {
     const CoreInfo& core = info.CoreInfo;
     const ModuleTable* module = nullptr;
-    if (core.HasModule() && !ResourceHandler::Instance()->TryFindModule(core.ModuleID(), 1, module))
+    if (core.HasModule() && !Design().TryFindModule(core.ModuleID(), 1, module))
         return engine::Log::Error(engine::Format("{0}, {1} 모듈 테이블을 찾을 수 없습니다.", core.ModuleID(), 1));
 
     const bool isLocked = info.LockState == ELockState::Lock;

@@ -1,9 +1,9 @@
 #include "screens/widgets/cores/CoreSpecialEffectSlotUI.h"
 
 #include "engine/text/Format.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/WidgetRows.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -24,7 +24,7 @@ void CoreSpecialEffectSlotUI::UpdateViews(const CoreSpecialEffectSlotDesc& desc)
         Init();
     DestroyIcons();
     const CoreTable* core = nullptr;
-    if (!ResourceHandler::Instance()->TryFindCoreTable(desc.CoreID, core))
+    if (!Design().TryFindCoreTable(desc.CoreID, core))
         return LogMissingRow(desc.CoreID, "CoreTable");
     MakeIcons(*core);
 
@@ -63,8 +63,7 @@ void CoreSpecialEffectSlotUI::MakeIcons(const CoreTable& core)
     if (iconTemplate == nullptr)
         return;
     const CoreLevelTable* row = nullptr;
-    for (std::int32_t level = 0; ResourceHandler::Instance()->TryFindCoreNextLevelTable(core.coreLevelID, level, row);
-         ++level) {
+    for (std::int32_t level = 0; Design().TryFindCoreNextLevelTable(core.coreLevelID, level, row); ++level) {
         if (row->moduleID < 1)
             continue;
         const engine::Ref icon(iconTemplate->Instantiate(m_root.Get()).GetComponent<CorePassiveSlotUI>());

@@ -1,8 +1,8 @@
 #include "screens/widgets/items/GradeLook.h"
 
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/SpriteNameConvert.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -14,7 +14,7 @@ void SetGradeFrame(const engine::Ref<engine::Image>& frame, std::int32_t grade)
 bool TrySetGradeBadge(const engine::Ref<engine::Image>& badge, std::int32_t grade)
 {
     std::int32_t subGrade = 0;
-    if (!ResourceHandler::Instance()->TryFindSubGrade(grade, subGrade))
+    if (!Design().TryFindSubGrade(grade, subGrade))
         return false;
     SetIcon(badge, AtlasTarget::ItemSlot, SpriteNameConvert::GetSpriteNameSlotGradeBySubGrade(subGrade));
     return true;

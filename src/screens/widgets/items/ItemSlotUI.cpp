@@ -2,7 +2,6 @@
 
 #include "engine/Log.h"
 #include "engine/animation/Animator.h"
-#include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/items/GradeLook.h"
@@ -12,6 +11,7 @@
 #include "user/convert/StringConvert.h"
 #include "user/records/ItemCellData.h"
 #include "user/records/UserItemInfo.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -249,7 +249,7 @@ void ItemSlotUI::ShowEquipEntry(const UserItemEquipData& equip, bool showsLevel)
     ResetMarks();
     SwitchLook(false);
     const ItemEquipTable* row = nullptr;
-    if (ResourceHandler::Instance()->TryFindEquip(equip.ItemEquipID, row))
+    if (Design().TryFindEquip(equip.ItemEquipID, row))
         ShowOwnedEquip(equip, *row, showsLevel);
     else
         engine::Log::Warning("An item slot cannot show the unknown equipment " + std::to_string(equip.ItemEquipID));

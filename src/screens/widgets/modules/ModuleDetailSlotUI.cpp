@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -56,7 +56,7 @@ void ModuleDetailSlotUI::UpdateView(const ModuleDetailSlotUIModel& model, Module
     const ModuleTable& module = *model.ownedModuleInfo->moduleTable;
     std::int32_t maxLevel = 0;
     const ModuleTable* lastRow = nullptr;
-    if (!ResourceHandler::Instance()->TryFindModuleMaxLevel(module.ID, maxLevel, lastRow)) {
+    if (!Design().TryFindModuleMaxLevel(module.ID, maxLevel, lastRow)) {
         engine::Log::Warning(engine::Format("{0}가 올바르지 않습니다.", module.ID));
         return;
     }

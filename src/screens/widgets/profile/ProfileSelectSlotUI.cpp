@@ -1,9 +1,9 @@
 #include "screens/widgets/profile/ProfileSelectSlotUI.h"
 
 #include "engine/Log.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/records/UserProfile.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
 
@@ -24,8 +24,8 @@ UserProfileItemData StateOf(const ItemProfileTable& row)
     if (std::optional<UserProfileItemData> state = user.GetItemProfileList(&row))
         return *state;
     const QuestTable* quest = nullptr;
-    const bool canUnlock = row.questID > 0 && ResourceHandler::Instance()->TryFindQuestTable(row.questID, 1, quest) &&
-                           user.CheckProfileQuestRewardable(quest);
+    const bool canUnlock =
+        row.questID > 0 && Design().TryFindQuestTable(row.questID, 1, quest) && user.CheckProfileQuestRewardable(quest);
     return {.StateType = canUnlock ? EProfileItemStateType::UnLockAble : EProfileItemStateType::Lock};
 }
 

@@ -3,9 +3,9 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/TierConverter.h"
+#include "user/rules/Design.h"
 
 namespace Script::UI::Slot {
 
@@ -63,7 +63,7 @@ void BossChallengeRewardSlotUI::UpdateSeasonReward()
 void BossChallengeRewardSlotUI::UpdateRoundReward()
 {
     const BossChallengeModeTable* round = nullptr;
-    if (!ResourceHandler::Instance()->TryFindBossChallengeNowSeasonRound(round))
+    if (!Design().TryFindBossChallengeNowSeasonRound(round))
         return engine::Log::Error("시즌 진행 중이 아닙니다.");
 
     const auto [first, last, myRank] = m_model.roundRewardData;

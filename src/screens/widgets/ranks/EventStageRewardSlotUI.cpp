@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
+#include "user/rules/Design.h"
 #include "user/rules/DungeonClearGrade.h"
 
 namespace Script::UI::Slot {
@@ -40,7 +40,7 @@ void EventStageRewardSlotUI::UpdateReward()
     const std::int32_t rewardID =
         stage != nullptr ? DungeonClearGrade(stage->starMissionCondition).GetRewardID(m_model.grade) : 0;
     std::shared_ptr<ItemInfo> item;
-    if (!ResourceHandler::Instance()->TryBuildRewardFirstItemInfo(rewardID, item))
+    if (!Design().TryBuildRewardFirstItemInfo(rewardID, item))
         return engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", rewardID));
 
     m_slotCell.itemSlotUI().OnClickMethod = [this](const CellClickData& cell) { OnClickItem(cell); };

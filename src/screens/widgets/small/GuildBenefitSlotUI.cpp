@@ -2,9 +2,9 @@
 
 #include "gamedesign/tables/GuildLevelTable.h"
 #include "gamedesign/tables/ModuleTable.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/Design.h"
 
 namespace Tarnwick::UI {
 
@@ -27,7 +27,7 @@ bool GuildBenefitSlotUI::ShowUI(Entry entry, SelectCallback, bool)
     m_textLv->SetText(StringConvert::BuildLevelText(row.ID));
     m_textMemberCnt->SetText(StringConvert::SafeStringFormat(Translated("[UI_GUILD_MAX_MEMBER_TEXT]"), row.maxMember));
     const ModuleTable* buff = nullptr;
-    ResourceHandler::Instance()->TryFindModule(row.playerModuleID, 1, buff);
+    Design().TryFindModule(row.playerModuleID, 1, buff);
     m_textBuffDesc->SetText(buff != nullptr ? Translated(buff->shortDescription) : std::string());
     return true;
 }
