@@ -389,6 +389,16 @@ TEST_F(GameServerTest, ReachedStarsArePaidOnce)
     EXPECT_EQ(claim(false, 11).ErrorCode, EErrorCode::STAGE_GET_ALL_STAR_MISSION_REWARD);
 }
 
+TEST_F(GameServerTest, StaminaThatWasFullEarnsNothingInAdvance)
+{
+    Client client(*server);
+    clock.Advance(3600);
+    for (const int left : {25, 20}) {
+        client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = 11});
+        EXPECT_EQ(client.Get<CNotifyStaminaInfo>().Stamina, left);
+    }
+}
+
 TEST_F(GameServerTest, AGuideQuestCountsWhatCannotBeDoneAgain)
 {
     content.WriteTable("QuestTable/Quests", "ID,questType,step,conditionType,goalCount,rewardID\n"
@@ -399,6 +409,9 @@ TEST_F(GameServerTest, AGuideQuestCountsWhatCannotBeDoneAgain)
     client.Ask<CRewardStageStarMissionResponse>(CRewardStageStarMissionRequest{.IsAll = true});
     for (const int quest : {1, 2})
         EXPECT_EQ(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{quest}).ErrorCode, EErrorCode::SUCCESS);
+    clock.Advance(24 * 3600);
+    EXPECT_NE(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{1}).ErrorCode, EErrorCode::SUCCESS)
+        << "no day brings it back";
 }
 
 TEST_F(GameServerTest, AnEventDungeonTakesAKeyOrAnAdvertAndPaysTheCoinsOfADay)
@@ -943,6 +956,8 @@ TEST_F(GameServerTest, MailGoesWhenItIsDoneWith)
         return client.Get<CNotifyPostInfo>().DeletePostIDList;
     };
     EXPECT_THAT(deleted(), IsEmpty());
+    client.Ask<CReadPostResponse>(CReadPostRequest{{1}});
+    EXPECT_THAT(deleted(), IsEmpty()) << "its reward still waits";
     client.Ask<CReceivePostRewardResponse>(CReceivePostRewardRequest{.IsAll = true});
     EXPECT_THAT(deleted(), ElementsAre(1));
     server->ChangePlayer("player", [](LocalServer::Player& player) {

@@ -109,13 +109,14 @@ TEST_F(Shots, HitTheSameActorOncePerIntervalUntilUsedUp)
     data.positionOffset.z = 3;
     data.interval = 0.5f;
     data.hitCount = 3;
-    const engine::Ref<ProjectileBase> shot = Fire(data);
-
-    Step(62);
-    EXPECT_TRUE(shot);
-    Step();
-    EXPECT_FALSE(shot);
-    EXPECT_THAT(HitsOn(inside), ElementsAre(0, 1 + 31, 1 + 62));
+    for (int life = 0; life < 2; ++life) { // the second from the pool
+        const engine::Ref<ProjectileBase> shot = Fire(data);
+        Step(62);
+        EXPECT_TRUE(shot) << life;
+        Step();
+        EXPECT_FALSE(shot);
+    }
+    EXPECT_THAT(HitsOn(inside), ElementsAre(0, 1 + 31, 1 + 62, 63, 63 + 1 + 31, 63 + 1 + 62));
 }
 
 TEST_F(Shots, ARingHitsWhatTouchesIt)

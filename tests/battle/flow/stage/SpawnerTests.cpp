@@ -62,15 +62,19 @@ TEST_F(Spawners, ABookingWaitsWhileTheFieldIsFull)
     battle.stage.Replace("tuning/InGameConstants.json", "{", R"({"SpawnMaxCount": 2,)");
     battle.StartQuiet();
     Book(2); // both while there is room
-    Book(1);
+    const auto last = Book(1);
     battle.Step(40);
     ASSERT_EQ(MonsterCount(), 2u);
-    battle.Logic().ActiveMonsterList[0]->SetDelete(true);
+    battle.Logic().ActiveMonsterList[0]->OnDelete();
     battle.Step(40);
     EXPECT_EQ(MonsterCount(), 2u) << "the third has taken its place";
-    battle.Logic().ActiveMonsterList[0]->SetDelete(true);
+    battle.Logic().ActiveMonsterList[0]->OnDelete();
     battle.Step(40);
     EXPECT_EQ(MonsterCount(), 1u);
+    EXPECT_EQ(last->count, 1);
+    battle.Logic().ActiveMonsterList[0]->OnDelete();
+    battle.Step(2);
+    EXPECT_EQ(last->count, 0) << "whoever lives for the second time also makes room for another";
 }
 
 TEST_F(Spawners, ARingDrawsItsSectorsByHalves)

@@ -43,9 +43,13 @@ TEST_F(SkillSlots, ShowWhatIsLearnedAndForgetItInTheNextBattle)
     EXPECT_EQ(Marks("Skill2"), 2u);
 
     battle.Leave();
-    battle.Begin({.isTutorial = true});
+    Begin();
     EXPECT_FALSE(Get<SkillSlot>("Skill2/m_skillSlotList").IsUsing());
     EXPECT_FALSE(Get<SkillSlot>("Skill2/m_skillSlotList").Visible());
+    for (const std::int32_t moduleID : {Whirlwind, Quake})
+        Learn(moduleID);
+    EXPECT_TRUE(Get<SkillSlot>("Skill2/m_skillSlotList").Visible());
+    EXPECT_EQ(Marks("Skill2"), 1u);
 }
 
 TEST_F(SkillSlots, ShowTheCoolDownAsAFillAndWholeSeconds)
