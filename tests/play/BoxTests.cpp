@@ -54,6 +54,7 @@ TEST(Boxes, AreOpenedForTicketsAndAdvertsAndKeepWishes)
     escape();
     EXPECT_EQ(pieces(), atFirst + 13);
     game.TakePicture("LobbyShopUI/played-boxes");
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
 }
 
 }

@@ -65,6 +65,7 @@ TEST_F(Festival, PaysForItsTasksAndTakesTheCandyBack)
 
     game.Go({"Tab20008", "m_items"});
     EXPECT_LT(candy(), atFirst + 20);
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
 }
 
 // A day's quest is claimed. Then a stage of the trail is won, and its end leads back to the festival.

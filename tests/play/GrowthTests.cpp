@@ -191,6 +191,7 @@ TEST_F(Growth, TheGuideLeadsThroughEquipmentHeroAndMergeToTheSecondChapterAndThe
     game.Press("m_store");
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ItemResultGridUI));
     EXPECT_GT(Gems(), gems);
+    EXPECT_THAT(game.ChangesByNewLogin(), IsEmpty());
 }
 
 TEST(SecondHero, FightsTheStageThatSheWasChosenFor)

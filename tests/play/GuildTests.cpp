@@ -63,6 +63,7 @@ TEST_F(PlayedGuild, IsFoundedAndNamedAnewAndSellsMoreWithItsLevel)
     EXPECT_THAT(game.DismissRewards(), testing::Contains(EUIType::GuildLevelUpUI));
     game.Go({"m_free", "m_free"}); // the popup asks again
     EXPECT_THAT(game.DismissRewards(), testing::Contains(EUIType::ItemResultGridUI));
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
 }
 
 TEST_F(PlayedGuild, IsJoinedLeftAndJoinedAgain)

@@ -97,6 +97,7 @@ TEST(FestivalPass, IsClaimedAndExtended)
     EXPECT_FALSE(game.IsOpen(EUIType::BattlePassExtensionUI));
     EXPECT_THAT(game.DismissRewards(), Contains(EUIType::ProductUnlockUI));
     game.TakePicture("LobbyEventUI/pass-extended");
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
 }
 
 }

@@ -4,6 +4,8 @@
 #include "engine/text/Phrases.h"
 #include "support/Folders.h"
 
+#include <unistd.h>
+
 void KeepPicture(std::string_view name)
 {
     const engine::Picture picture = engine::IRenderer::Instance().Capture();
@@ -14,5 +16,8 @@ void KeepPicture(std::string_view name)
         file += "." + language;
     const std::filesystem::path path = BuildFolder() / "pictures" / (file + ".png");
     std::filesystem::create_directories(path.parent_path());
-    engine::WritePng(picture, path);
+    // Another run of the same test may keep the same picture at this moment.
+    const std::filesystem::path own = path.string() + std::to_string(::getpid());
+    engine::WritePng(picture, own);
+    std::filesystem::rename(own, path);
 }
