@@ -73,6 +73,10 @@ TEST_F(Zones, PullAndPushWithinTheirBandAndLetGoAtTheirEnd)
     Step(100);
     EXPECT_THAT(grunt.MC().Position(), IsAt({-3, 0, 0}, 0.15f));
     EXPECT_THAT(outside.MC().Position(), IsAt({0, 0, -9}));
+    const engine::Ref<AreaEffectBase> next = Open(pull);
+    Step(2);
+    ASSERT_TRUE(next) << "one from the pool has all its time";
+    next->Done();
 
     auto& push = Circle<PushingAreaEffectData>(8);
     push.pushingType = PushingAreaEffectData::EPushingType::Directional;
@@ -131,7 +135,7 @@ TEST_F(Zones, DestroyShotsThatStayTooLong)
     auto& slow = Circle<Anti>(5);
     slow.effectType = Anti::EEffectType::Slow;
     slow.slowEffectData = {.changeSpeedScale = 0.5f, .deleteProjectile = true, .deleteDelay = 1};
-    Open(slow);
+    const engine::Ref<AreaEffectBase> zone = Open(slow);
     const engine::Ref<ProjectileBase> staying = Fire(Bullet(2), &caster);
     const engine::Ref<ProjectileBase> leaving = Fire(Bullet(12), &caster);
     Step(60);
@@ -139,6 +143,13 @@ TEST_F(Zones, DestroyShotsThatStayTooLong)
     Step(2);
     EXPECT_FALSE(staying);
     EXPECT_TRUE(leaving);
+
+    zone->Done();
+    Step();
+    const engine::Ref<ProjectileBase> next = Fire(Bullet(12), &caster);
+    const Vector3 start = next->Position();
+    Step(1 + 10);
+    EXPECT_NEAR(Distance(start, next->Position()), 12 * 10 * 0.0166f, 0.001f) << "one from the pool is not slowed";
 }
 
 TEST_F(Zones, ReflectShotsAtTheirCasterAndProtectThoseInside)

@@ -297,6 +297,8 @@ TEST_F(ShippedHud, ARevivePopupThatIsLeftOpenDoesNotEndTheNextBattle)
     battle.Step(700);
     EXPECT_FALSE(IsShown("m_resurrectionUI"));
     EXPECT_THAT(battle.master.reports, testing::IsEmpty());
+    Hud().OpenPauseUI();
+    EXPECT_TRUE(Hud().IsOpenPauseUI());
 }
 
 TEST_F(ShippedHud, ShowsAfterAnInterruptionWhatItHadShown)
