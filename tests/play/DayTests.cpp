@@ -53,4 +53,25 @@ TEST(Day, BeginsWhileTheProgramStaysOpen)
     EXPECT_LT(game.User().GetCommonCostState().Gem, gems);
 }
 
+TEST(EventDungeon, OpensForAnAdvertWhenTheKeysAreSpent)
+{
+    FailOnWarnings();
+    const TemporaryDevice device;
+    const std::string account(LocalServer::VeteranAccount);
+    PlayedGame game(device, {.account = account});
+    game.server.ChangePlayer(account, [](LocalServer::Player& player) {
+        for (Shared::CItemKeyInfo& keys : player.keys.ItemKeyInfoList)
+            keys.Quantity = 0;
+    });
+    game.StartInLobby();
+    game.Go({"m_btnEventDungeon", "m_btnEnterAds", "m_btnEnterAds"});
+    ASSERT_NE(game.Master().MaybeInGameFocus(), nullptr);
+    game.clock.RunUntil([] { return !PlayedGame::IsOpen(UIManager::EUIType::LoadingUI); });
+    game.EndBattle(true);
+    game.LeaveBattle();
+    game.Pass(1);
+    game.DismissRewards();
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
+}
+
 }
