@@ -20,15 +20,6 @@ Vector NormalizedVector(Vector vector)
     return length > ShortestNormalized ? vector / length : Vector();
 }
 
-template <class Vector>
-float AngleBetween(Vector from, Vector to)
-{
-    const float lengths = std::sqrt(from.SquaredLength() * to.SquaredLength());
-    if (lengths < SmallestAngleLengths)
-        return 0;
-    return std::acos(std::clamp(Dot(from, to) / lengths, -1.0f, 1.0f)) * RadiansToDegrees;
-}
-
 // The rotation that turns the x, y and z axes into these three, which are perpendicular and of length 1.
 Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward)
 {
@@ -232,7 +223,10 @@ float Distance(Vector3 a, Vector3 b)
 
 float Angle(Vector3 from, Vector3 to)
 {
-    return AngleBetween(from, to);
+    const float lengths = std::sqrt(from.SquaredLength() * to.SquaredLength());
+    if (lengths < SmallestAngleLengths)
+        return 0;
+    return std::acos(std::clamp(Dot(from, to) / lengths, -1.0f, 1.0f)) * RadiansToDegrees;
 }
 
 float Angle(Quaternion a, Quaternion b)

@@ -31,7 +31,7 @@ struct HitEffectConstants
 
     // Null when there is none.
     const HitEffectData* TryGetData(const std::string& key) const;
-    // One of the key's clips, drawn with the battle's dice; empty when there is none.
+    // One of the key's clips, drawn anew at each call; empty when there is none.
     std::string_view TryGetRandomClipName(const std::string& key, CorvexSDK::Well512& dice) const;
 };
 ENGINE_RECORD(HitEffectConstants);

@@ -28,7 +28,7 @@ struct ItemMoveConstants
         float m_gravity = 0;
         bool m_randomDirection = false;
 
-        // Both forces are drawn anew at each call, with the battle's dice.
+        // Both forces are drawn anew at each call.
         float Force(CorvexSDK::Well512& dice) const;
         float Deceleraion() const { return m_deceleration; }
         float AerialForce(CorvexSDK::Well512& dice) const;

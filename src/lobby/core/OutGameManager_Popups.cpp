@@ -7,7 +7,6 @@
 #include "modes/SystemScreens.h"
 #include "net/packets/EErrorCode.h"
 #include "resources/ITextHandler.h"
-#include "resources/ResourceHandler.h"
 #include "screens/core/ToastUI.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"

@@ -4,7 +4,6 @@
 #include "battle/actors/player/PlayerActor.h"
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/hub/GameLogicHandler.h"
-#include "battle/flow/hub/GameLogicManager.h"
 #include "battle/flow/state/BattleAccess.h"
 #include "battle/flow/state/SkillDPSRecord.h"
 #include "battle/flow/state/SkillInfo.h"

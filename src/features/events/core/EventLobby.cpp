@@ -14,7 +14,6 @@
 #include "lobby/core/OutGameManager.h"
 #include "lobby/core/SelectPopups.h"
 #include "lobby/home/stage/LobbyStageUIModel.h"
-#include "resources/ResourceHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"

@@ -7,7 +7,6 @@
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/core/ScreenView.h"
-#include "resources/ResourceHandler.h"
 #include "resources/items/ItemInfo.h"
 #include "screens/core/controls/OxButton.h"
 #include "screens/core/controls/TextHolder.h"
@@ -19,7 +18,6 @@
 #include "user/convert/StringKey.h"
 #include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
-#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 

@@ -8,7 +8,7 @@
 
 namespace CorvexSDK::UI {
 
-// The kit's controls without display states and without sounds, for templates alone: no view refers to them.
+// Controls without display states and without sounds, for templates alone: no view refers to them.
 
 class OxButton : public engine::Button
 {
