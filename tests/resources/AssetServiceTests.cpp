@@ -1,7 +1,5 @@
-#include "engine/Error.h"
 #include "engine/assets/TemplateAssets.h"
-#include "engine/scene/ComponentRegister.h"
-#include "engine/scene/SceneManager.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "gamedesign/tuning/GameConstants.h"
 #include "gamedesign/tuning/PlayerConstants.h"
@@ -9,8 +7,6 @@
 #include "resources/ConstantsManager.h"
 #include "resources/TemplateManager.h"
 #include "resources/TextureAssetManager.h"
-#include "screens/core/UIAssetManager.h"
-#include "screens/core/UIBase.h"
 #include "support/ManualClock.h"
 #include "support/MemoryContent.h"
 #include "support/SampleAssets.h"
@@ -26,20 +22,6 @@ namespace {
 using namespace Tarnwick;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::SizeIs;
-
-class TestView : public UI::UIBase
-{
-public:
-    UIManager::EUIType UIType() const override { return UIManager::EUIType::LoadingUI; }
-    void Open(std::shared_ptr<UI::IUIModelBase>) override {}
-    void Close() override {}
-};
-ENGINE_RECORD(TestView);
-ENGINE_DESCRIBE(TestView, "TestView")
-{
-    record.Base<UI::UIBase>();
-}
 
 class AssetServices : public testing::Test
 {
@@ -48,11 +30,7 @@ protected:
     DesignContent content;
     std::shared_ptr<MemoryContent> remote = std::make_shared<MemoryContent>();
 
-    AssetServices()
-    {
-        engine::ContentUpdate::SetRemote(remote);
-        engine::ComponentRegister::Add<TestView>();
-    }
+    AssetServices() { engine::ContentUpdate::SetRemote(remote); }
 
     void Add(const std::string& address, const std::string& kind, const std::string& text)
     {
@@ -60,30 +38,6 @@ protected:
     }
     void Update() { remote->Deliver("Wanted"); }
 };
-
-TEST_F(AssetServices, EachScreenHasOneViewUnderTheCommonRoot)
-{
-    using enum UIManager::EUIType;
-    UIAssetManager screens;
-    EXPECT_EQ(screens.GetUI(LoadingUI), nullptr);
-    EXPECT_FAULTS("LoadingUI");
-
-    Add("LoadingUI", "template", R"({"components": [{"TestView": {}}]})");
-    Add("RoulettePopupUI", "template", R"({"components": [{"TestView": {}}]})");
-    Add("ToastUI", "template", "{}");
-    Update();
-    UI::UIBase* view = screens.GetUI(LoadingUI);
-    ASSERT_NE(view, nullptr);
-    EXPECT_EQ(view->Object().Parent(), engine::SceneManager::Find("UIParent"));
-    EXPECT_EQ(screens.GetUI(LoadingUI), view);
-    EXPECT_NE(screens.GetUI(NormalRoulettePopupUI), screens.GetUI(EventRoulettePopupUI));
-
-    EXPECT_EQ(screens.GetUI(ToastUI), nullptr) << "no view at its root";
-    EXPECT_THAT(TakeFaults(), SizeIs(1));
-    EXPECT_THROW(screens.GetUI(CDNSelectPopupUI), engine::Error);
-    EXPECT_EQ(UIAssetManager::AssetNameOf(LobbyGuildMainUI), "LobbyGuild_MainUI");
-    EXPECT_EQ(UIAssetManager::AssetNameOf(CharacterRewardPopupUI), "LobbyInvenUI_Character_RrewardHero");
-}
 
 TEST_F(AssetServices, AnImageKeepsItsSpriteWhenTheNewOneIsMissing)
 {

@@ -15,9 +15,9 @@ namespace {
 class HeldValuesTests : public testing::Test
 {
 protected:
-    static ParticleSystem& Particles(std::string_view fields, SceneObject* parent = nullptr)
+    static ParticleSystem& Particles(std::string_view fields)
     {
-        SceneObject& object = SceneObject::Create("Particles", parent);
+        SceneObject& object = SceneObject::Create("Particles");
         object.SetActive(false);
         ParticleSystem& system = object.AddComponent<ParticleSystem>();
         ReadJson(fields, system.Type(), &system);

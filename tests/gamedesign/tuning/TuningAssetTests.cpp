@@ -23,12 +23,12 @@
 #include "gamedesign/tuning/VibrationConstants.h"
 #include "gamedesign/tuning/WallConstants.h"
 #include "gamedesign/tuning/WeaponSkillConstants.h"
+#include "kit/core/Well512.h"
 #include "kit/util/AssetLoader.h"
 #include "support/Folders.h"
 #include "support/ManualClock.h"
 #include "support/TestLog.h"
 #include "support/game/DesignContent.h"
-#include "support/game/battle/BareLogic.h"
 
 #include <gmock/gmock.h>
 

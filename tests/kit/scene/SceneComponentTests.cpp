@@ -1,8 +1,6 @@
-#include "engine/Device.h"
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics2d/Collider2D.h"
-#include "engine/render/Screen.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/scene/SceneObject.h"

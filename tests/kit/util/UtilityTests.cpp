@@ -1,11 +1,8 @@
-#include "engine/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/LayoutRect.h"
 #include "kit/util/ActorHelper.h"
 #include "kit/util/AssetHelper.h"
-#include "kit/util/ELayer.h"
 #include "kit/util/Extension.h"
-#include "kit/util/FlagExtensions.h"
 #include "kit/util/MathHelpers.h"
 #include "support/ManualClock.h"
 

@@ -402,7 +402,7 @@ protected:
         for (std::string text : texts.at(key)) {
             std::erase(text, ' ');
             for (const auto& [grade, weight] : weights)
-                EXPECT_THAT(text, testing::HasSubstr(std::to_string(weight * 100 / total) + "%"));
+                EXPECT_THAT(text, testing::ContainsRegex(engine::Format("[^0-9]{0}%", weight * 100 / total)));
         }
     }
 
