@@ -1,7 +1,6 @@
 #include "media/Sheet.h"
 
 #include <algorithm>
-#include <functional>
 #include <numeric>
 
 namespace media {

@@ -4,7 +4,6 @@
 #include "gamedesign/tables/BossChallengeRewardRuleTable.h"
 #include "gamedesign/tables/BossChallengeRoundRankingTable.h"
 #include "gamedesign/tables/BossChallengeTierTable.h"
-#include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/DungeonTable.h"
 #include "server/Guilds.h"
 #include "server/Lists.h"
