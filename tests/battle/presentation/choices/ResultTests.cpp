@@ -174,8 +174,7 @@ TEST_F(Result, AnEventDungeonShowsTheFiguresThatItsRuleCounts)
     using enum LobbySubUI;
     for (const Case& each :
          {Case{40101, "7", {"ClearWave", "NormalKillCount", "EliteKillCount", "BossKillCount"}, EventDungeonMode},
-          Case{60101, "1,040", {"NormalKillCount", "GoldKillCount"}, EventDungeonMode},
-          Case{80101, "55", {}, EventDungeonMode},
+          Case{60101, "1,040", {"GoldKillCount"}, EventDungeonMode}, Case{80101, "55", {}, EventDungeonMode},
           Case{30101, "", {"MaxHitCount", "GroggyCount"}, BossChallengeMode}}) {
         Begin(each.stageID);
         battle.Mode().ShowFinishResult({.dungeonType = battle.desc.dungeonType,
