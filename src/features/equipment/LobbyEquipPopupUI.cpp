@@ -15,6 +15,7 @@
 #include "screens/widgets/items/ItemSlotUI.h"
 #include "screens/widgets/modules/ModuleSimpleSlotUI.h"
 #include "user/convert/StringConvert.h"
+#include "user/records/UserItems.h"
 #include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
 

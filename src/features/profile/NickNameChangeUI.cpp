@@ -1,3 +1,4 @@
+#include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "features/profile/NickNameChangeUIModel.h"
 #include "gamedesign/tables/GlobalRuleTable.h"

@@ -1,6 +1,7 @@
 #include "features/profile/ProfileMaster.h"
 
 #include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/profile/ProfileLobby.h"
 #include "modes/IGameMasterHandler.h"
 #include "modes/IGameMasterSlaveOutGame.h"

@@ -10,6 +10,7 @@
 #include "screens/widgets/items/ConsumeSlotUI.h"
 #include "screens/widgets/items/ItemSlotUI.h"
 #include "user/convert/StringConvert.h"
+#include "user/records/UserItems.h"
 #include "user/state/ICheckItemEnough.h"
 
 namespace Tarnwick::UI {

@@ -2,6 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/physics2d/Physics2D.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "kit/core/Well512.h"
 #include "kit/util/ELayer.h"
 #include "screens/widgets/AuthoredPart.h"

@@ -7,6 +7,7 @@
 #include "features/events/luckydraw/EventLuckyDrawUIModel.h"
 #include "gamedesign/tables/PointStepTable.h"
 #include "kit/core/Well512.h"
+#include "resources/items/ItemInfo.h"
 #include "resources/items/PureItemData.h"
 #include "screens/core/controls/OxToggle.h"
 #include "screens/core/controls/TextHolder.h"

@@ -1,5 +1,6 @@
 #include "features/gacha/boxes/BoxCost.h"
 
+#include "engine/ui/Image.h"
 #include "gamedesign/tables/ShopRandomBoxTable.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/convert/StringConvert.h"

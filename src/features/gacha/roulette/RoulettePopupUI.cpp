@@ -28,6 +28,7 @@
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/ICheckItemEnough.h"
+#include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
 namespace Tarnwick::UI {

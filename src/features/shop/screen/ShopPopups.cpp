@@ -7,6 +7,7 @@
 #include "features/shop/screen/ShopSlots.h"
 #include "gamedesign/tables/ShopTable.h"
 #include "lobby/core/ScreenView.h"
+#include "resources/items/ItemInfo.h"
 #include "screens/core/controls/OxButton.h"
 #include "screens/core/controls/TextHolder.h"
 #include "screens/core/lists/BaseGridScrollViewList.h"

@@ -1,6 +1,7 @@
 #include "engine/Device.h"
 #include "engine/animation/Animator.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Slider.h"
 #include "features/account/CommunityButtons.h"
