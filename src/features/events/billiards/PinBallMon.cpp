@@ -1,6 +1,7 @@
 #include "features/events/billiards/PinBallMon.h"
 
 #include "engine/Clock.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/LayoutRect.h"
 #include "features/events/billiards/PinBallMonMng.h"
 #include "features/events/billiards/PinBallTable.h"

@@ -1,6 +1,7 @@
 #include "features/events/hub/EventPages.h"
 
 #include "features/events/billiards/PinBallPopupUIModel.h"
+#include "features/events/hub/EventHubLobby.h"
 #include "features/events/hub/EventRelayQuestUIModel.h"
 #include "features/events/luckydraw/EventLuckyDrawUIModel.h"
 #include "features/events/quests/EventDailyQuestUIModel.h"
