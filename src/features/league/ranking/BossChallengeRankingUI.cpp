@@ -170,7 +170,10 @@ private:
             return nullptr;
         }
         const auto& standing = m_model->userBossChallengeParticipationData;
-        return standing ? FindTier(standing->SeasonID, standing->TierID) : nullptr;
+        if (standing)
+            return FindTier(standing->SeasonID, standing->TierID);
+        engine::Log::Information("참가 정보가 없습니다.");
+        return nullptr;
     }
 
     static const BossChallengeTierTable* FindTier(std::int32_t season, std::int32_t tier)

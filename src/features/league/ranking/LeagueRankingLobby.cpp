@@ -66,9 +66,15 @@ std::int32_t LeagueRankingLobby::PagesOfLeague() const
     if (BossChallengeHelper::CheckNextSeasonPedning())
         return UsualPages;
     const BossChallengeModeTable* round = nullptr;
-    const auto standing = User().GetBossChallengeParticipation();
-    if (!Design().TryFindBossChallengeNowSeasonRound(round) || !standing)
+    if (!Design().TryFindBossChallengeNowSeasonRound(round)) {
+        engine::Log::Information("시즌 진행 중이 아닙니다.");
         return 0;
+    }
+    const auto standing = User().GetBossChallengeParticipation();
+    if (!standing) {
+        engine::Log::Information("참가 정보가 없습니다.");
+        return 0;
+    }
     const BossChallengeTierTable* tier = nullptr;
     if (!Design().TryFindBossChallengeTier(round->ID, standing->TierID, tier)) {
         engine::Log::Error(engine::Format("{0}, {1}가 유효하지 않습니다.", round->ID, standing->TierID));
