@@ -21,6 +21,7 @@ namespace Ostrafell::Wirestead::NetworkCommon {
 namespace {
 
 constexpr int AuthenRequiredStatus = 511;
+constexpr int TooLateStatus = 409;
 constexpr int MostAuthenResends = 5;
 
 constexpr std::string_view LoadBalancerCookie = "AWSALB";
@@ -95,7 +96,9 @@ engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting wait
         }
         answer = co_await ExchangeMessages(std::move(request), waiting);
     } catch (const std::exception& failure) {
-        OnException(failure);
+        // Newer requests have overtaken this one, and have been answered in its place.
+        if (CExtensionMethod::GetStatusCode(failure) != TooLateStatus)
+            OnException(failure);
         co_return ESendResult::NoAnswer;
     }
     if (packet.isUnwanted.IsCancelled())

@@ -170,6 +170,11 @@ TEST_F(NetworkTest, OnlyAnAnswerThatCannotBeReadIsNone)
         EXPECT_EQ(Arrived().size(), sends);
     }
 
+    // Overtaken by newer requests, which is no failure.
+    respond = [](const HttpServerRequest&, int) { return HttpServerAnswer{.status = 409}; };
+    EXPECT_THAT(Send(), ElementsAre("no answer"));
+    EXPECT_EQ(failures.size(), answers.size());
+
     // The bulk itself was there: its server has acted.
     respond = [](const HttpServerRequest&, int) {
         return HttpServerAnswer{.body = engine::ToBase64(Spoiled(S2CSystemPacket::BulkPacketResponse).ToArray())};
