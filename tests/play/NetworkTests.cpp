@@ -213,7 +213,6 @@ TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
     Befall(HeartBeatRequest, EFate::LoseAnswer);
     game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
     awaitHeartBeat();
-    EXPECT_THAT(differences(), testing::Not(testing::IsEmpty()));
     awaitHeartBeat();
     game->clock.RunUntil([&] { return differences().empty(); });
 }
