@@ -1,14 +1,14 @@
-# make_units(RESULT FOLDER SOURCES …): up to eight .cpp files of one folder are compiled as one unit, which reads their
-# common headers once. So two files of a folder can't give the same name to helpers of their own. FOLDER is where the
-# target's includes begin.
+# make_units(RESULT FOLDER SOURCES …): up to twelve .cpp files that lie below the same folder of a layer (src/battle/flow)
+# are compiled as one unit, which reads their common headers once. So two of them can't give the same name to helpers of
+# their own. FOLDER is where the target's includes begin.
 function(make_units result folder)
   set(units "")
   set(last "")
   foreach(source ${ARGN})
     file(RELATIVE_PATH path ${folder} ${source})
-    get_filename_component(name ${path} DIRECTORY)
-    string(REPLACE "/" "_" name "${name}")
-    if(NOT name STREQUAL last OR count EQUAL 8)
+    string(REGEX REPLACE "^([^/]+(/[^/]+)?)/.*$" "\\1" name ${path})
+    string(REPLACE "/" "_" name ${name})
+    if(NOT name STREQUAL last OR count EQUAL 12)
       math(EXPR part_${name} "0${part_${name}} + 1")
       set(unit ${name}_${part_${name}})
       list(APPEND units ${unit})

@@ -15,7 +15,7 @@ namespace {
 using EPositionDirection = InGameConstants::DefenseMode_HideInPortal::EPositionDirection;
 using engine::Vector3;
 
-const InGameConstants::DefenseMode_HideInPortal& Tuning()
+const InGameConstants::DefenseMode_HideInPortal& PortalTuning()
 {
     return GameLogicHandler::Logic().InGameConstants().HideInPortal;
 }
@@ -45,10 +45,10 @@ void ActorFloatUp::Update(float dt)
 {
     if (m_complete)
         return;
-    m_scaleAccTime += Progress(dt, Tuning().scaleTime);
+    m_scaleAccTime += Progress(dt, PortalTuning().scaleTime);
     if (m_scaleAccTime < 1)
         m_actor.MC().SetScale(Scale());
-    m_positionAccTime += Progress(dt, Tuning().positionTime);
+    m_positionAccTime += Progress(dt, PortalTuning().positionTime);
     if (m_positionAccTime < 1)
         m_actor.MC().SetLocalPosition3D(Position());
 
@@ -59,7 +59,7 @@ void ActorFloatUp::Update(float dt)
 
 Vector3 ActorFloatUp::Scale() const
 {
-    const auto& tuning = Tuning();
+    const auto& tuning = PortalTuning();
     const float t = m_scaleAccTime;
     if (tuning.positionDirection != EPositionDirection::AnimationCurve)
         return Lerp(m_initialScale, tuning.targetScale, t);
@@ -69,7 +69,7 @@ Vector3 ActorFloatUp::Scale() const
 
 Vector3 ActorFloatUp::Position() const
 {
-    const auto& tuning = Tuning();
+    const auto& tuning = PortalTuning();
     const float t = m_positionAccTime;
     if (tuning.positionDirection != EPositionDirection::AnimationCurve)
         return m_startPos + Vector3::Up() * (tuning.positionDirection == EPositionDirection::Up ? t : -t);
