@@ -1,6 +1,6 @@
-# make_units(RESULT FOLDER SOURCES …): up to twelve .cpp files that lie below the same folder of a layer (src/battle/flow)
-# are compiled as one unit, which reads their common headers once. So two of them can't give the same name to helpers of
-# their own. FOLDER is where the target's includes begin.
+# make_units(RESULT FOLDER SOURCES …): up to twelve .cpp files are compiled as one unit, which reads their common headers
+# once. They lie below the same folder of a layer, such as battle/flow. So two of them can't give the same name to
+# helpers of their own. FOLDER is where the target's includes begin.
 function(make_units result folder)
   set(units "")
   set(last "")
