@@ -3,7 +3,6 @@
 #include "engine/Event.h"
 
 #include <string>
-#include <string_view>
 
 namespace engine {
 

@@ -84,11 +84,6 @@ TimeSpan TimeSpan::FromSeconds(double seconds)
     return FromUnits(seconds, TicksPerSecond);
 }
 
-TimeSpan TimeSpan::FromMilliseconds(double milliseconds)
-{
-    return FromUnits(milliseconds, TicksPerMillisecond);
-}
-
 TimeSpan operator+(TimeSpan left, TimeSpan right)
 {
     return TimeSpan(Add(left.Ticks(), right.Ticks()));

@@ -25,7 +25,6 @@ public:
     static TimeSpan FromHours(double hours);
     static TimeSpan FromMinutes(double minutes);
     static TimeSpan FromSeconds(double seconds);
-    static TimeSpan FromMilliseconds(double milliseconds);
 
     constexpr std::int64_t Ticks() const { return m_ticks; }
 

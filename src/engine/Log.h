@@ -3,7 +3,6 @@
 #include "engine/Event.h"
 
 #include <exception>
-#include <string>
 #include <string_view>
 
 namespace engine {

@@ -9,7 +9,6 @@
 #include <memory>
 #include <optional>
 #include <utility>
-#include <variant>
 
 // Waiting is a coroutine that returns Task<T>. It runs at once up to its first wait; the main loop resumes it.
 //

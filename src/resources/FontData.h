@@ -7,7 +7,6 @@
 #include "resources/ELaunguageType.h"
 
 #include <cstdint>
-#include <string>
 #include <vector>
 
 // The fonts of each language. Built in as "Localization/FontData".

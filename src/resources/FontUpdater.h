@@ -3,12 +3,6 @@
 #include "engine/scene/Component.h"
 #include "resources/FontData.h"
 
-namespace engine {
-
-class Label;
-
-}
-
 namespace Tarnwick {
 
 // Gives the label of its object the font of the player's language. The text service tells it of a new one.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <string>
 #include <string_view>
 
 // A device with data and content folders of its own, which end with this object. Make it after ResetGlobals or a

@@ -3,7 +3,6 @@
 #include "engine/assets/AssetKind.h"
 
 #include <string>
-#include <string_view>
 
 namespace engine {
 

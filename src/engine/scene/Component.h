@@ -4,7 +4,6 @@
 #include "engine/Task.h"
 #include "engine/scene/SceneNode.h"
 
-#include <string>
 #include <string_view>
 #include <vector>
 

@@ -4,8 +4,6 @@
 
 namespace engine {
 
-class Button;
-
 // Its action "Press" presses the button on its object or the nearest one around, unless something above that screen
 // takes the touches.
 class ButtonKeys : public InputActions

@@ -4,12 +4,6 @@
 #include "user/records/EquipInstalledState.h"
 
 #include <deque>
-#include <map>
-#include <utility>
-
-namespace Tarnwick {
-enum class EUpCostType : std::uint8_t;
-}
 
 namespace Tarnwick::UI {
 

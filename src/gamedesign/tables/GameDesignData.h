@@ -5,7 +5,6 @@
 #include "gamedesign/manager/IGameDesignHandler.h"
 
 #include <cstdint>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -4,7 +4,6 @@
 #include "kit/pools/INativePool.h"
 #include "kit/pools/PooledObject.h"
 
-#include <concepts>
 #include <cstdint>
 #include <memory>
 #include <string_view>

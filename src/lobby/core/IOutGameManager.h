@@ -20,7 +20,6 @@
 #include <string_view>
 #include <type_traits>
 #include <utility>
-#include <vector>
 
 namespace Tarnwick {
 
@@ -33,7 +32,6 @@ struct CellContentsData;
 struct IItemCellData;
 namespace UI {
 enum class ETextViewType : std::int32_t;
-struct IUIModelBase;
 struct TooltipPopupOrder;
 struct UseMultipleItemParam;
 }

@@ -19,8 +19,6 @@
 #include <deque>
 #include <map>
 #include <memory>
-#include <optional>
-#include <string>
 #include <vector>
 
 class IOutGameLogicHandler;
@@ -37,7 +35,6 @@ enum class EResultGirdType : std::int32_t;
 class ILocalDB;
 class IUserCacheReader;
 struct BattlePassState;
-struct ItemPlayerInfo;
 struct ProcessedPassInfo;
 namespace UI {
 class IEntityUI;

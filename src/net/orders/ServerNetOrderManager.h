@@ -32,7 +32,6 @@ struct CUserDeltaAccountLevel;
 }
 
 struct AnswerRule;
-struct RequestPacket;
 
 // The order layer. Orders become packets to the game server; each packet from it becomes a result for the one listener.
 // Start-up makes it for the login; it lives as long as the process. Asking for a service that the source lacked throws.

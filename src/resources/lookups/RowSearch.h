@@ -6,7 +6,6 @@
 #include "gamedesign/tables/GameDesignData.h"
 
 #include <concepts>
-#include <cstdint>
 #include <string>
 #include <string_view>
 #include <type_traits>

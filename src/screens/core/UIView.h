@@ -5,7 +5,6 @@
 #include "engine/scene/SceneObject.h"
 #include "screens/core/UIBase.h"
 
-#include <functional>
 #include <memory>
 #include <utility>
 #include <vector>

@@ -9,7 +9,6 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdint>
 #include <memory>
 
 // A player's state over design tables that the test writes. The game day begins at 05:00.

@@ -12,7 +12,6 @@
 #include <string>
 #include <vector>
 
-class ArtEnvironment;
 class PortalWall;
 class TimeOfDaySwitcher;
 namespace engine {

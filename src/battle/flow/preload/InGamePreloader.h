@@ -6,7 +6,6 @@
 #include <memory>
 #include <set>
 #include <string>
-#include <string_view>
 
 class PlayerActor;
 struct DungeonTable;

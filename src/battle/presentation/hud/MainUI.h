@@ -17,7 +17,6 @@ class Button;
 class ClipPlayer;
 class Image;
 class Label;
-class LayoutRect;
 class OpacityGroup;
 }
 

@@ -7,7 +7,6 @@
 #include <memory>
 #include <vector>
 
-class PlayerAI;
 namespace engine {
 class Animator;
 class Button;

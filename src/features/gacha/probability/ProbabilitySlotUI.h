@@ -6,8 +6,6 @@
 #include "screens/core/lists/SlotList.h"
 #include "screens/widgets/items/ItemSlotUI.h"
 
-#include <array>
-
 // What the list of chances is made of.
 namespace Tarnwick::UI {
 

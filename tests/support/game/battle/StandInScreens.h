@@ -5,8 +5,6 @@
 #include "screens/core/UIAssetManager.h"
 #include "screens/core/UIBase.h"
 
-#include <array>
-#include <functional>
 #include <map>
 #include <set>
 
