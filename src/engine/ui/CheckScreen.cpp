@@ -1,5 +1,6 @@
 #include "engine/ui/CheckScreen.h"
 
+#include "engine/render/DrawList.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/reading/TemplatePaths.h"

@@ -3,6 +3,7 @@
 #include "battle/flow/hub/GameLogicHandler.h"
 #include "battle/flow/pools/IObjectPool.h"
 #include "battle/presentation/markers/ScreenIndicatorUI.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/world/Camera.h"
 
 namespace Tarnwick::UI {
