@@ -134,6 +134,7 @@ void HeroLobby::ResultCharacterLevelUp(std::int32_t characterID, std::int32_t le
         screen->Read(Lobby().UserHandler());
         screen->OnResultCharacterLevelUp(characterID, level);
     }
+    Lobby().Refresh(&LobbyCharacterSelectUIModel::Draw); // the answer came late
 }
 
 void HeroLobby::CharacterBuyConsume(std::int32_t characterID)

@@ -74,6 +74,7 @@ private:
         m_model->OnOpen();
         m_model->OnResultCharacterSelect =
             m_model->OnResultCharacterBuy = [this](std::int32_t characterID) { ShowCharacter(characterID); };
+        m_model->Draw = [this] { ShowCharacter(m_shownID); };
         m_detailGroup.SetMethodCharacterSkillSlot(m_model->OpenCharacterDetailSkillPopup);
         ShowCharacter(m_model->initFocusActorID != -1 ? m_model->initFocusActorID : m_model->selectedID);
         m_list->View().ScrollTo(std::max(0, m_list->IndexOf([](const auto& row) { return row->IsFocus; })));

@@ -36,6 +36,7 @@ struct LobbyCharacterSelectUIModel : ScreenModel<UIManager::EUIType::LobbyCharac
     // Installed by the view.
     std::function<void(std::int32_t characterID)> OnResultCharacterSelect;
     std::function<void(std::int32_t characterID)> OnResultCharacterBuy;
+    std::function<void()> Draw;
 };
 
 }

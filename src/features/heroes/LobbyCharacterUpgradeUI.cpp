@@ -182,9 +182,11 @@ private:
 
     void OnResultCharacterLevelUp(std::int32_t characterID, std::int32_t level)
     {
-        if (characterID != m_model->CharacterID || level != NowLevel())
+        if (level != m_model->LevelOf(characterID))
             return engine::Log::Error(
-                engine::Format("Level {0} of hero {1} is not what the screen shows", level, characterID));
+                engine::Format("Level {0} of hero {1} is not what the player has", level, characterID));
+        if (characterID != m_model->CharacterID) // it came late, and the one now looked at may have become too dear
+            return UpdateTexts(EPieces::NextBlinks);
         if (CharacterGradeHelper::GetIsComplete(level))
             m_model->OpenCharacterUpgradeRewardPopup(characterID, level);
         UpdateTexts(EPieces::LastPopsIn);

@@ -62,8 +62,18 @@ protected:
 
     void LevelUp(int level)
     {
+        AskForLevel();
+        AnswerLevel(level);
+    }
+
+    void AskForLevel()
+    {
         Press("m_btnUpgrade");
         EXPECT_EQ(lobby.master.Sent<CCharacterLevelUpRequest>().CharacterID, 1);
+    }
+
+    void AnswerLevel(int level)
+    {
         lobby.User().UpdateCharacterInfo({{1, {1, level}}});
         auto result = std::make_shared<CCharacterLevelUpResponse>();
         result->ResponseCode = EOrderResponse::Success;
@@ -186,6 +196,30 @@ TEST_F(HeroScreens, ALevelIsPaidAndAStarCompleted)
     Press("m_btnClose");
     screen = Select;
     EXPECT_TRUE(Shows("m_btnEarn")) << "the list shows the hero that was looked at last";
+}
+
+// The player has given up waiting for it, and looks around.
+TEST_F(HeroScreens, ALevelThatComesLateIsShownWhereverHeLooks)
+{
+    Start(5, 4);
+    OpenUpgrade();
+    AskForLevel();
+    Press("m_btnNext");
+    EXPECT_TRUE(Shows("m_btnUpgrade/GrowUp"));
+    lobby.User().UpdateStackItems({{Book, Stack(Book, 0)}});
+    AnswerLevel(6);
+    EXPECT_FALSE(Shows("m_btnUpgrade/GrowUp")) << "the other hero costs the same books";
+    EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_2", 4));
+    EXPECT_FALSE(lobby.IsOpen(EUIType::CharacterUpgradeResultPopupUI)) << "it tells of the hero who is shown";
+
+    lobby.User().UpdateStackItems({{Book, Stack(Book, 60)}});
+    Press("m_btnPrev");
+    AskForLevel();
+    Press("m_btnClose");
+    screen = Select;
+    EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_1", 6));
+    AnswerLevel(7);
+    EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_1", 7));
 }
 
 TEST_F(HeroScreens, EvolvingCostsNothingAndIsAskedForOnce)
