@@ -105,6 +105,21 @@ protected:
         game->Settle();
     }
 
+    // One comes each minute.
+    void AwaitHeartBeat()
+    {
+        const int before = game->server.ReceivedCount(HeartBeatRequest);
+        game->Pass(50);
+        game->clock.RunUntil([&] { return game->server.ReceivedCount(HeartBeatRequest) > before; });
+    }
+    void AwaitTheServersState()
+    {
+        game->clock.RunUntil([this] {
+            return OnServer([](const auto& player) { return Differences(StateOnDevice(), StateAfterLogin(player)); })
+                .empty();
+        });
+    }
+
     TemporaryDevice device;
     std::optional<PlayedGame> game;
     std::optional<FlakyNetwork> network;
@@ -202,19 +217,24 @@ TEST_F(FlakyGame, AWonBattleCountsOnceTheServerAnswers)
 TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
 {
     Start();
-    const auto differences = [this] {
-        return OnServer([](const auto& player) { return Differences(StateOnDevice(), StateAfterLogin(player)); });
-    };
-    const auto awaitHeartBeat = [this] { // one comes each minute
-        const int before = game->server.ReceivedCount(HeartBeatRequest);
-        game->Pass(50);
-        game->clock.RunUntil([&] { return game->server.ReceivedCount(HeartBeatRequest) > before; });
-    };
     Befall(HeartBeatRequest, EFate::LoseAnswer);
     game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
-    awaitHeartBeat();
-    awaitHeartBeat();
-    game->clock.RunUntil([&] { return differences().empty(); });
+    AwaitHeartBeat();
+    AwaitHeartBeat();
+    AwaitTheServersState();
+}
+
+TEST_F(FlakyGame, NewsThatAnOrderHasOvertakenUndoNothing)
+{
+    Start();
+    game->Go({"m_slot2", "m_slotWeapon"});
+    game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
+    game->server.Inject({.kind = LocalServer::EFault::Hold, .request = HeartBeatRequest});
+    AwaitHeartBeat();
+    game->Go({"m_btnLevelUp"}); // which counts for a quest of the new day
+    game->server.ReleaseAnswers();
+    AwaitHeartBeat();
+    AwaitTheServersState();
 }
 
 TEST_F(FlakyGame, APaidEntryIsResumedAfterAnEarlyEnd)

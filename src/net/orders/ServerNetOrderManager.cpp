@@ -324,16 +324,26 @@ engine::Task<> ServerNetOrderManager::SendHeartBeatTask(engine::CancellationToke
     }
 }
 
-// The server tells only once what time has changed. So a beat that was not answered is sent again, like an order.
+// The server tells only once what time has changed. So a beat that was not answered is sent again, like an order. If an
+// order was under way at the same time, nobody knows which answer is the newer one: the beat's is dropped, and the next
+// beat brings it with the player's present state.
 engine::Task<> ServerNetOrderManager::SendHeartBeat()
 {
     using Packet::C2GSPacketData::CHeartBeatRequest;
     if (m_heartBeat == 0)
         m_heartBeat = m_sends + 1;
     const OrderNumbers numbers{.order = m_heartBeat, .send = ++m_sends};
+    const auto underWay = std::make_shared<OrderUnderWay>(EOrderID::None);
+    const bool meetsOrder = std::ranges::any_of(m_ordersUnderWay, [](const std::weak_ptr<OrderUnderWay>& other) {
+        const auto order = other.lock();
+        return order != nullptr && order->kind != EOrderID::None;
+    });
+    if (meetsOrder)
+        underWay->isUnwanted.Cancel();
+    m_ordersUnderWay.push_back(underWay); // the next order cancels it
     const CHeartBeatRequest heartBeat;
-    const ESendResult result =
-        co_await m_serverNet.SendPacketAsync({engine::RecordOf<CHeartBeatRequest>(), &heartBeat, numbers});
+    const ESendResult result = co_await m_serverNet.SendPacketAsync(
+        {engine::RecordOf<CHeartBeatRequest>(), &heartBeat, numbers, underWay->isUnwanted.Token()});
     if (result != ESendResult::NoAnswer && m_heartBeat == numbers.order)
         m_heartBeat = 0;
 }

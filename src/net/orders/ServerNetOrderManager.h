@@ -69,7 +69,7 @@ private:
 
     struct OrderUnderWay
     {
-        EOrderID kind;
+        EOrderID kind; // None: a heartbeat
         bool isEnded = false;
         engine::CancellationSource isUnwanted = {};
     };

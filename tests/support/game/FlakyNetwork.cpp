@@ -6,10 +6,18 @@
 #include "net/client/CMessage.h"
 #include "net/client/INetClient.h"
 
+#include <chrono>
 #include <cstdlib>
+#include <thread>
 #include <utility>
 
 using namespace Ostrafell::Wirestead::NetworkCommon;
+
+namespace {
+
+constexpr std::chrono::milliseconds AnswerDelay(300);
+
+}
 
 FlakyNetwork::FlakyNetwork(const std::string& frontEnd, std::vector<SentMessage> held)
     : m_server(frontEnd.substr(0, frontEnd.find('/', std::string("http://").size()))),
@@ -82,6 +90,8 @@ std::optional<engine::HttpServerAnswer> FlakyNetwork::Carry(const Request& reque
     std::optional<Answer> answer = Deliver(message);
     if (fate == EFate::Double)
         Deliver(message);
+    if (fate == EFate::DelayAnswer)
+        std::this_thread::sleep_for(AnswerDelay);
     if (fate == EFate::CutAnswer && answer)
         answer->body.resize(answer->body.size() / 2);
     return fate == EFate::LoseAnswer ? std::nullopt : answer;
@@ -89,13 +99,13 @@ std::optional<engine::HttpServerAnswer> FlakyNetwork::Carry(const Request& reque
 
 std::optional<engine::HttpServerAnswer> FlakyNetwork::Deliver(const SentMessage& message)
 {
-    const std::lock_guard lock(m_delivery);
+    std::unique_lock lock(m_delivery);
+    if (!m_witness) {
+        lock.unlock();
+        return Forward(message.post);
+    }
     std::optional<Answer> answer;
-    const auto deliver = [&] { answer = Forward(message.post); };
-    if (m_witness)
-        m_witness(message, deliver);
-    else
-        deliver();
+    m_witness(message, [&] { answer = Forward(message.post); });
     return answer;
 }
 

@@ -20,6 +20,7 @@ enum class EFate : std::uint8_t
     LoseRequest, // the server does not get it
     LoseAnswer,  // the server gets it
     CutAnswer,   // the client gets the first half of the answer
+    DelayAnswer, // the client gets it a moment later, when others may have overtaken it
     HoldUp       // the server gets it with DeliverHeld
 };
 
@@ -69,7 +70,7 @@ private:
 
     std::string m_server; // "http://127.0.0.1:PORT"
     std::string m_path;
-    std::mutex m_delivery; // guards the next, and lets one delivery follow the other
+    std::mutex m_delivery; // guards the next, and lets one delivery that it sees follow the other
     Witness m_witness;
     mutable std::mutex m_mutex; // guards the next two
     Weather m_weather;

@@ -40,6 +40,8 @@ constexpr std::string_view ExpectedLines[] = {"Network: ", "AndroidReview "};
 // After a long pause the game logs in anew.
 constexpr double LongPause = 31 * 60;
 
+constexpr int LongestWait = 3000; // frames
+
 template <class Items>
 void Count(std::map<std::string, std::int64_t>& possessions, std::string_view kind, const Items& items)
 {
@@ -311,8 +313,8 @@ void Storm::AnswerOverlay(bool mayGiveUp)
 // Some fates last long enough for the player to give up.
 EFate Storm::FateOf(const SentMessage& message)
 {
-    constexpr EFate Fates[] = {EFate::Double, EFate::LoseRequest, EFate::LoseAnswer,
-                               EFate::HoldUp, EFate::HoldUp,      EFate::CutAnswer};
+    constexpr EFate Fates[] = {EFate::Double, EFate::LoseRequest, EFate::LoseAnswer, EFate::HoldUp,
+                               EFate::HoldUp, EFate::CutAnswer,   EFate::DelayAnswer};
     const std::lock_guard lock(m_mutex);
     m_orders.try_emplace({message.session, message.order}, m_presses);
     if (m_isCalm)
@@ -339,9 +341,15 @@ void Storm::CalmDown()
         m_network->DeliverHeld(m_dice.Next(0, static_cast<int>(held)));
 }
 
+void Storm::RunCalmFrame()
+{
+    m_game->clock.RunFrame(FrameTime);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    AnswerOverlay(false);
+}
+
 bool Storm::GoHome()
 {
-    constexpr int LongestWait = 3000; // frames
     const Tarnwick::GameMaster& master = m_game->Master();
     for (int leave = 0; leave < 2; ++leave) {
         for (int frame = 0; master.IsBusy() || master.MaybyVoidGameFocus() != nullptr ||
@@ -351,9 +359,7 @@ bool Storm::GoHome()
                 return false;
             if (frame > LongestWait)
                 throw engine::Error("Nothing leads on");
-            m_game->clock.RunFrame(FrameTime);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            AnswerOverlay(false);
+            RunCalmFrame();
             if (!master.IsBusy() || master.MaybyVoidGameFocus() != nullptr)
                 Press("m_buttonOk");
         }
@@ -375,10 +381,14 @@ void Storm::CompareStates()
                                   [&server](const LocalServer::Player& player) { server = StateAfterLogin(player); });
         return Differences(StateOnDevice(), server);
     };
-    if (compare().empty())
-        return;
-    m_game->Pass(61); // a heartbeat may have been lost, and the next one tells what it should have told
-    const std::vector<std::string> differences = compare();
+    // A heartbeat may have been lost. The next ones tell what it should have told, when their answers have come.
+    constexpr int FramesBetween = 50;
+    std::vector<std::string> differences = compare();
+    for (int frame = 1; !differences.empty() && frame <= LongestWait; ++frame) {
+        RunCalmFrame();
+        if (frame % FramesBetween == 0)
+            differences = compare();
+    }
     if (differences.empty())
         return;
     std::string lines;

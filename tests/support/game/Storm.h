@@ -61,6 +61,8 @@ private:
     EFate FateOf(const SentMessage& message);
     // With what was held up now and then still under way.
     void CalmDown();
+    // With time for answers to come, which he awaits.
+    void RunCalmFrame();
     // Until nothing is under way, and the home screen takes touches.
     bool GoHome();
     void CompareStates();
