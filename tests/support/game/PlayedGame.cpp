@@ -113,8 +113,9 @@ std::vector<UIManager::EUIType> PlayedGame::DismissRewards()
             return seen;
         if (seen.empty() || seen.back() != *open)
             seen.push_back(*open);
-        // What a box has given may come late, and then lies above them.
-        if ((IsOpen(GachaResultSoloUI) || IsOpen(GachaResultMultipleUI)) && Shows("m_btnClose"))
+        // What a box has given may come late, and then lies above them. So does a hero whom a package presents.
+        constexpr UIManager::EUIType Above[] = {GachaResultSoloUI, GachaResultMultipleUI, CharacterIntroduceUI};
+        if (std::ranges::any_of(Above, IsOpen) && Shows("m_btnClose"))
             Press("m_btnClose");
         else if (*open != ItemExperienceGuideUI)
             player.Tap(Beside);

@@ -360,7 +360,9 @@ bool Storm::GoHome()
             if (frame > LongestWait)
                 throw engine::Error("Nothing leads on");
             RunCalmFrame();
-            if (!master.IsBusy() || master.MaybyVoidGameFocus() != nullptr)
+            // The popup that signs him in anew can lie above the question whether an order is to be tried again.
+            const bool isStuck = frame % 100 == 99;
+            if (!master.IsBusy() || master.MaybyVoidGameFocus() != nullptr || isStuck)
                 Press("m_buttonOk");
         }
         Note("home");
