@@ -82,16 +82,6 @@ protected:
         return OnServer([](const auto& player) { return player.eternal.TotalClearCount; });
     }
 
-    void ExpectTheServersState()
-    {
-        const IUserCacheReader& user = PlayedGame::User();
-        EXPECT_EQ(user.GetStackItemList()->at(Ticket)->Count, Tickets());
-        EXPECT_EQ(user.GetItemEquipList()->size(), Pieces());
-        EXPECT_EQ(user.GetCommonCostState().Gem, OnServer([](const auto& player) { return player.money.Gem; }));
-        EXPECT_EQ(user.GetStamina().NowStamina(), Stamina());
-        EXPECT_EQ(user.GetEternalState().VictoryCnt, Victories());
-    }
-
     // For fifteen seconds no answer comes.
     void GiveUp()
     {
@@ -112,12 +102,19 @@ protected:
         game->Pass(50);
         game->clock.RunUntil([&] { return game->server.ReceivedCount(HeartBeatRequest) > before; });
     }
-    void AwaitTheServersState()
+
+    // Of news that got lost, the next heartbeat tells.
+    void ExpectTheServersState()
     {
-        game->clock.RunUntil([this] {
-            return OnServer([](const auto& player) { return Differences(StateOnDevice(), StateAfterLogin(player)); })
-                .empty();
-        });
+        std::vector<std::string> differences;
+        for (int look = 0; look < 100; ++look) {
+            differences =
+                OnServer([](const auto& player) { return Differences(StateOnDevice(), StateAfterLogin(player)); });
+            if (differences.empty())
+                return;
+            game->Pass(1);
+        }
+        EXPECT_THAT(differences, testing::IsEmpty());
     }
 
     TemporaryDevice device;
@@ -221,7 +218,7 @@ TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
     game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
     AwaitHeartBeat();
     AwaitHeartBeat();
-    AwaitTheServersState();
+    ExpectTheServersState();
 }
 
 TEST_F(FlakyGame, NewsThatAnOrderHasOvertakenUndoNothing)
@@ -234,7 +231,7 @@ TEST_F(FlakyGame, NewsThatAnOrderHasOvertakenUndoNothing)
     game->Go({"m_btnLevelUp"}); // which counts for a quest of the new day
     game->server.ReleaseAnswers();
     AwaitHeartBeat();
-    AwaitTheServersState();
+    ExpectTheServersState();
 }
 
 TEST_F(FlakyGame, APaidEntryIsResumedAfterAnEarlyEnd)

@@ -204,10 +204,10 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
 
     const bool isVictory = result == EStagePlayResultState::Victory;
     const bool isFirstClear = isVictory && progress->ClearCount == 0;
-    ++progress->PlayCount;
-    ++player.eternal.TotalPlayCnt;
     Items rewards;
-    if (result != EStagePlayResultState::Surrender) {
+    if (result != EStagePlayResultState::Surrender) { // whoever gives up hears of no counts
+        ++progress->PlayCount;
+        ++player.eternal.TotalPlayCnt;
         const int wavesWon = request.ClearWave - (isVictory ? 0 : 1); // not the one that was lost
         progress->ClearWave = static_cast<std::uint8_t>(std::max<int>(progress->ClearWave, wavesWon));
         answer.ClearGrade = GradeOf(*stage, request.PlayTimeSec, isVictory);
