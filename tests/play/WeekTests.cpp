@@ -143,7 +143,9 @@ TEST_F(Week, BringsAStampQuestsAndABattleEachDayAndTheGuildGrows)
         if (day == 0)
             game->clock.RunFrame(3 * 3600); // the first patrol comes home
         game->Pass(1);
-        game->DismissRewards();
+        const auto news = game->DismissRewards();
+        if (day == 1)
+            EXPECT_THAT(news, Contains(EUIType::SubscriptionResultUI)) << "the licence's daily reward";
         EXPECT_EQ(game->User().GetDailyAttendance()->step, day + 1);
         const std::string reports = engine::ReadTextFile(device.DataFolder() / "services.log");
         EXPECT_EQ(reports.find(WholeWeek) != std::string::npos, day == 6);

@@ -51,9 +51,21 @@ void TellUnlocks(const std::vector<std::int32_t>& before, std::vector<std::int32
         messages.push_back(CMessage::Of(Answer::CNotifyContentsUnlockListInfo{std::move(now)}));
 }
 
+bool IsHeartBeat(const PacketData& request)
+{
+    return request.As<Request::CHeartBeatRequest>() != nullptr;
+}
+
 LastOrder& LastOf(Player& player, const PacketData& request)
 {
-    return request.As<Request::CHeartBeatRequest>() != nullptr ? player.lastHeartBeat : player.lastOrder;
+    return IsHeartBeat(request) ? player.lastHeartBeat : player.lastOrder;
+}
+
+// It may overtake the first order after a login, that for the player's state. Then that one tells what is new: a game
+// without a player has no use for news.
+bool IsTooEarly(const Player& player, const PacketData& request, OrderNumbers numbers)
+{
+    return IsHeartBeat(request) && numbers.send != 0 && player.lastOrder.newestSend == 0;
 }
 
 // Only what may not happen twice has a number.
@@ -107,6 +119,8 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
         Remember(LastOf(player, request), numbers, refusal);
         return refusal;
     };
+    if (IsTooEarly(player, request, numbers))
+        return std::vector{CMessage::Of(Answer::CHeartBeatResponse())};
     LastOrder& last = LastOf(player, request);
     const bool isRepeated = numbers.order != 0 && numbers.order == last.number;
     if (numbers.order != 0 && !isRepeated && numbers.send < last.newestSend)
