@@ -56,7 +56,8 @@ void GameMaster::SendNextOrder()
         m_orderInFlight = std::move(m_waitingOrders.front());
         m_waitingOrders.pop_front();
         if (m_givenUpOrder != nullptr && !IsBattlesResult(*m_givenUpOrder->record))
-            m_givenUpOrder = nullptr; // in a battle: the server tells of the last order only
+            m_givenUpOrder =
+                nullptr; // a revival: the server tells of the last order only, and this one changes nothing
     } else {
         return;
     }

@@ -211,13 +211,26 @@ TEST_F(FlakyGame, AWonBattleCountsOnceTheServerAnswers)
     }
 }
 
+// It begins in a battle: first a revival is given up, then the heartbeat that brings the news gets no answer. When it
+// tells them again, the battle has been won. On that day the festival begins anew, too, so the news name all stages.
 TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
 {
     Start();
+    game->EnterBattle({1, 1});
+    AwaitHeartBeat();
+    game->Pass(1);
+    game->clock.SetUtcNow(engine::Clock::UtcNow().AddDays(16));
+    Befall(ResurrectRequest, EFate::LoseAnswer, Always);
+    game->Master().Resurrect(1);
+    GiveUp();
     Befall(HeartBeatRequest, EFate::LoseAnswer);
-    game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
+    game->Master().Resurrect(1); // or the battle is lost
     AwaitHeartBeat();
+    game->Pass(1);
+    game->EndBattle(true);
+    game->LeaveBattle();
     AwaitHeartBeat();
+    game->Pass(1);
     ExpectTheServersState();
 }
 

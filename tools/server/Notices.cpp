@@ -169,7 +169,7 @@ std::vector<CMessage> TellChanges(const Player& before, const Player& after, std
 CMessage TellAnew(const Player& player, const CMessage& told)
 {
     const auto* notice = std::ranges::find(notices, told.PacketID, &Notice::packetID);
-    return notice != std::end(notices) && notice->told == ETold::Always ? notice->tellAnew(player, told) : told;
+    return notice != std::end(notices) ? notice->tellAnew(player, told) : told;
 }
 
 }

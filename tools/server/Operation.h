@@ -18,6 +18,8 @@ struct Operation
     CMessage (*carryOut)(Turn& turn, const void* request, EErrorCode& code);
     std::array<EPacketID, 3> notices; // that come before the answer even when they have no news
     bool tellsAll = false;            // the client learns its whole player
+    // Also what time has brought, which is told only once: not by an answer that the client never asks for again.
+    bool tellsNews = true;
 };
 
 namespace detail {
@@ -62,6 +64,12 @@ template <class Asked, class Given>
 constexpr Operation Agree(std::array<EPacketID, 3> notices = {})
 {
     return On<&detail::Agree<Asked, Given>>(notices);
+}
+
+constexpr Operation WithoutNews(Operation operation)
+{
+    operation.tellsNews = false;
+    return operation;
 }
 
 // Those of each topic, in the file of that name.

@@ -133,22 +133,25 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
         return std::vector<CMessage>();
     }
     try {
+        const Operation* operation = FindOperation(request.meta->Type());
+        const bool tellsNews = operation == nullptr || operation->tellsNews;
         State today{player, world};
         Turn newDay(today.player, today.world, rows, random);
-        newDay.BeginDay();
+        if (tellsNews)
+            newDay.BeginDay();
         std::vector<CMessage> news = newDay.TakeMessages();
 
         State changed = today;
         Turn turn(changed.player, changed.world, rows, random);
         const std::vector<std::int32_t> unlocked = turn.Unlocked();
-        const Operation* operation = FindOperation(request.meta->Type());
         EErrorCode code = EErrorCode::REQUEST_PARAMETER_ERROR;
         CMessage answer =
             operation != nullptr ? operation->carryOut(turn, request.packet.get(), code) : Refuse(*request.meta, code);
 
         std::vector<CMessage> messages;
         if (code == EErrorCode::SUCCESS) {
-            turn.BeginDeals();
+            if (tellsNews)
+                turn.BeginDeals();
             messages =
                 operation->tellsAll ? TellAll(changed.player) : TellChanges(player, changed.player, operation->notices);
             std::ranges::move(news, std::back_inserter(messages));
