@@ -1,7 +1,9 @@
 #include "support/game/Storm.h"
 
 #include "app/Presses.h"
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/hub/GameLogicManager.h"
+#include "battle/flow/mode/IInGameManager.h"
 #include "battle/flow/state/BattleCache.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
@@ -130,6 +132,7 @@ void Storm::Restart()
 
 void Storm::PlayRound()
 {
+    PlayedGame::Local().RegisterAverageFPS(60); // or the next battle waits for a question about the graphics
     {
         const std::lock_guard lock(m_mutex);
         m_isCalm = false;
@@ -204,7 +207,7 @@ void Storm::PressAnything()
     }
 }
 
-// A victory mostly, sometimes after a revival.
+// A victory mostly, sometimes after a revival. Or he leaves by the pause menu.
 void Storm::Fight()
 {
     constexpr std::int32_t AnyStage = 1;
@@ -222,6 +225,8 @@ void Storm::Fight()
             return;
     }
     m_isDecided = true;
+    if (Roll(5))
+        return master.GameLogic().LogicDesc().inGameManager->GiveUpGame();
     master.GameLogic().OnCompleteDungeon(!Roll(4));
     // A battle may have ended before, by his refusal to get up.
     const auto report = Tarnwick::UnreportedBattle::Find(PlayedGame::Local().GetLoginCookie().UserID);
