@@ -55,9 +55,10 @@ void GameMaster::SendNextOrder()
     } else if (!m_waitingOrders.empty()) {
         m_orderInFlight = std::move(m_waitingOrders.front());
         m_waitingOrders.pop_front();
+        // In a battle: the server tells of the last order only. But for the result, that is a revival, which changes
+        // nothing there.
         if (m_givenUpOrder != nullptr && !IsBattlesResult(*m_givenUpOrder->record))
-            m_givenUpOrder =
-                nullptr; // a revival: the server tells of the last order only, and this one changes nothing
+            m_givenUpOrder = nullptr;
     } else {
         return;
     }
