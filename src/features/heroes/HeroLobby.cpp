@@ -135,6 +135,14 @@ void HeroLobby::ResultCharacterLevelUp(std::int32_t characterID, std::int32_t le
         screen->OnResultCharacterLevelUp(characterID, level);
     }
     Lobby().Refresh(&LobbyCharacterSelectUIModel::Draw); // the answer came late
+    ShowLateChange();
+}
+
+void HeroLobby::ShowLateChange()
+{
+    const LobbySubUI shown = Lobby().FocusSubUI();
+    if (shown == LobbySubUI::Stage || shown == LobbySubUI::Inven)
+        Lobby().OpenSubUI(shown, nullptr, true);
 }
 
 void HeroLobby::CharacterBuyConsume(std::int32_t characterID)

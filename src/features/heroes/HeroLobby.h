@@ -31,6 +31,8 @@ public:
     void ResultCharacterSelect(std::int32_t characterID);
     void CharacterLevelUp(std::int32_t characterID);
     void ResultCharacterLevelUp(std::int32_t characterID, std::int32_t level);
+    // For an answer that comes when he has left the heroes' screens: home and inventory show the chosen one, too.
+    void ShowLateChange();
     // For the materials that he costs.
     void CharacterBuyConsume(std::int32_t characterID);
     // The player has a new hero, paid in whatever way.

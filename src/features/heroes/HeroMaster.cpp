@@ -59,6 +59,8 @@ void HeroMaster::CharacterSelectResponse(const Result<Listen::CCharacterSelectRe
     const auto* order = dynamic_cast<const CCharacterSelectRequest*>(Master().EndedOrder());
     if (isSelected && order != nullptr && order->ReservedStageGroupLv > 0)
         lobby->SelectForStage(order->ReservedStageGroupLv, order->ReservedStageStepLv, result->CharacterID);
+    else
+        lobby->ShowLateChange();
 }
 
 void HeroMaster::CharacterLevelUpResponse(const Result<Listen::CCharacterLevelUpResponse>& result)

@@ -201,6 +201,7 @@ TEST_F(HeroScreens, ALevelIsPaidAndAStarCompleted)
 // The player has given up waiting for it, and looks around.
 TEST_F(HeroScreens, ALevelThatComesLateIsShownWhereverHeLooks)
 {
+    UnlockAllBut();
     Start(5, 4);
     OpenUpgrade();
     AskForLevel();
@@ -220,6 +221,12 @@ TEST_F(HeroScreens, ALevelThatComesLateIsShownWhereverHeLooks)
     EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_1", 6));
     AnswerLevel(7);
     EXPECT_EQ(Shown("TextAtk"), AttackOf("PLAYER_1", 7));
+
+    lobby->OpenSubUI(LobbySubUI::Inven);
+    screen = EUIType::LobbyInvenUI;
+    const int before = std::stoi(Shown("m_textAtkValue"));
+    AnswerLevel(20);
+    EXPECT_GT(std::stoi(Shown("m_textAtkValue")), before);
 }
 
 TEST_F(HeroScreens, EvolvingCostsNothingAndIsAskedForOnce)
