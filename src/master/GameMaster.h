@@ -186,8 +186,8 @@ public:
     void RetryOrder();
     void ClearOrder();
     // The server may have carried out what the player has given up. The device learns that with the first exchange that
-    // works in the lobby, before anything else is sent.
-    bool IsInDoubt() const { return m_givenUpOrder != nullptr; }
+    // works, before anything else is sent.
+    bool IsInDoubt() const { return !m_givenUpOrders.empty(); }
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
     void ChangeNetStateUIVisible(bool visible) override;
@@ -219,7 +219,7 @@ private:
 
     std::shared_ptr<Order> m_orderInFlight;
     Orders m_waitingOrders;
-    std::shared_ptr<Order> m_givenUpOrder;
+    Orders m_givenUpOrders;
     std::shared_ptr<const Network::IOrderData> m_endedOrder;
     bool m_wasQuestion = false; // the ended order
     bool m_isResting = false;   // an order has ended in this frame

@@ -50,15 +50,12 @@ void GameMaster::SendNextOrder()
 {
     if (m_isResting || m_orderInFlight != nullptr)
         return;
-    if (m_givenUpOrder != nullptr && MaybeOutGameFocus() != nullptr) {
-        m_orderInFlight = std::make_shared<Order>(m_givenUpOrder->record, nullptr, true);
+    // Only the lobby can take a battle's late result.
+    if (IsInDoubt() && (MaybeOutGameFocus() != nullptr || !IsBattlesResult(*m_givenUpOrders.front()->record))) {
+        m_orderInFlight = std::make_shared<Order>(m_givenUpOrders.front()->record, nullptr, true);
     } else if (!m_waitingOrders.empty()) {
         m_orderInFlight = std::move(m_waitingOrders.front());
         m_waitingOrders.pop_front();
-        // In a battle: the server tells of the last order only. But for the result, that is a revival, which changes
-        // nothing there.
-        if (m_givenUpOrder != nullptr && !IsBattlesResult(*m_givenUpOrder->record))
-            m_givenUpOrder = nullptr;
     } else {
         return;
     }
@@ -124,8 +121,9 @@ void GameMaster::EndOrder(const Network::IOrderData& result)
     const std::shared_ptr<Order> ended = std::exchange(m_orderInFlight, nullptr);
     m_wasQuestion = ended->isQuestion;
     if (ended->isQuestion) {
-        m_givenUpOrder = nullptr;
-        if (result.ID() != Network::EOrderID::None) // what was pressed meanwhile, was pressed on what is no longer so
+        m_givenUpOrders.pop_front();
+        // What was pressed in the lobby meanwhile, was pressed on what is no longer so.
+        if (result.ID() != Network::EOrderID::None && MaybeOutGameFocus() != nullptr)
             FailOrders(std::exchange(m_waitingOrders, {}));
     }
     m_endedOrder = ended->record;
@@ -148,9 +146,12 @@ engine::Task<> GameMaster::RestUntilNextFrame()
 void GameMaster::ClearOrder()
 {
     const std::shared_ptr<Order> sent = m_orderInFlight;
-    FailOrders(DropOrders());
-    if (sent != nullptr && !sent->isQuestion)
-        SettleDoubt(sent).Forget();
+    const Orders dropped = DropOrders();
+    for (const std::shared_ptr<Order>& order : dropped) {
+        if (!order->isQuestion && (order == sent || IsBattlesResult(*order->record)))
+            SettleDoubt(order).Forget();
+    }
+    FailOrders(dropped);
 }
 
 void GameMaster::FailOrders(const Orders& orders)
@@ -165,8 +166,8 @@ void GameMaster::FailOrders(const Orders& orders)
 
 engine::Task<> GameMaster::SettleDoubt(std::shared_ptr<Order> givenUp)
 {
-    m_givenUpOrder = givenUp;
-    while (m_givenUpOrder == givenUp) {
+    m_givenUpOrders.push_back(givenUp);
+    while (std::ranges::count(m_givenUpOrders, givenUp) > 0) {
         if (!IsBusy())
             SendNextOrder();
         co_await engine::RealSeconds(ResendSeconds);
@@ -188,7 +189,7 @@ GameMaster::Orders GameMaster::DropOrders()
 void GameMaster::DropSessionOrders()
 {
     m_afterAd = nullptr;
-    m_givenUpOrder = nullptr; // the new login tells all
+    m_givenUpOrders.clear(); // the new login tells all
     DropOrders();
 }
 

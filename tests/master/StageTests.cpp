@@ -168,9 +168,9 @@ TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
 {
     Launch();
     const std::pair<std::shared_ptr<Completion>, std::string> cases[] = {
-        {nullptr, "[UI_POPUP_BATTLE_UNREPORTED_DESC_TEXT]"}, // the player gives up waiting
         {Completion::Fail(EOrderResponse::STAGE_NO_TRY_RECORD, 1, 1), "[UI_POPUP_NOTI_ABNORMALPLAY_DESC_TEXT]"},
-        {FirstVictory(40), "[CODE_SYSTEM_ERROR_NOTI_TEXT]"}};
+        {FirstVictory(40), "[CODE_SYSTEM_ERROR_NOTI_TEXT]"},
+        {nullptr, "[UI_POPUP_BATTLE_UNREPORTED_DESC_TEXT]"}}; // the player gives up waiting
     for (const auto& [result, text] : cases) {
         EnterBattle();
         SaveBattle();
@@ -236,7 +236,10 @@ TEST_F(Stages, AReviveByAdComesBackWhenItFailsAndActsOnlyInItsOwnBattle)
     watchAd(EAdTryResult::CancelOrFail);
     EXPECT_TRUE(Hud().isReviveOpen);
     watchAd(EAdTryResult::Success);
-    orders.Answer(Listen::CResurrectionResponse::Success());
+    for (int answer = 0; answer < 2; ++answer) { // the first is that to the order which was given up
+        orders.Answer(Listen::CResurrectionResponse::Success());
+        Clock().RunFrame();
+    }
     EXPECT_EQ(Hud().Count("OnResurrect"), 1);
     EXPECT_FALSE(Battle().isOpendPopup);
 

@@ -1,5 +1,6 @@
 #include "battle/flow/hub/GameLogicManager.h"
 #include "engine/scene/SceneManager.h"
+#include "features/attendance/AttendanceMaster.h"
 #include "master/GameMaster.h"
 #include "net/packets/PacketIDs.h"
 #include "server/NewPlayer.h"
@@ -211,26 +212,49 @@ TEST_F(FlakyGame, AWonBattleCountsOnceTheServerAnswers)
     }
 }
 
-// It begins in a battle: first a revival is given up, then the heartbeat that brings the news gets no answer. When it
-// tells them again, the battle has been won. On that day the festival begins anew, too, so the news name all stages.
+// When the heartbeat tells them again, a battle has been won. On that day the festival begins anew, so they name all
+// stages.
 TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
 {
     Start();
     game->EnterBattle({1, 1});
     AwaitHeartBeat();
     game->Pass(1);
-    game->clock.SetUtcNow(engine::Clock::UtcNow().AddDays(16));
-    Befall(ResurrectRequest, EFate::LoseAnswer, Always);
-    game->Master().Resurrect(1);
-    GiveUp();
     Befall(HeartBeatRequest, EFate::LoseAnswer);
-    game->Master().Resurrect(1); // or the battle is lost
+    game->clock.SetUtcNow(engine::Clock::UtcNow().AddDays(16));
     AwaitHeartBeat();
     game->Pass(1);
     game->EndBattle(true);
     game->LeaveBattle();
     AwaitHeartBeat();
     game->Pass(1);
+    ExpectTheServersState();
+}
+
+// On the new day the board claims its reward while a stage is being entered, so that order leaves in the battle.
+TEST_F(FlakyGame, WhatIsGivenUpInABattleIsNotForgotten)
+{
+    Start();
+    game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
+    AwaitHeartBeat();
+    game->Pass(1);
+    const std::int32_t victories = Victories();
+    Befall(RewardAttendanceRequest, EFate::LoseAnswer, Always);
+    game->Master().EnterStage(DungeonTable::DungeonType::MainStage, {1, 1}, false, std::nullopt);
+    game->Master().Features().Get<AttendanceMaster>().ClaimByItself(1);
+    game->clock.RunUntil([this] {
+        return game->Master().MaybeInGameFocus() != nullptr && game->Master().GameLogic().HasLevelDesign() &&
+               !game->Master().IsSwitching();
+    });
+    game->Master().GameLogic().OnCompleteDungeon(true); // waits behind it
+    GiveUp();
+    network->Decide({});
+    game->Press("m_buttonOk");
+    game->clock.RunUntil([this] { return game->Master().MaybeOutGameFocus() != nullptr; });
+    AwaitResult();
+    game->Pass(1);
+    game->DismissRewards();
+    EXPECT_EQ(Victories(), victories + 1);
     ExpectTheServersState();
 }
 

@@ -442,7 +442,7 @@ std::span<const Operation> StageOperations()
         On<&StartStage>({GS2CPacket::NotifyStaminaInfo}),
         On<&FinishStage>({GS2CPacket::NotifyMoneyInfo, GS2CPacket::NotifyExpInfo}),
         On<&RewardStars>(),
-        WithoutNews(On<&Resurrect>()),
+        On<&Resurrect>(),
         WithoutNews(On<&ReleaseStageTry>()),
         On<&CheckContinuable>(),
         WithoutNews(Agree<Request::CContinueStageRequest, Answer::CContinueStageResponse>()),

@@ -769,6 +769,8 @@ TEST_F(GameServerTest, WhatIsClaimedOnceADayComesBackWithTheNext)
     EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).ErrorCode, EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER);
 
     clock.Advance(24 * 3600);
+    client.Ask<CContinueStageResponse>(CContinueStageRequest());
+    EXPECT_THAT(client.IDs(), ElementsAre(2086)) << "what gets lost with this answer is not told again";
     client.Ask<CRefreshDailyContentsResponse>(CRefreshDailyContentsRequest());
     EXPECT_EQ(client.Get<CNotifyPointStepListInfo>().PointStepList.at(0).RewardedStep, 0);
     EXPECT_EQ(client.Ask<CRewardAttendanceResponse>(attendance).AttendanceInfo.value().DaysCount, 2);
