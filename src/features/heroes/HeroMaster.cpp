@@ -56,8 +56,10 @@ void HeroMaster::CharacterSelectResponse(const Result<Listen::CCharacterSelectRe
     if (lobby == nullptr)
         return;
     lobby->ResultCharacterSelect(result->CharacterID);
+    if (!isSelected)
+        return;
     const auto* order = dynamic_cast<const CCharacterSelectRequest*>(Master().EndedOrder());
-    if (isSelected && order != nullptr && order->ReservedStageGroupLv > 0)
+    if (order != nullptr && order->ReservedStageGroupLv > 0)
         lobby->SelectForStage(order->ReservedStageGroupLv, order->ReservedStageStepLv, result->CharacterID);
     else
         lobby->ShowLateChange();
