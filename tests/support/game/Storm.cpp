@@ -138,6 +138,10 @@ void Storm::PlayRound()
         m_isCalm = false;
     }
     for (int deeds = m_dice.Next(1, 4); deeds > 0; --deeds) {
+        if (Roll(12)) { // a day begins while he plays, or the festival anew
+            Note("later");
+            m_game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(m_dice.Next(10, Roll(4) ? 400 : 30)));
+        }
         if (Roll(30))
             LogInAnew();
         else if (Roll(3))
