@@ -112,8 +112,8 @@ TEST_F(Festival, BeginsAnewWhileTheProgramIsOpen)
     ASSERT_EQ(stages(), 2u);
     ASSERT_EQ(quest().state, EQuestEachState::complete);
     game.clock.SetUtcNow(engine::Clock::UtcNow().AddDays(16));
-    game.Pass(61); // a heartbeat
-    EXPECT_EQ(stages(), 1u);
+    game.Pass(61); // the next heartbeat goes out, and nobody waits for its answer
+    game.clock.RunUntil([&] { return stages() == 1u; });
     EXPECT_EQ(quest().state, EQuestEachState::proceeding);
 }
 

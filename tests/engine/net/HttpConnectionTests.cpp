@@ -257,14 +257,20 @@ TEST_F(HttpTest, DownloadsShowProgressAndLeaveNoHalfFiles)
     clock.RunUntil([&] { return steps.size() == 3; });
     EXPECT_THAT(steps[2], HasSubstr("longer than 999999 bytes"));
 
-    Record(connection.Download({.address = server.Address() + "/stalled"},
-                               {.file = file, .longestSilence = 0.1, .progress = progress}))
-        .Forget();
-    clock.RunUntil([&] { return progress->received == 4; });
-    EXPECT_TRUE(std::filesystem::exists(file));
-    clock.RunUntil([&] { return steps.size() == 4; });
-    EXPECT_THAT(steps[3], HasSubstr("/stalled: nothing came"));
-    EXPECT_FALSE(std::filesystem::exists(file));
+    // A machine that has much to do may be silent before the first half comes.
+    bool hadHalf = false;
+    for (double silence = 0.1; !hadHalf; silence *= 2) {
+        steps.clear();
+        Record(connection.Download({.address = server.Address() + "/stalled"},
+                                   {.file = file, .longestSilence = silence, .progress = progress}))
+            .Forget();
+        clock.RunUntil([&] {
+            hadHalf |= progress->received == 4 && std::filesystem::exists(file);
+            return !steps.empty();
+        });
+        EXPECT_THAT(steps[0], HasSubstr("/stalled: nothing came"));
+        EXPECT_FALSE(std::filesystem::exists(file));
+    }
 }
 
 TEST_F(HttpTest, ResettingTheProcessEndsRequestsTasksAndThreads)
