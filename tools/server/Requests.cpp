@@ -150,8 +150,10 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
 
         std::vector<CMessage> messages;
         if (code == EErrorCode::SUCCESS) {
-            if (tellsNews)
+            if (tellsNews) {
+                turn.BeginEvents(); // whose buttons the game shows from now on
                 turn.BeginDeals();
+            }
             messages =
                 operation->tellsAll ? TellAll(changed.player) : TellChanges(player, changed.player, operation->notices);
             std::ranges::move(news, std::back_inserter(messages));

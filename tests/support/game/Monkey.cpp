@@ -385,7 +385,8 @@ void Monkey::Run(double seconds, double frameSeconds)
         m_game->clock.RunFrame(frameSeconds);
         const Tarnwick::GameMaster* master = m_game->StartUp().Master();
         if (master == nullptr || master->HasOrder() || master->MaybyVoidGameFocus() != nullptr) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            // What a slow machine holds up has nearly a minute until it counts as stuck.
+            std::this_thread::sleep_for(std::chrono::milliseconds(2 + m_deedsInBonds / 4));
             if (m_heldDeeds == 0)
                 m_heldDeeds = m_dice.Next(1, 12);
         }

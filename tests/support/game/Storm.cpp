@@ -350,10 +350,11 @@ void Storm::CalmDown()
         m_network->DeliverHeld(m_dice.Next(0, static_cast<int>(held)));
 }
 
-void Storm::RunCalmFrame()
+// For answers that the machine holds up: those that come before LongestWait have nearly a minute.
+void Storm::RunCalmFrame(int framesBefore)
 {
     m_game->clock.RunFrame(FrameTime);
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    std::this_thread::sleep_for(std::chrono::milliseconds(1 + framesBefore / 100));
     AnswerOverlay(false);
 }
 
@@ -368,7 +369,7 @@ bool Storm::GoHome()
                 return false;
             if (frame > LongestWait)
                 throw engine::Error("Nothing leads on");
-            RunCalmFrame();
+            RunCalmFrame(frame);
             // The popup that signs him in anew can lie above the question whether an order is to be tried again.
             const bool isStuck = frame % 100 == 99;
             if (!master.IsBusy() || master.MaybyVoidGameFocus() != nullptr || isStuck)
@@ -396,7 +397,7 @@ void Storm::CompareStates()
     constexpr int FramesBetween = 50;
     std::vector<std::string> differences = compare();
     for (int frame = 1; !differences.empty() && frame <= LongestWait; ++frame) {
-        RunCalmFrame();
+        RunCalmFrame(frame);
         if (frame % FramesBetween == 0)
             differences = compare();
     }

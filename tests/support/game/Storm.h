@@ -62,7 +62,7 @@ private:
     // With what was held up now and then still under way.
     void CalmDown();
     // With time for answers to come, which he awaits.
-    void RunCalmFrame();
+    void RunCalmFrame(int framesBefore);
     // Until nothing is under way, and the home screen takes touches.
     bool GoHome();
     void CompareStates();

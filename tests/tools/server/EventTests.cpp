@@ -31,6 +31,7 @@ namespace {
 constexpr std::int32_t Tasks = 1;
 constexpr std::int32_t FirstTask = 61;
 constexpr std::int32_t Lantern = 6;
+constexpr std::int32_t StageBefore = 10303;
 constexpr std::int32_t FirstStage = 70101;
 constexpr std::int32_t SecondStage = 70102;
 constexpr std::int32_t Pedlar = 20002;
@@ -56,6 +57,14 @@ TEST_F(FestivalTest, ItBeginsForWhoHasComeFarEnoughAndSendsWhatWasNotClaimed)
     ServerClient novice(server, "novice");
     novice.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{novice.userID});
     EXPECT_TRUE(novice.Get<CNotifyUserEventInfo>().EventList.empty());
+    server.ChangePlayer("novice",
+                        [](LocalServer::Player& player) { player.stages.StageList = {{.StageID = StageBefore}}; });
+    novice.Ask<CStartStageResponse>(CStartStageRequest{.StageID = StageBefore});
+    novice.Ask<CFinishStageResponse>(
+        CFinishStageRequest{.StageID = StageBefore,
+                            .StagePlayResultState = Shared::EStagePlayResultState::Victory,
+                            .StageUniqueKey = novice.Get<CNotifyUserStageTryInfo>().UniqueToken});
+    EXPECT_EQ(StateOf(novice.Get<CNotifyUserEventInfo>(), Tasks), EEventState::EventProgress);
 
     ServerClient client(server, std::string(LocalServer::VeteranAccount));
     client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
