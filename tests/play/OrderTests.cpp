@@ -14,8 +14,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
-#include <chrono>
-#include <thread>
+#include <functional>
 
 using namespace Tarnwick;
 using namespace Tarnwick::Packet::C2GSPacket;
@@ -29,16 +28,12 @@ class RefusedOrders : public testing::TestWithParam<OrderTopic>
 protected:
     RefusedOrders() { FailOnWarnings(); }
 
-    // The answers take real time.
-    template <class Condition>
-    void Await(std::string_view what, Condition condition)
+    void Await(std::string_view what, const std::function<bool()>& condition)
     {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end)
-                throw engine::Error("In vain: " + std::string(what));
-            game.clock.RunFrame(0.1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        try {
+            game.clock.RunUntil(condition, 0.1);
+        } catch (const std::runtime_error&) {
+            throw engine::Error("In vain: " + std::string(what));
         }
     }
 
@@ -160,7 +155,13 @@ TEST_P(RefusedOrders, AreToldAndNothingIsDoneTwice)
         });
     };
     if (GetParam().name == "GuildDoor") {
-        game.server.ChangeWorld([](LocalServer::World& world) { world.guilds.pop_back(); }); // his own
+        game.server.ChangeWorld([](LocalServer::World& world) {
+            world.guilds.pop_back(); // his own
+            for (LocalServer::Guild& guild : world.guilds) {
+                for (Shared::CGuildMemberInfo& member : guild.members) // no leader answers him meanwhile
+                    member.Class = Shared::EGuildMemberClass::Member;
+            }
+        });
         openGuilds(Shared::EGuildJoinType::SignUp);
     }
     game.server.ChangePlayer("first", [](LocalServer::Player& player) { // and a second hero

@@ -1,11 +1,26 @@
 #include "support/ManualClock.h"
 
 #include "engine/Global.h"
+#include "engine/net/HttpConnection.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 #include <stdexcept>
 #include <thread>
+
+namespace {
+
+// Those of the calling thread.
+double ProcessorSeconds()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+}
 
 struct ManualClock::State
 {
@@ -50,13 +65,22 @@ void ManualClock::RunFrames(int count, double seconds)
         RunFrame(seconds);
 }
 
-void ManualClock::RunUntil(const std::function<bool()>& condition)
+void ManualClock::RunUntil(const std::function<bool()>& condition, double frameSeconds)
 {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-    while (!condition()) {
-        if (std::chrono::steady_clock::now() > end)
+    constexpr double Longest = 60;
+    constexpr int FramesToRealPace = 400;
+    const double begin = ProcessorSeconds();
+    double paused = 0;
+    for (int waits = 0; !condition();) {
+        if (ProcessorSeconds() - begin + paused > Longest)
             throw std::runtime_error("What the test waits for does not come");
-        RunFrame();
-        std::this_thread::yield();
+        RunFrame(frameSeconds);
+        waits = engine::HttpConnection::IsAnyBusy() ? std::min(waits + 1, FramesToRealPace) : 0;
+        const double pause = frameSeconds * waits / FramesToRealPace;
+        paused += pause;
+        if (waits > 0)
+            std::this_thread::sleep_for(std::chrono::duration<double>(pause));
+        else
+            std::this_thread::yield();
     }
 }

@@ -11,6 +11,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cerrno>
 #include <chrono>
 #include <cmath>
@@ -360,9 +361,12 @@ public:
             if (m_isEnding)
                 throw Error("No request can begin while the program ends");
             m_started.push_back(std::move(exchange));
+            ++m_underWay;
         }
         curl_multi_wakeup(m_multi.get());
     }
+
+    bool IsBusy() const { return m_underWay > 0; }
 
 private:
     void Run()
@@ -433,12 +437,14 @@ private:
         }
         curl_multi_remove_handle(m_multi.get(), exchange.Handle());
         exchange.Finish(failure);
+        --m_underWay;
         std::erase_if(m_running, [&](const std::unique_ptr<Exchange>& running) { return running.get() == &exchange; });
     }
 
     std::mutex m_mutex;
     std::vector<std::unique_ptr<Exchange>> m_started; // behind the mutex, like the flag
     bool m_isEnding = false;
+    std::atomic<int> m_underWay = 0;
 
     std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> m_multi{nullptr, curl_multi_cleanup};
     std::vector<std::unique_ptr<Exchange>> m_running; // the thread's, in order of their beginning
@@ -521,6 +527,11 @@ HttpAnswer HttpConnection::SendAndWait(HttpRequest request)
             promise->set_value(std::move(answer));
     });
     return promise->get_future().get();
+}
+
+bool HttpConnection::IsAnyBusy()
+{
+    return s_worker.Exists() && s_worker->IsBusy();
 }
 
 void HttpConnection::TrustCertificates(const std::filesystem::path& file)

@@ -78,6 +78,8 @@ public:
     // The body of an answer other than 2xx goes to the answer instead of the file.
     Task<HttpAnswer> Download(HttpRequest request, HttpDownload download);
 
+    // Whether any connection waits for an answer.
+    static bool IsAnyBusy();
     // Trusts the certificates of a PEM file besides the system's, in all requests from now on.
     static void TrustCertificates(const std::filesystem::path& file);
 
