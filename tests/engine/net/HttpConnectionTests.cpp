@@ -269,8 +269,8 @@ TEST_F(HttpTest, DownloadsShowProgressAndLeaveNoHalfFiles)
             return !steps.empty();
         });
         EXPECT_THAT(steps[0], HasSubstr("/stalled: nothing came"));
-        EXPECT_FALSE(std::filesystem::exists(file));
     }
+    EXPECT_FALSE(std::filesystem::exists(file));
 }
 
 TEST_F(HttpTest, ResettingTheProcessEndsRequestsTasksAndThreads)
