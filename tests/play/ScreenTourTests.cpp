@@ -28,6 +28,12 @@ class ScreenTour : public testing::Test
 protected:
     ScreenTour() { FailOnWarnings(); }
 
+    void TearDown() override
+    {
+        if (HasFailure())
+            game.TakePicture("failed/screen-tour");
+    }
+
     // Once by a second press, and once with the model that it has.
     void OpenTwiceAndClose(const Stop& stop)
     {

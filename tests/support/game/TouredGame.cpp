@@ -274,7 +274,8 @@ void TouredGame::GoTo(const Stop& stop)
 {
     if (stop.way.empty())
         return GoHome();
-    player.Tap(*Approach(stop));
+    Approach(stop);
+    Press(stop.way.back());
     Settle();
     Pass(0.3);
     AwaitTouches();

@@ -7,6 +7,8 @@
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "master/startup/PreGameManager.h"
 #include "screens/core/LoadingUI.h"
@@ -95,8 +97,19 @@ void WholeGame::WaitFor(std::string_view button)
 
 void WholeGame::Press(std::string_view button)
 {
-    WaitFor(button);
-    player.Tap(*app::FindButton(button));
+    constexpr int MostTaps = 3;
+    for (int tap = 0; tap < MostTaps; ++tap) {
+        WaitFor(button);
+        const engine::Vector2 place = *app::FindButton(button);
+        auto* pressed = engine::Canvas::FindAt(place)->GetComponentInParent<engine::Button>();
+        bool isClicked = pressed == nullptr || !pressed->IsInteractable();
+        engine::Subscription clicks;
+        if (!isClicked)
+            clicks = pressed->Clicked().Subscribe([&isClicked] { isClicked = true; });
+        player.Tap(place);
+        if (isClicked)
+            return;
+    }
 }
 
 bool WholeGame::Shows(std::string_view button)

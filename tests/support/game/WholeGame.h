@@ -50,6 +50,7 @@ public:
 
     // These run frames until the button can be touched, and throw when it never can.
     void WaitFor(std::string_view button);
+    // Again, when something has come between the finger's down and up, like an order that a screen sends by itself.
     void Press(std::string_view button);
     static bool Shows(std::string_view button);
     // Of the first active label with an object of that name; empty when there is none.
