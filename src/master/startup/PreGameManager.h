@@ -151,6 +151,7 @@ private:
     void AfterSelectIDPW(const std::string& id, const std::string& password);
     void OpenLoginFailure(const std::string& text) override;
     void TakeUser(const std::shared_ptr<UserCache>& user) override;
+    bool TakesNews() const override { return false; }
     void UserLoginResponse(const std::shared_ptr<Network::OrderListen::CUserLoginResponse>& result) override;
     void GetUserInfoResponse(const std::shared_ptr<Network::OrderListen::CGetUserInfoResponse>& result) override;
     void OnReconnect() override { m_login->Fail_UserLogin(); }

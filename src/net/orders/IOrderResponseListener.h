@@ -167,6 +167,9 @@ public:
     // The second alone.
     void Dispatch(const std::shared_ptr<IOrderData>& record);
 
+    // Whether it has a player whose state can change. Until then the heartbeat's news wait.
+    virtual bool TakesNews() const { return true; }
+
     virtual void EndOrder(const IOrderData&) {}
     virtual void OftenPushConfig(const std::shared_ptr<OrderListen::CUserOftenPushConfig>&) {}
     virtual void OftenAccountExp(const std::shared_ptr<OrderListen::CUserOftenAccountExp>&) {}

@@ -326,7 +326,7 @@ engine::Task<> ServerNetOrderManager::SendHeartBeatTask(engine::CancellationToke
 
 // The server tells only once what time has changed. So a beat that was not answered is sent again, like an order. If an
 // order was under way at the same time, nobody knows which answer is the newer one: the beat's is dropped, and the next
-// beat brings it with the player's present state.
+// beat brings it with the player's present state. So it does when nobody takes the news yet.
 engine::Task<> ServerNetOrderManager::SendHeartBeat()
 {
     using Packet::C2GSPacketData::CHeartBeatRequest;
@@ -338,7 +338,7 @@ engine::Task<> ServerNetOrderManager::SendHeartBeat()
         const auto order = other.lock();
         return order != nullptr && order->kind != EOrderID::None;
     });
-    if (meetsOrder)
+    if (meetsOrder || (m_listener != nullptr && !m_listener->TakesNews()))
         underWay->isUnwanted.Cancel();
     m_ordersUnderWay.push_back(underWay); // the next order cancels it
     const CHeartBeatRequest heartBeat;

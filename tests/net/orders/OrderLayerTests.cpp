@@ -1,5 +1,6 @@
 #include "AllOrders.h"
 #include "engine/Device.h"
+#include "engine/net/HttpConnection.h"
 #include "engine/net/HttpServer.h"
 #include "net/client/CMessage.h"
 #include "net/client/CNetworkManager.h"
@@ -50,6 +51,7 @@ public:
     // Orders that the last record without a kind of its own has ended.
     std::vector<EOrderID> lost;
     std::string stageTry;
+    bool takesNews = true;
 
     template <class Result>
     const Result& Last() const
@@ -63,6 +65,7 @@ public:
         return none;
     }
 
+    bool TakesNews() const override { return takesNews; }
     void KeepStageTry(const std::string& token) override { stageTry = token; }
     void EndOrder(const IOrderData& record) override
     {
@@ -640,6 +643,25 @@ TEST_F(OrderLayer, TheHeartBeatsOnceAMinute)
     orders->CancelHeartBeatTask();
     pass(100);
     EXPECT_EQ(beats(), 3);
+}
+
+// As in a start that waits for the player's answer at midnight.
+TEST_F(OrderLayer, ANewDaysNewsWaitForWhoeverTakesThem)
+{
+    LoginWhole();
+    clock.SetUtcNow(engine::Clock::UtcNow().AddHours(24));
+    listener.heard.clear();
+    listener.takesNews = false;
+    orders->StartHeartBeat();
+    clock.RunUntil([&] {
+        return server->ReceivedCount(RequestIDs::HeartBeatRequest) == 1 && !engine::HttpConnection::IsAnyBusy();
+    });
+    clock.RunFrame();
+    EXPECT_THAT(listener.heard, IsEmpty());
+    listener.takesNews = true;
+    clock.RunFrames(61, 1);
+    clock.RunUntil([&] { return !listener.heard.empty(); });
+    EXPECT_THAT(listener.heard, testing::Contains("+OftenEntireQuest"));
 }
 
 TEST_F(OrderLayer, ALongPauseEndsTheSession)

@@ -18,7 +18,7 @@
 #include "net/packets/PacketIDs.h"
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
-#include "services/store/ILocalDB.h"
+#include "services/store/LocalDBHandler.h"
 #include "support/game/PlayerState.h"
 #include "support/game/PressedOrders.h"
 
@@ -122,6 +122,8 @@ void Storm::Restart()
     Tarnwick::DeploymentSettings::Current().UseFrontEnd(m_network->FrontEndAddress());
     CalmDown();
     Note("start");
+    if (isNew)
+        Tarnwick::LocalDBHandler().CompletePrevUserTrace(); // who had reached another stage
     PlayedGame::SkipLessons();
     if (!m_game->Start())
         throw engine::Error("The program does not start");
