@@ -112,6 +112,23 @@ TEST_F(Orders, ThatWereGivenUpAreAskedForBeforeAnythingElseIsSent)
     }
 }
 
+TEST_F(Orders, ThatWereGivenUpInABattleAreAskedForThereAndDropNothing)
+{
+    Begin();
+    EnterBattle();
+    orders.line = ELine::Down;
+    const auto first = Shoot();
+    Master().ClearOrder();
+    const auto second = Shoot();
+    RunSeconds(3);
+    EXPECT_THAT(orders.askedFor, testing::Contains(first));
+    EXPECT_EQ(SendsOf(second), 0);
+    orders.line = ELine::Up;
+    orders.Answer(std::make_shared<NoticeAnswer>());
+    RunSeconds(1);
+    EXPECT_EQ(SendsOf(second), 1);
+}
+
 TEST_F(Orders, OfOneFrameLeaveOneAfterTheOther)
 {
     Begin();
