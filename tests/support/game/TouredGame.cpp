@@ -246,7 +246,7 @@ void TouredGame::PressWayOut()
     constexpr std::string_view WaysOut[] = {"m_btnClose",  "m_buttonClose", "m_btnExit", "m_buttonOk",
                                             "m_btnEscape", "m_btnBack",     "m_slot3"}; // the home screen's tab
     if (const auto* out = std::ranges::find_if(WaysOut, Shows); out != std::end(WaysOut))
-        Press(*out);
+        player.Tap(*app::FindButton(*out)); // once: it may go by itself
     else
         player.Tap({4, engine::Screen::Size().y / 2}); // beside whatever is open
 }
