@@ -247,9 +247,10 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
     IGameMasterSlaveInGame* battle = MaybeBattle(m_completedBattle);
     if (battle == nullptr) {
         if (isAccepted && m_wasQuestion) {
-            HandResultToLobby(*result);
-            RunSwitch(m_outGame, [this, rewards = result->EndResultInfo.Rewards] {
-                return ReopenLobby(rewards);
+            RunSwitch(m_outGame, [this, result] {
+                HandResultToLobby(
+                    *result); // not before: the lobby may still be opening, and forgets what it has not used
+                return ReopenLobby(result->EndResultInfo.Rewards);
             }).Forget();
         }
         return;

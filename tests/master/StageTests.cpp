@@ -4,6 +4,7 @@
 #include "battle/flow/state/BattleCache.h"
 #include "battle/presentation/result/InGameEndResultUIModel.h"
 #include "battle/presentation/result/InGameResultUIModel.h"
+#include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/system/NetStateUI.h"
 #include "master/ScriptedGame.h"
 #include "modes/records/CompleteDungeonDesc.h"
@@ -217,6 +218,27 @@ TEST_F(Stages, TheAnswerForABattleThatIsGoneOnlyWritesTheState)
     EXPECT_FALSE(View(EUIType::InGameResultUI).IsOpen());
     EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
     EXPECT_THAT(orders.Sent<Network::OrderSend::CGiveUpStageNoticeRequest>(), SizeIs(1));
+}
+
+// Its report waits behind another order that he has given up.
+TEST_F(Stages, AVictoryThatIsReportedWhileTheLobbyOpensShowsThere)
+{
+    Launch();
+    EnterBattle(DungeonType::MainStage, 5);
+    Master().ShotOrder(std::make_shared<Network::OrderSend::CGiveUpStageNoticeRequest>());
+    Master().ClearOrder();
+    Master().CompleteDungeon({});
+    Master().ClearOrder();
+    OpenPopup()->OkPopup();
+    Clock().RunUntil([this] { return Focus() == "lobby"; });
+    orders.Answer(std::make_shared<Listen::CGiveUpStageNoticeResponse>());
+    Clock().RunFrame();
+    ASSERT_TRUE(Master().IsSwitching());
+    orders.Answer(FirstVictory(5));
+    Settle();
+    const auto home = View(EUIType::LobbyStageUI).ModelAs<UI::LobbyStageUIModel>();
+    ASSERT_NE(home, nullptr);
+    EXPECT_NE(home->LastDungeonResult, nullptr);
 }
 
 TEST_F(Stages, AReviveByAdComesBackWhenItFailsAndActsOnlyInItsOwnBattle)
