@@ -247,9 +247,9 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
     IGameMasterSlaveInGame* battle = MaybeBattle(m_completedBattle);
     if (battle == nullptr) {
         if (isAccepted && m_wasQuestion) {
+            // Handed over no earlier: a lobby that still opens forgets what it has not used.
             RunSwitch(m_outGame, [this, result] {
-                HandResultToLobby(
-                    *result); // not before: the lobby may still be opening, and forgets what it has not used
+                HandResultToLobby(*result);
                 return ReopenLobby(result->EndResultInfo.Rewards);
             }).Forget();
         }
