@@ -34,6 +34,9 @@ namespace {
 const std::string Account = "storm";
 // Whoever logs out comes back as another player, and in another language it would storm alike.
 constexpr std::string_view LeftAlone[] = {"AccountTab", "m_btnLanguage"};
+// With each new day, too, for which nobody presses anything.
+constexpr FlakyNetwork::EPacketID SentByItself[] = {Tarnwick::Packet::C2GSPacket::HeartBeatRequest,
+                                                    Tarnwick::Packet::C2GSPacket::RewardAttendanceRequest};
 constexpr std::size_t PressesTold = 12;
 constexpr int DifferencesTold = 10;
 // Those of a lost connection, and the steps of the review.
@@ -439,7 +442,7 @@ void Storm::Witness(const SentMessage& message, engine::FunctionRef<void()> deli
         const auto [first, isFirst] = m_orderOfPress.try_emplace({order.press, message.post.body}, key);
         if (!order.change.empty())
             fault = "Twice carried out: " + name;
-        else if (!isFirst && message.request != Tarnwick::Packet::C2GSPacket::HeartBeatRequest)
+        else if (!isFirst && std::ranges::find(SentByItself, message.request) == std::end(SentByItself))
             fault = "Two orders for one press: " + name;
         text = m_orders[first->second].change + "\n      and" + text;
         order.change = text;
