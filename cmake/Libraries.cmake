@@ -13,6 +13,9 @@ pkg_check_modules(SVG REQUIRED librsvg-2.0) # for tools/media only
 set(ENGINE_LIBRARIES Threads::Threads PkgConfig::CURL PkgConfig::OPENSSL PkgConfig::LZ4 PkgConfig::SDL2 PkgConfig::FONTS
     PkgConfig::PNG ${SDL2_MIXER})
 
+pkg_check_modules(IBUS REQUIRED IMPORTED_TARGET dbus-1 x11) # packages that libsdl2-dev needs
+list(APPEND ENGINE_LIBRARIES PkgConfig::IBUS)
+
 find_library(BOX2D box2d REQUIRED)
 list(APPEND ENGINE_LIBRARIES ${BOX2D})
 

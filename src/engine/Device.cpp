@@ -282,4 +282,9 @@ void Device::SetClipboard(std::string text)
     Request(EDeviceRequest::Clipboard, &DeviceRequests::clipboard, std::move(text));
 }
 
+void Device::SetCaret(std::optional<Rect> place)
+{
+    Request(EDeviceRequest::Caret, &DeviceRequests::caret, place);
+}
+
 }

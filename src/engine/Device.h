@@ -2,10 +2,12 @@
 
 #include "engine/Enumeration.h"
 #include "engine/Event.h"
+#include "engine/Math.h"
 
 #include <chrono>
 #include <cstdint>
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -54,7 +56,8 @@ enum class EDeviceRequest : std::uint8_t
     QualityLevel,
     Vibration,
     OpenAddress,
-    Clipboard
+    Clipboard,
+    Caret
 };
 
 // What the program last asked of the device. The window, where there is one, follows them.
@@ -71,6 +74,8 @@ struct DeviceRequests
     std::chrono::milliseconds vibration{0}; // the last one
     std::string openedAddress;              // the last one
     std::string clipboard;
+    // Where the player writes, on the logical screen. None: he writes nowhere, and all keys are for playing.
+    std::optional<Rect> caret;
 };
 
 class Device
@@ -97,6 +102,7 @@ public:
     // A web or mail address, in the program that the player has for it; false when there is none.
     static bool OpenAddress(const std::string& address);
     static void SetClipboard(std::string text);
+    static void SetCaret(std::optional<Rect> place);
 };
 
 }

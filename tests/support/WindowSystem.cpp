@@ -69,11 +69,13 @@ void WindowSystem::Wheel(std::int32_t steps)
     SDL_PushEvent(&event);
 }
 
-void WindowSystem::Key(char letter, bool isDown, bool withControl)
+void WindowSystem::Key(char32_t letter, bool isDown, bool withControl, char place)
 {
     SDL_Event event{};
     event.type = isDown ? SDL_KEYDOWN : SDL_KEYUP;
-    event.key.keysym.sym = letter;
+    event.key.keysym.sym = static_cast<SDL_Keycode>(letter);
+    if (place != 0)
+        event.key.keysym.scancode = static_cast<SDL_Scancode>(SDL_SCANCODE_A + place - 'a');
     event.key.keysym.mod = withControl ? KMOD_LCTRL : KMOD_NONE;
     SDL_PushEvent(&event);
 }
@@ -84,6 +86,26 @@ void WindowSystem::Type(const std::string& text)
     event.type = SDL_TEXTINPUT;
     SDL_strlcpy(event.text.text, text.c_str(), sizeof event.text.text);
     SDL_PushEvent(&event);
+}
+
+void WindowSystem::Compose(const std::string& text)
+{
+    SDL_Event event{};
+    if (text.size() < sizeof event.edit.text) {
+        event.type = SDL_TEXTEDITING;
+        SDL_strlcpy(event.edit.text, text.c_str(), sizeof event.edit.text);
+        event.edit.start = event.edit.length = -1;
+    } else {
+        event.type = SDL_TEXTEDITING_EXT;
+        event.editExt.text = SDL_strdup(text.c_str());
+        event.editExt.start = event.editExt.length = -1;
+    }
+    SDL_PushEvent(&event);
+}
+
+bool WindowSystem::TakesTexts()
+{
+    return SDL_IsTextInputActive() == SDL_TRUE;
 }
 
 void WindowSystem::Change(EWindowChange change)

@@ -27,9 +27,13 @@ public:
     // The finger's number is the system's own, its place a share of the window from the top left.
     static void Finger(engine::EPointerAction action, std::int64_t finger, engine::Vector2 place);
     static void Wheel(std::int32_t steps);
-    // A letter.
-    static void Key(char letter, bool isDown, bool withControl = false);
+    // A letter, and the one that a Latin keyboard has in its place.
+    static void Key(char32_t letter, bool isDown, bool withControl = false, char place = 0);
     static void Type(const std::string& text);
+    // What an input method has made of the keys so far.
+    static void Compose(const std::string& text);
+    // Whether input methods hear of the keys.
+    static bool TakesTexts();
     static void Change(EWindowChange change);
     static void Resize(std::int32_t width, std::int32_t height);
     static void Close();

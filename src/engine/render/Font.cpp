@@ -74,11 +74,11 @@ private:
     struct Part
     {
         const FontFace* face;
-        std::size_t begin;
-        std::size_t end;
+        TextRun run;
     };
 
     const Line& Shape(std::string_view text, bool isBold) const;
+    std::vector<Part> Split(std::string_view text, const TextRun& run) const;
     const FontFace& FaceOf(char32_t character) const;
     bool IsInEastAsian(char32_t character) const;
 
@@ -127,30 +127,22 @@ bool FaceListFont::IsInEastAsian(char32_t character) const
     return m_eastAsian && m_eastAsian->Has(character);
 }
 
-const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold) const
+// Parts of one face and one script. Marks and joiners belong to the letter before them; spaces, digits and punctuation
+// to no script.
+std::vector<FaceListFont::Part> FaceListFont::Split(std::string_view text, const TextRun& run) const
 {
-    constexpr std::size_t MostLines = 4096;
-
-    auto& lines = m_lines[isBold];
-    if (const auto found = lines.find(text); found != lines.end())
-        return found->second;
-    if (lines.size() >= MostLines)
-        lines.clear();
-    Line& line = lines[std::string(text)];
-
-    // Parts of one face and one script. Marks and joiners belong to the letter before them; spaces, digits and
-    // punctuation to no script.
     const Owned<hb_buffer_t, hb_buffer_destroy> buffer(hb_buffer_create());
-    hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
+    hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), static_cast<unsigned>(run.begin),
+                       static_cast<int>(run.end - run.begin));
     unsigned count = 0;
     const hb_glyph_info_t* characters = hb_buffer_get_glyph_infos(buffer.get(), &count);
     std::vector<Part> parts;
     const FontFace* face = nullptr;
     hb_script_t script = HB_SCRIPT_COMMON;
-    std::size_t begin = 0;
+    std::size_t begin = run.begin;
     const auto endPart = [&](std::size_t end) {
         if (face != nullptr)
-            parts.push_back({face, begin, end});
+            parts.push_back({face, {begin, end, run.turns}});
         begin = end;
         script = HB_SCRIPT_COMMON;
     };
@@ -167,15 +159,29 @@ const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold
         if (own != HB_SCRIPT_COMMON)
             script = own;
     }
-    endPart(text.size());
+    endPart(run.end);
+    return parts;
+}
 
-    for (TextStretch stretch = FindRightToLeft(text, 0); stretch.begin < text.size();
-         stretch = FindRightToLeft(text, stretch.end))
-        std::reverse(std::ranges::lower_bound(parts, stretch.begin, {}, &Part::begin),
-                     std::ranges::lower_bound(parts, stretch.end, {}, &Part::begin));
+const FaceListFont::Line& FaceListFont::Shape(std::string_view text, bool isBold) const
+{
+    constexpr std::size_t MostLines = 4096;
+
+    auto& lines = m_lines[isBold];
+    if (const auto found = lines.find(text); found != lines.end())
+        return found->second;
+    if (lines.size() >= MostLines)
+        lines.clear();
+    Line& line = lines[std::string(text)];
+
     Vector2 pen;
-    for (const Part& part : parts)
-        part.face->Shape(text, part.begin, part.end, isBold, pen, line.glyphs);
+    for (const TextRun& run : RunsFromLeft(text)) {
+        std::vector<Part> parts = Split(text, run);
+        if (run.IsRightToLeft())
+            std::ranges::reverse(parts);
+        for (const Part& part : parts)
+            part.face->Shape(text, part.run, isBold, pen, line.glyphs);
+    }
     line.width = pen.x;
     return line;
 }

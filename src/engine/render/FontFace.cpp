@@ -4,6 +4,7 @@
 #include "engine/Owned.h"
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
+#include "engine/text/Letters.h"
 
 #include <ft2build.h>
 #include <hb.h>
@@ -102,13 +103,14 @@ bool FontFace::Has(char32_t character) const
     return !isVisible || (hb_font_get_glyph_extents(font, glyph, &extents) != 0 && extents.width != 0);
 }
 
-void FontFace::Shape(std::string_view text, std::size_t begin, std::size_t end, bool isBold, Vector2& pen,
+void FontFace::Shape(std::string_view text, const TextRun& part, bool isBold, Vector2& pen,
                      std::vector<PlacedGlyph>& glyphs) const
 {
     hb_buffer_t* buffer = m_handles->buffer.get();
     hb_buffer_clear_contents(buffer);
-    hb_buffer_add_utf8(buffer, text.data(), static_cast<int>(text.size()), static_cast<unsigned>(begin),
-                       static_cast<int>(end - begin));
+    hb_buffer_add_utf8(buffer, text.data(), static_cast<int>(text.size()), static_cast<unsigned>(part.begin),
+                       static_cast<int>(part.end - part.begin));
+    hb_buffer_set_direction(buffer, part.IsRightToLeft() ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
     hb_shape(m_handles->font.get(), buffer, nullptr, 0);
 

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+struct TextRun;
+
 // A drawn glyph: how much of each pixel it covers, the top row first.
 struct GlyphPicture
 {
@@ -41,7 +43,7 @@ public:
     bool Has(char32_t character) const;
 
     // Appends the glyphs of a part of the text, which is in one script, and moves the pen to its end.
-    void Shape(std::string_view text, std::size_t begin, std::size_t end, bool isBold, Vector2& pen,
+    void Shape(std::string_view text, const TextRun& part, bool isBold, Vector2& pen,
                std::vector<PlacedGlyph>& glyphs) const;
     // The size, the shift to the right and the outline are in pixels. An outlined glyph is that much fatter on all
     // sides.

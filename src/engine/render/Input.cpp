@@ -55,8 +55,8 @@ struct InputState
         for (InputEvent& event : std::exchange(queue, {})) {
             if (const auto* pointer = std::get_if<PointerEvent>(&event))
                 Take(*pointer);
-            else if (const auto* key = std::get_if<KeyEvent>(&event))
-                Press(keys[static_cast<std::size_t>(key->key)], key->isDown);
+            else if (auto* key = std::get_if<KeyEvent>(&event))
+                Take(*key);
             events.push_back(std::move(event));
         }
     }
@@ -72,6 +72,14 @@ struct InputState
             if (keys[key].isHeld)
                 queue.emplace_back(KeyEvent{static_cast<EKey>(key), false});
         }
+    }
+
+    void Take(KeyEvent& event)
+    {
+        const auto stateOf = [this](EKey key) -> PressState& { return keys[static_cast<std::size_t>(key)]; };
+        Press(stateOf(event.key), event.isDown);
+        event.withControl = stateOf(EKey::Control).isHeld;
+        event.withShift = stateOf(EKey::Shift).isHeld;
     }
 
     void Take(const PointerEvent& event)

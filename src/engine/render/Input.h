@@ -61,6 +61,9 @@ struct KeyEvent
 {
     EKey key;
     bool isDown;
+    // Held at that moment; set when the event is taken.
+    bool withControl = false;
+    bool withShift = false;
 };
 
 // Typed or pasted.
@@ -69,7 +72,19 @@ struct TextEvent
     std::string text;
 };
 
-using InputEvent = std::variant<PointerEvent, WheelEvent, KeyEvent, TextEvent>;
+// What an input method is composing, in place of the last such event. It comes as a TextEvent in the end, or is given
+// up with an empty one.
+struct CompositionEvent
+{
+    std::string text;
+    // The part that the player is choosing, in bytes; without one both are the caret's place.
+    std::size_t begin = 0;
+    std::size_t end = 0;
+    // What was composed so far counts as typed, also if the input method says nothing more.
+    bool isOver = false;
+};
+
+using InputEvent = std::variant<PointerEvent, WheelEvent, KeyEvent, TextEvent, CompositionEvent>;
 
 // What the player does. The window and tests queue events; a frame takes them at its start. Whatever is held
 // when the application loses the focus or is paused ends there: pointers are cancelled, keys go up.

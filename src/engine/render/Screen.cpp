@@ -57,4 +57,11 @@ Vector2 Screen::FromWindow(Vector2 point)
     return {point.x * size.x / window.x, size.y - point.y * size.y / window.y};
 }
 
+Vector2 Screen::ToWindow(Vector2 point)
+{
+    const Vector2 window = s_screen->window;
+    const Vector2 size = Size();
+    return {point.x * window.x / size.x, (size.y - point.y) * window.y / size.y};
+}
+
 }

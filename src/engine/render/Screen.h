@@ -20,6 +20,7 @@ public:
     static void SetWindow(Vector2 size, Rect safeArea);
     // Where a point of the window lies on the logical screen.
     static Vector2 FromWindow(Vector2 point);
+    static Vector2 ToWindow(Vector2 point);
 };
 
 }

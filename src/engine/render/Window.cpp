@@ -3,8 +3,9 @@
 #include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/Global.h"
-#include "engine/Owned.h"
+#include "engine/ibus/Ibus.h"
 #include "engine/render/Input.h"
+#include "engine/render/Keyboard.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/render/gl/GlContext.h"
@@ -15,7 +16,6 @@
 #include <cstdlib>
 #include <map>
 #include <memory>
-#include <optional>
 #include <thread>
 
 namespace engine {
@@ -51,34 +51,6 @@ Vector2Int FittingSize()
     return {height * 9 / 16, height};
 }
 
-std::optional<EKey> KeyOf(SDL_Keycode code)
-{
-    const auto from = [code](SDL_Keycode first, EKey key) {
-        return static_cast<EKey>(static_cast<int>(key) + static_cast<int>(code - first));
-    };
-    if (code >= SDLK_a && code <= SDLK_z)
-        return from(SDLK_a, EKey::A);
-    if (code >= SDLK_0 && code <= SDLK_9)
-        return from(SDLK_0, EKey::Digit0);
-    if (code >= SDLK_F1 && code <= SDLK_F12)
-        return from(SDLK_F1, EKey::F1);
-    static constexpr std::pair<SDL_Keycode, EKey> Keys[] = {
-        {SDLK_ESCAPE, EKey::Escape},   {SDLK_AC_BACK, EKey::Escape},
-        {SDLK_RETURN, EKey::Return},   {SDLK_TAB, EKey::Tab},
-        {SDLK_KP_ENTER, EKey::Return}, {SDLK_SPACE, EKey::Space},
-        {SDLK_DELETE, EKey::Delete},   {SDLK_BACKSPACE, EKey::Backspace},
-        {SDLK_LEFT, EKey::Left},       {SDLK_RIGHT, EKey::Right},
-        {SDLK_UP, EKey::Up},           {SDLK_DOWN, EKey::Down},
-        {SDLK_HOME, EKey::Home},       {SDLK_END, EKey::End},
-        {SDLK_PAGEUP, EKey::PageUp},   {SDLK_PAGEDOWN, EKey::PageDown},
-        {SDLK_LSHIFT, EKey::Shift},    {SDLK_RSHIFT, EKey::Shift},
-        {SDLK_LCTRL, EKey::Control},   {SDLK_RCTRL, EKey::Control},
-        {SDLK_LALT, EKey::Alt},        {SDLK_RALT, EKey::Alt},
-    };
-    const auto* found = std::ranges::find(Keys, code, &std::pair<SDL_Keycode, EKey>::first);
-    return found != std::end(Keys) ? std::optional(found->second) : std::nullopt;
-}
-
 void ReportSize()
 {
     int width = 0;
@@ -94,8 +66,10 @@ void TakeWindowEvent(const SDL_WindowEvent& event)
         return ReportSize();
     case SDL_WINDOWEVENT_EXPOSED:
         return IRenderer::Instance().Invalidate();
-    case SDL_WINDOWEVENT_FOCUS_GAINED:
     case SDL_WINDOWEVENT_FOCUS_LOST:
+        Keyboard::EndComposition();
+        [[fallthrough]];
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
         return Application::SetFocused(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
@@ -140,24 +114,6 @@ void TakeFinger(const SDL_TouchFingerEvent& event)
         fingers.erase(finger);
 }
 
-void Paste()
-{
-    const Owned<char, SDL_free> text(SDL_GetClipboardText());
-    if (text && *text != '\0')
-        Input::Queue(TextEvent{text.get()});
-}
-
-void TakeKey(const SDL_KeyboardEvent& event)
-{
-    const std::optional<EKey> key = KeyOf(event.keysym.sym);
-    if (!key)
-        return;
-    const bool isDown = event.type == SDL_KEYDOWN;
-    Input::Queue(KeyEvent{*key, isDown});
-    if (isDown && *key == EKey::V && (event.keysym.mod & KMOD_CTRL) != 0)
-        Paste();
-}
-
 void Take(const SDL_Event& event)
 {
     switch (event.type) {
@@ -181,13 +137,8 @@ void Take(const SDL_Event& event)
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:
         return TakeFinger(event.tfinger);
-    case SDL_KEYDOWN:
-    case SDL_KEYUP:
-        return TakeKey(event.key);
-    case SDL_TEXTINPUT:
-        return Input::Queue(TextEvent{event.text.text});
     default:
-        return;
+        return Keyboard::Take(event);
     }
 }
 
@@ -195,6 +146,7 @@ void Poll()
 {
     for (SDL_Event event; SDL_PollEvent(&event) != 0;)
         Take(event);
+    Ibus::Poll();
 }
 
 // The renderer sees to the sharpness of the picture and to the vertical sync, the main loop to the frame rate.
@@ -210,6 +162,8 @@ void Follow(EDeviceRequest request)
     case EDeviceRequest::Clipboard:
         SDL_SetClipboardText(requests.clipboard.c_str());
         return;
+    case EDeviceRequest::Caret:
+        return Keyboard::SetCaret(requests.caret);
     default:
         return;
     }
@@ -219,8 +173,10 @@ void Follow(EDeviceRequest request)
 
 void Window::Prepare()
 {
-    if (HasDisplay())
+    if (HasDisplay()) {
+        Ibus::Hide();
         s_state->driver = GlContext::ReadDriver();
+    }
 }
 
 bool Window::Open(const std::string& title, Vector2Int size)
@@ -228,6 +184,7 @@ bool Window::Open(const std::string& title, Vector2Int size)
     // A touch is not a mouse as well, nor the other way round.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     // Where no display answers, the library would draw for nobody. The variable of that name goes before this.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
     if (!HasDisplay() || SDL_Init(SDL_INIT_VIDEO) != 0)
@@ -238,6 +195,7 @@ bool Window::Open(const std::string& title, Vector2Int size)
     State& state = *s_state;
     if (state.driver.joinable())
         state.driver.join();
+    Ibus::Unhide();
     state.window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
                        [](SDL_Window* window) {
@@ -252,7 +210,7 @@ bool Window::Open(const std::string& title, Vector2Int size)
     ReportSize();
     Input::SetSource(&Poll);
     state.requests = Device::Requested().Subscribe(&Follow);
-    for (const EDeviceRequest request : {EDeviceRequest::Resolution, EDeviceRequest::NeverSleep})
+    for (const EDeviceRequest request : {EDeviceRequest::Resolution, EDeviceRequest::NeverSleep, EDeviceRequest::Caret})
         Follow(request);
     return true;
 }

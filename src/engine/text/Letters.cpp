@@ -102,6 +102,79 @@ bool IsFollowing(char32_t character)
     }
 }
 
+enum class EDirection : std::uint8_t
+{
+    LeftToRight,
+    RightToLeft,
+    Number, // from left to right, but at home in both
+    None,
+};
+
+EDirection DirectionOf(char32_t character)
+{
+    const hb_script_t script = ScriptOf(character);
+    const bool isRightToLeft = hb_script_get_horizontal_direction(script) == HB_DIRECTION_RTL;
+    const bool isNeutral = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED;
+    if ((isRightToLeft || isNeutral) && CategoryOf(character) == HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER)
+        return EDirection::Number;
+    return isRightToLeft ? EDirection::RightToLeft : isNeutral ? EDirection::None : EDirection::LeftToRight;
+}
+
+// From the first word written from right to left to the last such word or number before another script. Empty, at the
+// text's end, when there is none.
+TextRun FindRightToLeft(std::string_view text, std::size_t from)
+{
+    TextRun turned{text.size(), text.size(), 1};
+    bool isFound = false;
+    for (std::size_t at = from, next = 0; at < text.size(); at = next) {
+        next = NextCharacter(text, at);
+        const char32_t character = CharacterAt(text, at);
+        if (!isFound && character < 0x590)
+            continue;
+        const EDirection direction = DirectionOf(character);
+        const bool isOwnMark = isFound && turned.end == at && ScriptOf(character) == HB_SCRIPT_INHERITED;
+        if (direction == EDirection::RightToLeft || (isFound && direction == EDirection::Number) || isOwnMark) {
+            turned = {isFound ? turned.begin : at, next, 1};
+            isFound = true;
+        } else if (isFound && direction == EDirection::LeftToRight) {
+            break;
+        }
+    }
+    return turned;
+}
+
+// The end of the number that begins at that place, with the signs within it.
+std::size_t EndOfNumber(std::string_view text, std::size_t at)
+{
+    const auto isDigit = [text](std::size_t place) {
+        return place < text.size() && DirectionOf(CharacterAt(text, place)) == EDirection::Number;
+    };
+    while (isDigit(at)) {
+        at = NextCharacter(text, at);
+        if (at == text.size() || !IsIn(U".,:/٫٬", CharacterAt(text, at)))
+            continue;
+        if (const std::size_t next = NextCharacter(text, at); isDigit(next))
+            at = next;
+    }
+    return at;
+}
+
+std::vector<TextRun> SplitNumbers(std::string_view text, const TextRun& turned)
+{
+    std::vector<TextRun> parts;
+    for (std::size_t at = turned.begin; at < turned.end;) {
+        const std::size_t numberEnd = EndOfNumber(text, at);
+        const bool isNumber = numberEnd > at;
+        const std::size_t end = isNumber ? numberEnd : NextCharacter(text, at);
+        if (!isNumber && !parts.empty() && parts.back().IsRightToLeft())
+            parts.back().end = end;
+        else
+            parts.push_back({at, end, isNumber ? 2 : 1});
+        at = end;
+    }
+    return parts;
+}
+
 }
 
 std::size_t NextLetter(std::string_view text, std::size_t at)
@@ -144,25 +217,18 @@ std::string KeepLettersAndNumbers(std::string_view text)
     return kept;
 }
 
-TextStretch FindRightToLeft(std::string_view text, std::size_t from)
+std::vector<TextRun> RunsFromLeft(std::string_view text)
 {
-    TextStretch stretch{text.size(), text.size()};
-    bool isFound = false;
-    for (std::size_t at = from, next = 0; at < text.size(); at = next) {
-        next = NextCharacter(text, at);
-        const char32_t character = CharacterAt(text, at);
-        if (!isFound && character < 0x590)
-            continue;
-        const hb_script_t script = ScriptOf(character);
-        const bool isOwnMark = isFound && script == HB_SCRIPT_INHERITED && stretch.end == at;
-        if (isOwnMark || hb_script_get_horizontal_direction(script) == HB_DIRECTION_RTL) {
-            stretch = {isFound ? stretch.begin : at, next};
-            isFound = true;
-        } else if (isFound && script != HB_SCRIPT_COMMON && script != HB_SCRIPT_INHERITED) {
-            break;
-        }
+    std::vector<TextRun> runs;
+    for (std::size_t at = 0; at < text.size();) {
+        const TextRun turned = FindRightToLeft(text, at);
+        if (turned.begin > at)
+            runs.push_back({at, turned.begin, 0});
+        const std::vector<TextRun> parts = SplitNumbers(text, turned);
+        runs.insert(runs.end(), parts.rbegin(), parts.rend());
+        at = turned.end;
     }
-    return stretch;
+    return runs;
 }
 
 bool IsEastAsian(char32_t character)

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 // What a reader takes for one letter can be several characters: in Hindi, vowels are signs beside their consonant, and
 // consonants join.
@@ -15,14 +16,19 @@ std::size_t PreviousLetter(std::string_view text, std::size_t at);
 // The text with its letters, numbers and white space alone, in any script. Letters keep their marks.
 std::string KeepLettersAndNumbers(std::string_view text);
 
-// From the first word written from right to left to the last one that only blanks, numbers and signs part from it.
-struct TextStretch
+// A stretch that runs in one direction.
+struct TextRun
 {
     std::size_t begin;
     std::size_t end;
+    // How often the direction has turned: 1 for words from right to left with all that parts them, 2 for a number among
+    // those. Odd ones run from right to left.
+    int turns;
+
+    bool IsRightToLeft() const { return turns == 1; }
 };
-// The first such stretch from that place on; an empty one at the text's end when there is none.
-TextStretch FindRightToLeft(std::string_view text, std::size_t from);
+// In the order in which a line shows them, from its left end.
+std::vector<TextRun> RunsFromLeft(std::string_view text);
 
 // Kana, Chinese signs and the marks between them.
 bool IsEastAsian(char32_t character);

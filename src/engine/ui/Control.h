@@ -7,6 +7,7 @@
 
 namespace engine {
 
+struct CompositionEvent;
 struct KeyEvent;
 
 ENGINE_ENUM(ESelectionState, std::uint8_t, "engine.ESelectionState", Normal, Highlighted, Pressed, Selected, Disabled);
@@ -44,6 +45,7 @@ public:
     virtual void OnDeselected() { RefreshState(); }
     virtual void OnKey([[maybe_unused]] const KeyEvent& event) {}
     virtual void OnText([[maybe_unused]] const std::string& text) {}
+    virtual void OnComposition([[maybe_unused]] const CompositionEvent& event) {}
 
 protected:
     void OnEnabled() override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Input.h"
 #include "engine/text/Letters.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/ControlEvent.h"
@@ -13,7 +14,9 @@ namespace engine {
 class Image;
 class Label;
 
-// One line of text that the player enters while the field is selected.
+// One line of text that the player enters while the field is selected. What an input method composes is shown in it,
+// but is no part of the text before it counts as typed: once the player presses another key, touches the field, submits
+// or leaves it.
 class InputField : public Control
 {
 public:
@@ -41,6 +44,7 @@ public:
     void OnDeselected() override;
     void OnKey(const KeyEvent& event) override;
     void OnText(const std::string& text) override;
+    void OnComposition(const CompositionEvent& event) override;
 
 protected:
     void OnEnabled() override;
@@ -49,19 +53,35 @@ protected:
 private:
     ENGINE_DESCRIBES_PRIVATE(InputField);
 
-    std::string Shown(std::string text) const;
-    std::size_t LetterAfterCaret() const;
-    // The stretch of the text that is written in this direction and holds the place; none has the end 0.
-    TextStretch RightToLeftAt(std::size_t place) const;
-    float CaretAt(std::size_t place) const;
+    // A text with places in it, in bytes; what lies between them is selected.
+    struct Line
+    {
+        std::string text;
+        std::size_t caret;
+        std::size_t anchor;
+    };
+
+    // With what is being composed, in the selection's place.
+    Line Shown() const;
+    std::string Masked(std::string text) const;
+    std::vector<TextRun> RunsOf(const std::string& text) const;
+    // Where the caret can stand, in the order in which the eye finds these places.
+    std::vector<std::size_t> PlacesFromLeft(const std::string& text) const;
+    std::size_t PlaceBeside(std::ptrdiff_t steps) const;
+    // From the left end of the text.
+    float CaretAt(const std::string& text, std::size_t place) const;
     std::size_t SelectionBegin() const { return std::min(m_caret, m_anchor); }
     std::size_t SelectionEnd() const { return std::max(m_caret, m_anchor); }
-    void MoveCaret(std::size_t place);
+    void MoveCaret(std::size_t place, bool selects);
+    std::string Fitting(const std::string& text) const;
     void ReplaceSelection(const std::string& text);
     void Erase(std::size_t from);
     void Copy() const;
+    void EndComposition();
     void Show();
     void ShowCaret();
+    void OnLaidOut();
+    void Mark(Ref<Image>& image, const char* name, bool isShown, const Line& line, float height, float alpha);
 
     std::string m_text;
     std::int32_t m_limit = 0;
@@ -78,10 +98,12 @@ private:
     Event<> m_focusLost;
 
     bool m_isRaisingChanged = false;
-    // Places in the text, in bytes; what lies between them is selected.
+    // Places in the text as in a Line.
     std::size_t m_caret = 0;
     std::size_t m_anchor = 0;
+    CompositionEvent m_composition;
     Ref<Image> m_caretImage;
+    Ref<Image> m_underline; // of the composition
     Rect m_caretArea;       // the label's, when the caret was placed
     Subscription m_laidOut; // while the field is selected
 };

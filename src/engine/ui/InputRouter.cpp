@@ -178,6 +178,11 @@ public:
         TellSelected([&event](Control& control) { control.OnText(event.text); });
     }
 
+    void Take(const CompositionEvent& event)
+    {
+        TellSelected([&event](Control& control) { control.OnComposition(event); });
+    }
+
 private:
     void Begin(const PointerEvent& event)
     {

@@ -67,6 +67,12 @@ TEST_F(FontTests, ArabicRunsFromRightToLeft)
     ASSERT_GT(name.size(), lastWord.size());
     for (std::size_t index = 0; index < lastWord.size(); ++index)
         EXPECT_EQ(name[index].index, lastWord[index].index);
+
+    const std::vector<PlacedGlyph> year = Glyphs("2024");
+    const std::vector<PlacedGlyph> withYear = Glyphs("محمد2024");
+    ASSERT_GT(withYear.size(), year.size());
+    for (std::size_t index = 0; index < year.size(); ++index)
+        EXPECT_EQ(withYear[index].index, year[index].index);
 }
 
 TEST_F(FontTests, EastAsianLanguagesHaveTheirOwnForms)

@@ -67,8 +67,10 @@ TEST_F(WindowTests, KeysTextWheelAndPastingArrive)
     WindowSystem::Key('b', true);
     WindowSystem::Type("b");
     WindowSystem::Key('v', true, true);
+    WindowSystem::Key(U'ц', true, false, 'w');
     WindowSystem::Wheel(-2);
     clock.RunFrame();
+    EXPECT_TRUE(Input::Key(EKey::W).isHeld) << "by its place";
     EXPECT_TRUE(Input::Key(EKey::B).wentDown);
     EXPECT_TRUE(Input::Key(EKey::V).isHeld);
     EXPECT_EQ(Texts(), "b붙임");

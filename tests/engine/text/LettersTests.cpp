@@ -24,12 +24,18 @@ TEST(Letters, AreFoundFromBothSides)
     }
 }
 
-TEST(Letters, StretchesFromRightToLeftHoldWhatLiesBetweenTheirWords)
+TEST(Letters, NumbersStayWholeAmongWordsFromRightToLeft)
 {
-    const std::string_view text = "Hi, שלום 7 שלום! Hi";
-    const TextStretch stretch = FindRightToLeft(text, 0);
-    EXPECT_EQ(text.substr(stretch.begin, stretch.end - stretch.begin), "שלום 7 שלום");
-    EXPECT_EQ(FindRightToLeft(text, stretch.end).begin, text.size());
+    const auto runs = [](std::string_view text) {
+        std::string joined;
+        for (const TextRun& run : RunsFromLeft(text))
+            joined += std::string(text.substr(run.begin, run.end - run.begin)) + '|';
+        return joined;
+    };
+    EXPECT_EQ(runs("Hi, שלום 7 שלום! Hi"), "Hi, | שלום|7|שלום |! Hi|");
+    EXPECT_EQ(runs("7 محمد2024"), "7 |2024|محمد|");
+    EXPECT_EQ(runs("محمد 12:30, ٢٫٥ a"), "٢٫٥|, |12:30|محمد | a|");
+    EXPECT_EQ(runs(""), "");
 }
 
 }

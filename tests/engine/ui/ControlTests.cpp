@@ -1,6 +1,7 @@
 #include "engine/Device.h"
 #include "engine/scene/ComponentRegister.h"
 #include "engine/scene/Template.h"
+#include "engine/text/Utf16.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
@@ -293,6 +294,31 @@ TEST_F(InputFieldTests, TheCaretStopsAtWholeLetters)
     EXPECT_EQ(field.Text(), "سلا");
 }
 
+TEST_F(InputFieldTests, TheCaretPassesEveryLetterOfMixedTexts)
+{
+    for (const std::string text : {"ab سلام cd", "سلام", "سلام2024", "سل 24 ام x", "x سلام"}) {
+        field.SetLimit(0);
+        field.SetText(text);
+        field.Activate();
+        const auto walk = [&](EKey key) {
+            std::vector<float> places;
+            for (std::size_t step = 0; step <= text.size(); ++step) {
+                player.Press(key);
+                places.push_back(Device::Requests().caret->x);
+            }
+            places.erase(std::unique(places.begin(), places.end()), places.end()); // at the end it stays
+            return places;
+        };
+        walk(EKey::Left);
+        std::vector<float> places = walk(EKey::Right);
+        EXPECT_EQ(places.size(), Utf16Length(text)) << text;
+        EXPECT_TRUE(std::ranges::is_sorted(places)) << text;
+        std::ranges::reverse(places);
+        const std::vector<float> back = walk(EKey::Left);
+        EXPECT_TRUE(std::equal(places.begin() + 1, places.end(), back.begin())) << text;
+    }
+}
+
 TEST_F(InputFieldTests, FocusSelectionAndSubmission)
 {
     std::vector<std::string> calls;
@@ -326,8 +352,10 @@ TEST_F(InputFieldTests, FocusSelectionAndSubmission)
     player.Type("-");
     EXPECT_EQ(field.Text(), "ne-w!!");
     Input::Queue(KeyEvent{EKey::Control, true});
-    player.Press(EKey::A);
-    player.Press(EKey::X);
+    Input::Queue(KeyEvent{EKey::A, true});
+    Input::Queue(KeyEvent{EKey::X, true});
+    Input::Queue(KeyEvent{EKey::Control, false}); // in the same frame
+    clock.RunFrame();
     EXPECT_EQ(Device::Requests().clipboard, "ne-w!!");
     field.Object().SetActive(false);
     EXPECT_THAT(calls, ElementsAre("focus", "changed ne-w!", "changed ", "lost"));

@@ -1,0 +1,249 @@
+#include "engine/ibus/Ibus.h"
+
+#include "engine/Global.h"
+#include "engine/Owned.h"
+#include "engine/render/Keyboard.h"
+
+#include <SDL.h>
+#include <SDL_syswm.h>
+#include <X11/Xutil.h>
+#include <dbus/dbus.h>
+
+#include <cstdlib>
+#include <string>
+#include <string_view>
+#include <utility>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* Service = "org.freedesktop.portal.IBus";
+constexpr const char* Context = "org.freedesktop.IBus.InputContext";
+constexpr const char* HidingVariable = "IBUS_ADDRESS";
+
+void Close(DBusConnection* connection)
+{
+    dbus_connection_close(connection);
+    dbus_connection_unref(connection);
+}
+
+using Message = Owned<DBusMessage, dbus_message_unref>;
+
+struct State
+{
+    Owned<DBusConnection, Close> connection;
+    std::string context; // the path of ours
+    bool isHidden = false;
+    bool isHandedBack = false; // the last key
+};
+
+Global<State> s_ibus;
+
+void Append(DBusMessage& message, const char* text)
+{
+    dbus_message_append_args(&message, DBUS_TYPE_STRING, &text, DBUS_TYPE_INVALID);
+}
+
+void Append(DBusMessage& message, std::int32_t number)
+{
+    dbus_message_append_args(&message, DBUS_TYPE_INT32, &number, DBUS_TYPE_INVALID);
+}
+
+void Append(DBusMessage& message, std::uint32_t number)
+{
+    dbus_message_append_args(&message, DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID);
+}
+
+// Null without an answer.
+template <class... Arguments>
+Message Ask(const char* path, const char* interface, const char* method, Arguments... arguments)
+{
+    constexpr int LongestWait = 300; // in milliseconds, as the frames wait for it too
+    const Message call(dbus_message_new_method_call(Service, path, interface, method));
+    (Append(*call, arguments), ...);
+    return Message(
+        dbus_connection_send_with_reply_and_block(s_ibus->connection.get(), call.get(), LongestWait, nullptr));
+}
+
+template <class... Arguments>
+void Tell(const char* method, Arguments... arguments)
+{
+    const Message call(dbus_message_new_method_call(Service, s_ibus->context.c_str(), Context, method));
+    (Append(*call, arguments), ...);
+    dbus_message_set_no_reply(call.get(), TRUE);
+    dbus_connection_send(s_ibus->connection.get(), call.get(), nullptr);
+    dbus_connection_flush(s_ibus->connection.get());
+}
+
+bool IsConnected()
+{
+    return s_ibus->connection && dbus_connection_get_is_connected(s_ibus->connection.get()) != FALSE;
+}
+
+bool Connect()
+{
+    if (IsConnected())
+        return true;
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (driver == nullptr || std::string_view(driver) != "x11")
+        return false;
+    State& state = *s_ibus;
+    state.connection.reset(dbus_bus_get_private(DBUS_BUS_SESSION, nullptr));
+    if (!state.connection)
+        return false;
+    dbus_connection_set_exit_on_disconnect(state.connection.get(), FALSE);
+    const char* path = nullptr;
+    Message answer;
+    if (dbus_bus_name_has_owner(state.connection.get(), Service, nullptr) != FALSE)
+        answer = Ask("/org/freedesktop/IBus", "org.freedesktop.IBus.Portal", "CreateInputContext", "client");
+    if (!answer || !dbus_message_get_args(answer.get(), nullptr, DBUS_TYPE_OBJECT_PATH, &path, DBUS_TYPE_INVALID)) {
+        state.connection.reset();
+        return false;
+    }
+    state.context = path;
+    constexpr std::uint32_t ShowsCompositions = 1;
+    constexpr std::uint32_t TellsOfFocus = 8;
+    Tell("SetCapabilities", ShowsCompositions | TellsOfFocus);
+    return true;
+}
+
+// ibus sends its objects as structures that begin with their type's name and with what is attached to them. False for
+// one whose members after those are others.
+bool Open(DBusMessageIter object, std::string_view members, DBusMessageIter& first)
+{
+    if (dbus_message_iter_get_arg_type(&object) != DBUS_TYPE_VARIANT)
+        return false;
+    DBusMessageIter structure;
+    dbus_message_iter_recurse(&object, &structure);
+    const Owned<char, dbus_free> signature(dbus_message_iter_get_signature(&structure));
+    if (!std::string_view(signature.get()).starts_with("(sa{sv}" + std::string(members)))
+        return false;
+    dbus_message_iter_recurse(&structure, &first);
+    dbus_message_iter_next(&first);
+    dbus_message_iter_next(&first);
+    return true;
+}
+
+template <class T>
+T Read(DBusMessageIter& member)
+{
+    T value{};
+    dbus_message_iter_get_basic(&member, &value);
+    dbus_message_iter_next(&member);
+    return value;
+}
+
+// Leaves the place behind it at its attributes.
+std::string ReadText(const DBusMessageIter& object, DBusMessageIter& member)
+{
+    return Open(object, "sv", member) ? Read<const char*>(member) : std::string();
+}
+
+void TakeComposition(DBusMessageIter arguments)
+{
+    DBusMessageIter attributes;
+    const std::string text = ReadText(arguments, attributes);
+    if (text.empty())
+        return Keyboard::TakeComposition({}, 0, 0);
+    dbus_message_iter_next(&arguments);
+    auto begin = static_cast<int>(Read<std::uint32_t>(arguments)); // the caret's place
+    int length = 0;
+
+    // The part that is being chosen has a ground of its own.
+    constexpr std::uint32_t Ground = 3;
+    DBusMessageIter list;
+    DBusMessageIter each;
+    if (Open(attributes, "av", list)) {
+        for (dbus_message_iter_recurse(&list, &each); dbus_message_iter_get_arg_type(&each) == DBUS_TYPE_VARIANT;
+             dbus_message_iter_next(&each)) {
+            DBusMessageIter attribute;
+            if (!Open(each, "uuuu", attribute) || Read<std::uint32_t>(attribute) != Ground)
+                continue;
+            Read<std::uint32_t>(attribute); // its colour
+            begin = static_cast<int>(Read<std::uint32_t>(attribute));
+            length = static_cast<int>(Read<std::uint32_t>(attribute)) - begin;
+        }
+    }
+    Keyboard::TakeComposition(text, begin, length);
+}
+
+}
+
+void Ibus::Hide()
+{
+    if (std::getenv(HidingVariable) == nullptr)
+        s_ibus->isHidden = setenv(HidingVariable, "hidden", 0) == 0;
+}
+
+void Ibus::Unhide()
+{
+    if (std::exchange(s_ibus->isHidden, false))
+        unsetenv(HidingVariable);
+}
+
+void Ibus::SetCaret(const SDL_Rect* place)
+{
+    if (place == nullptr) {
+        SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+        if (!IsConnected())
+            return;
+        Tell("Reset");
+        return Tell("FocusOut");
+    }
+    if (!Connect())
+        return;
+    int x = 0;
+    int y = 0;
+    SDL_GetWindowPosition(SDL_GetKeyboardFocus(), &x, &y);
+    if (SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE) == SDL_DISABLE)
+        Tell("FocusIn");
+    Tell("SetCursorLocation", x + place->x, y + place->y, place->w, place->h);
+}
+
+bool Ibus::Take(const SDL_SysWMmsg& message)
+{
+    XEvent event = message.msg.x11.event;
+    if (message.subsystem != SDL_SYSWM_X11 || (event.type != KeyPress && event.type != KeyRelease) || !IsConnected())
+        return false;
+    constexpr std::uint32_t Release = 1U << 30;
+    constexpr std::uint32_t FirstKey = 8; // X11 counts the keys from there, the kernel and ibus from 0
+    KeySym symbol = 0;
+    XLookupString(&event.xkey, nullptr, 0, &symbol, nullptr);
+    s_ibus->isHandedBack = false;
+    const Message answer =
+        Ask(s_ibus->context.c_str(), Context, "ProcessKeyEvent", static_cast<std::uint32_t>(symbol),
+            event.xkey.keycode - FirstKey, event.xkey.state | (event.type == KeyRelease ? Release : 0));
+    dbus_bool_t isUsed = FALSE;
+    if (answer)
+        dbus_message_get_args(answer.get(), nullptr, DBUS_TYPE_BOOLEAN, &isUsed, DBUS_TYPE_INVALID);
+    Poll();
+    return isUsed != FALSE && !s_ibus->isHandedBack;
+}
+
+void Ibus::Poll()
+{
+    if (!IsConnected())
+        return;
+    DBusConnection* connection = s_ibus->connection.get();
+    dbus_connection_read_write(connection, 0);
+    while (const Message message{dbus_connection_pop_message(connection)}) {
+        const auto is = [&message](const char* signal, const char* arguments) {
+            return dbus_message_is_signal(message.get(), Context, signal) != FALSE &&
+                   dbus_message_has_signature(message.get(), arguments) != FALSE;
+        };
+        DBusMessageIter arguments;
+        DBusMessageIter rest;
+        dbus_message_iter_init(message.get(), &arguments);
+        if (is("CommitText", "v"))
+            Keyboard::TakeText(ReadText(arguments, rest));
+        else if (is("UpdatePreeditText", "vub"))
+            TakeComposition(arguments);
+        else if (is("HidePreeditText", ""))
+            Keyboard::TakeComposition({}, 0, 0);
+        else if (is("ForwardKeyEvent", "uuu"))
+            s_ibus->isHandedBack = true;
+    }
+}
+
+}
