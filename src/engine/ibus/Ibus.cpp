@@ -81,12 +81,22 @@ bool IsConnected()
     return s_ibus->connection && dbus_connection_get_is_connected(s_ibus->connection.get()) != FALSE;
 }
 
+// Another input method, to which the window's library speaks well enough. GNOME starts ibus all the same.
+bool IsFcitxChosen()
+{
+    const char* module = std::getenv("SDL_IM_MODULE");
+    const char* modifiers = std::getenv("XMODIFIERS");
+    if (module != nullptr)
+        return std::string_view(module) == "fcitx";
+    return modifiers != nullptr && std::string_view(modifiers).find("@im=fcitx") != std::string_view::npos;
+}
+
 bool Connect()
 {
     if (IsConnected())
         return true;
     const char* driver = SDL_GetCurrentVideoDriver();
-    if (driver == nullptr || std::string_view(driver) != "x11")
+    if (driver == nullptr || std::string_view(driver) != "x11" || IsFcitxChosen())
         return false;
     State& state = *s_ibus;
     state.connection.reset(dbus_bus_get_private(DBUS_BUS_SESSION, nullptr));

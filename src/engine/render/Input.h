@@ -4,6 +4,7 @@
 #include "engine/Math.h"
 
 #include <functional>
+#include <optional>
 #include <span>
 #include <string>
 #include <variant>
@@ -61,6 +62,8 @@ struct KeyEvent
 {
     EKey key;
     bool isDown;
+    // The letter that most Latin keyboards have in its place, where this one has another there.
+    std::optional<EKey> place = {};
     // Held at that moment; set when the event is taken.
     bool withControl = false;
     bool withShift = false;

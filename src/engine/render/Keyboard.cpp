@@ -54,16 +54,14 @@ std::optional<EKey> KeyOf(SDL_Keycode code)
     return found != std::end(Keys) ? std::optional(found->second) : std::nullopt;
 }
 
-// By its letter or, where that is none of ours, as on Korean, Hindi and Russian keyboards, by its place.
-std::optional<EKey> KeyOf(const SDL_Keysym& key)
+// What most Latin keyboards have there.
+std::optional<EKey> KeyIn(SDL_Scancode place)
 {
-    if (const std::optional<EKey> meant = KeyOf(key.sym))
-        return meant;
-    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z)
-        return KeyOf(SDLK_a + (key.scancode - SDL_SCANCODE_A));
-    if (key.scancode >= SDL_SCANCODE_1 && key.scancode <= SDL_SCANCODE_9)
-        return KeyOf(SDLK_1 + (key.scancode - SDL_SCANCODE_1));
-    return key.scancode == SDL_SCANCODE_0 ? std::optional(EKey::Digit0) : std::nullopt;
+    if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z)
+        return KeyOf(SDLK_a + (place - SDL_SCANCODE_A));
+    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9)
+        return KeyOf(SDLK_1 + (place - SDL_SCANCODE_1));
+    return place == SDL_SCANCODE_0 ? std::optional(EKey::Digit0) : std::nullopt;
 }
 
 bool ChangesOthers(SDL_Keycode code)
@@ -84,10 +82,13 @@ void TakeKey(const SDL_KeyboardEvent& event)
     // The input method has left it to us, so it is done with what it composed, and may say so only later.
     if (isDown && !ChangesOthers(event.keysym.sym))
         Keyboard::EndComposition();
-    const std::optional<EKey> key = KeyOf(event.keysym);
+    const std::optional<EKey> place = KeyIn(event.keysym.scancode);
+    std::optional<EKey> key = KeyOf(event.keysym.sym);
+    if (!key) // as on Korean, Hindi and Russian keyboards
+        key = place;
     if (!key)
         return;
-    Input::Queue(KeyEvent{*key, isDown});
+    Input::Queue(KeyEvent{*key, isDown, place != key ? place : std::nullopt});
     if (isDown && *key == EKey::V && (event.keysym.mod & KMOD_CTRL) != 0)
         Paste();
 }

@@ -9,6 +9,7 @@
 #include "engine/ui/OpacityGroup.h"
 
 #include <algorithm>
+#include <array>
 
 namespace engine {
 
@@ -17,7 +18,7 @@ struct ActionRouter
 {
     std::vector<Ref<InputActions>> enabled; // in the order of enabling
     Ref<InputActions> listener;
-    InputActions::Keys held;
+    std::vector<KeyEvent> held;
 
     InputActions* FindListener() const
     {
@@ -31,22 +32,29 @@ struct ActionRouter
         return front != enabled.rend() && OpacityGroup::AllowInteraction((*front)->Object()) ? front->Get() : nullptr;
     }
 
-    void Tell(std::optional<EKey> pressed)
+    void Tell(const KeyEvent* pressed)
     {
         const Ref<InputActions> former = std::exchange(listener, FindListener());
         if (former && former != listener)
             former->Follow({}, {});
-        if (listener)
-            listener->Follow(held, pressed);
+        if (!listener)
+            return;
+        InputActions::Keys keys;
+        for (const KeyEvent& key : held)
+            keys.set(static_cast<std::size_t>(listener->MeantBy(key)));
+        listener->Follow(keys, pressed != nullptr ? std::optional(listener->MeantBy(*pressed)) : std::nullopt);
     }
 
     void Take(const KeyEvent& event)
     {
-        const auto key = static_cast<std::size_t>(event.key);
-        if (held[key] == event.isDown)
+        const auto key = std::ranges::find(held, event.key, &KeyEvent::key);
+        if ((key != held.end()) == event.isDown)
             return;
-        held[key] = event.isDown;
-        Tell(event.isDown ? std::optional(event.key) : std::nullopt);
+        if (event.isDown)
+            held.push_back(event);
+        else
+            held.erase(key);
+        Tell(event.isDown ? &event : nullptr);
     }
 };
 
@@ -76,7 +84,7 @@ Event<const ActionContext&>& InputActions::Action(const std::string& name)
 
 void InputActions::Route()
 {
-    s_actions->Tell({});
+    s_actions->Tell(nullptr);
     for (const InputEvent& event : Input::Events()) {
         if (const auto* key = std::get_if<KeyEvent>(&event))
             s_actions->Take(*key);
@@ -91,6 +99,15 @@ void InputActions::OnEnabled()
 void InputActions::OnDisabled()
 {
     std::erase_if(s_actions->enabled, [this](const Ref<InputActions>& other) { return !other || other == this; });
+}
+
+EKey InputActions::MeantBy(const KeyEvent& event) const
+{
+    const auto isBound = [&event](const ActionBinding& binding) {
+        return std::ranges::any_of(std::array{&binding.keys, &binding.up, &binding.down, &binding.left, &binding.right},
+                                   [&event](const auto* keys) { return std::ranges::count(*keys, event.key) > 0; });
+    };
+    return std::ranges::any_of(m_bindings, isBound) ? event.key : event.place.value_or(event.key);
 }
 
 void InputActions::Follow(Keys held, std::optional<EKey> pressed)

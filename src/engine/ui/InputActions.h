@@ -37,10 +37,11 @@ struct ActionBinding
 };
 ENGINE_RECORD(ActionBinding);
 
-// Turns keys into the named actions of one screen. Only the frontmost of these components hears them, by the order of
-// its canvas and then the one enabled last; so one without bindings keeps the keys from the screens behind its own.
-// Nobody hears them while a text is typed. What has started is always cancelled, also when its screen is gone from the
-// front by then.
+// Turns keys into the named actions of one screen. A letter that it does not bind counts as the one that most keyboards
+// have in its place, so a French player walks by Z Q S D too. Only the frontmost of these components hears them, by the
+// order of its canvas and then the one enabled last; so one without bindings keeps the keys from the screens behind its
+// own. Nobody hears them while a text is typed. What has started is always cancelled, also when its screen is gone from
+// the front by then.
 class InputActions : public Element
 {
 public:
@@ -66,6 +67,8 @@ private:
         Event<const ActionContext&> changed;
     };
 
+    // The key as these bindings know it.
+    EKey MeantBy(const KeyEvent& event) const;
     // A button starts only with its own key going down, a direction also with keys that were held before.
     void Follow(Keys held, std::optional<EKey> pressed);
     void Change(State& state, Vector2 value);

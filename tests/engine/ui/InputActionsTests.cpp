@@ -67,6 +67,8 @@ TEST_F(InputActionsTests, KeysBecomePhases)
                 ElementsAre("Move -10 0", "Move cancelled"));
     EXPECT_THAT(After({{EKey::Digit2, true}, {EKey::Digit2, false}}),
                 ElementsAre("Skill2 started", "Skill2 10 0", "Skill2 cancelled"));
+    EXPECT_THAT(After({{EKey::Z, true, EKey::W}}), ElementsAre("Move started", "Move 0 10")) << "on a French keyboard";
+    EXPECT_THAT(After({{EKey::Z, false}}), ElementsAre("Move cancelled"));
     EXPECT_ANY_THROW(battle.GetComponentInChildren<InputActions>()->Action("Jump"));
 }
 
