@@ -171,8 +171,9 @@ void TakeComposition(DBusMessageIter arguments)
             if (!Open(each, "uuuu", attribute) || Read<std::uint32_t>(attribute) != Ground)
                 continue;
             Read<std::uint32_t>(attribute); // its colour
-            begin = static_cast<int>(Read<std::uint32_t>(attribute));
-            length = static_cast<int>(Read<std::uint32_t>(attribute)) - begin;
+            const auto chosen = Read<std::uint32_t>(attribute);
+            begin = static_cast<int>(chosen);
+            length = static_cast<int>(Read<std::uint32_t>(attribute) - chosen);
         }
     }
     Keyboard::TakeComposition(text, begin, length);

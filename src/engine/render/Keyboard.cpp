@@ -130,18 +130,15 @@ void Keyboard::TakeText(const std::string& text)
 
 void Keyboard::TakeComposition(const std::string& text, int begin, int length)
 {
-    const auto placeOf = [&text](int characters) {
-        std::size_t place = 0;
+    const auto placeAfter = [&text](std::size_t place, int characters) {
         for (; characters > 0 && place < text.size(); --characters)
             place = NextCharacter(text, place);
         return place;
     };
     if (!std::exchange(s_keyboard->isComposing, !text.empty()) && text.empty())
         return;
-    if (begin < 0)
-        Input::Queue(CompositionEvent{text, text.size(), text.size()});
-    else
-        Input::Queue(CompositionEvent{text, placeOf(begin), placeOf(begin + std::max(length, 0))});
+    const std::size_t chosen = begin < 0 ? text.size() : placeAfter(0, begin);
+    Input::Queue(CompositionEvent{text, chosen, placeAfter(chosen, length)});
 }
 
 void Keyboard::EndComposition()
