@@ -26,6 +26,7 @@ constexpr int MusicChannels = 4; // the last ones: no crowd of effects keeps a l
 // Always in one format, so that decoded clips outlast a change of the output.
 bool OpenMixer()
 {
+    Mix_MasterVolume(MIX_MAX_VOLUME / 2); // room for a crowd of sounds
     return Mix_OpenAudioDevice(SamplesPerSecond, AUDIO_S16SYS, 2, BufferSamples, nullptr, 0) == 0 &&
            Mix_AllocateChannels(ChannelCount) == ChannelCount;
 }

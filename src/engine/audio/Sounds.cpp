@@ -64,6 +64,19 @@ struct Sounds::State
         return std::ranges::count_if(voices, isOfGroup) < group.limit;
     }
 
+    // Equal sounds of one frame would add up to a single one, several times as loud. So only the loudest is heard.
+    bool Prevails(const Voice& voice) const
+    {
+        for (const auto& other : voices) {
+            if (other->m_clip != voice.m_clip || other->m_time > 0 || !other->m_isPlaying)
+                continue;
+            if (other->Level().volume >= voice.Level().volume)
+                return false;
+            other->m_channel.Stop();
+        }
+        return true;
+    }
+
     SoundVariation& Draw(SoundGroup& group)
     {
         double total = 0;
@@ -138,7 +151,9 @@ std::shared_ptr<Voice> Sounds::Start(const std::shared_ptr<const AudioClip>& cli
     voice->m_isCut = clip && voice->m_length < clip->length;
     voice->m_volume = Clamp01(volume);
     voice->m_position = position;
-    voice->m_channel = AudioDevice::Play(clip, voice->Level(), false);
+    voice->m_clip = clip;
+    if (Current().Prevails(*voice))
+        voice->m_channel = AudioDevice::Play(clip, voice->Level(), false);
     return Current().voices.emplace_back(voice);
 }
 

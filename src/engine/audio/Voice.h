@@ -33,6 +33,7 @@ private:
     void Finish();
 
     std::string m_group;
+    std::shared_ptr<const AudioClip> m_clip; // none: silence
     double m_length = 0;
     double m_time = 0;
     float m_volume = 1;

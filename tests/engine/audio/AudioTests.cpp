@@ -226,7 +226,7 @@ TEST_F(Audio, ADevicePlaysWhatTheModelSays)
             return std::abs(last[0] - left) < 100 && std::abs(last[1] - right) < 100;
         });
     };
-    constexpr int Full = 0x2020;
+    constexpr int Full = 0x2020 / 2; // the other half is room for a crowd
     Music::Start("Lobby", "Calm");
     waitFor(Full, Full);
     AudioVolumes::SetVolume(EAudioKind::Music, 0.5f);
@@ -237,6 +237,21 @@ TEST_F(Audio, ADevicePlaysWhatTheModelSays)
     AudioChannel channel = AudioDevice::Play(Assets::Load<AudioClip>("Audio/Wild.wav"), {1, 0.5f}, true);
     waitFor(Full / 2, Full);
     channel = {};
+    waitFor(0, 0);
+
+    const std::string wave = WaveFile(20);
+    const auto gong = std::make_shared<AudioClip>("Gong.wav", 20, Bytes(wave.begin(), wave.end()));
+    std::vector<std::shared_ptr<Voice>> gongs;
+    for (const float volume : {0.5f, 1.0f, 0.25f})
+        gongs.push_back(Sounds::PlayClip(gong, volume));
+    waitFor(Full, Full); // the loudest of those that begin together
+    for (int more = 0; more < 4; ++more) {
+        clock.RunFrame();
+        gongs.push_back(Sounds::PlayClip(gong, 1));
+    }
+    waitFor(5 * Full, 5 * Full);
+    for (const auto& voice : gongs)
+        voice->Stop();
     waitFor(0, 0);
 
     int changes = 0;

@@ -2,9 +2,15 @@
 #include "engine/Files.h"
 #include "engine/audio/AudioClip.h"
 #include "media/Sounds.h"
+#include "media/Sox.h"
+#include "support/Folders.h"
 #include "support/TemporaryDevice.h"
 
 #include <gmock/gmock.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
 
 namespace {
 
@@ -48,6 +54,41 @@ TEST(Sounds, ABrokenSourceIsNamed)
                     ThrowsMessage<engine::Error>(AllOf(HasSubstr(file), HasSubstr(message))));
         EXPECT_FALSE(exists(device.ContentFolder() / "generated/sounds/Hum.ogg"));
     }
+}
+
+std::vector<float> Decode(const std::filesystem::path& sound)
+{
+    const TemporaryDevice device;
+    const std::filesystem::path raw = device.Folder() / "sound.f32";
+    media::RunSox({sound, raw});
+    const engine::Bytes bytes = engine::ReadFile(raw);
+    std::vector<float> samples(bytes.size() / sizeof(float));
+    std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
+    return samples;
+}
+
+// sox makes a constant of some slides, which nobody hears, and which takes the room of what sounds beside it.
+TEST(Sounds, TheProgramsOwnSwingAndLeaveRoomForOthers)
+{
+    int count = 0;
+    for (const auto& file : std::filesystem::directory_iterator(ContentFolder() / "generated/sounds")) {
+        if (file.path().extension() != ".ogg")
+            continue;
+        ++count;
+        double sum = 0;
+        double squares = 0;
+        double peak = 0;
+        const std::vector<float> samples = Decode(file.path());
+        for (const double sample : samples) {
+            sum += sample;
+            squares += sample * sample;
+            peak = std::max(peak, std::abs(sample));
+        }
+        const auto length = static_cast<double>(samples.size());
+        EXPECT_LE(std::abs(sum / length), 0.2 * std::sqrt(squares / length)) << file.path() << " hardly swings";
+        EXPECT_LE(peak, 0.6) << file.path() << " is too loud";
+    }
+    EXPECT_GT(count, 0);
 }
 
 }
