@@ -22,6 +22,7 @@ constexpr std::int32_t FirstTask = 61;
 constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t Lanterns = 20006;
 constexpr std::int32_t Marble = 8;
+constexpr std::int32_t SecondStage = 70102;
 
 // With the login of its fixture the festival has begun for the veteran.
 class Festival : public testing::Test
@@ -96,9 +97,25 @@ TEST_F(Festival, LeadsBackFromItsStages)
     EXPECT_TRUE(game.User().GetEventStageDungeonStates()->at({1, 1})->isClear());
 }
 
+// The next one has begun during the battle: it shows its own trail.
+TEST_F(Festival, PaysForABattleThatOutlastsIt)
+{
+    game.server.ChangePlayer(
+        account, [](LocalServer::Player& player) { player.stages.StageList.push_back({.StageID = SecondStage}); });
+    game.StartInLobby();
+    const std::int64_t gold = game.User().GetCommonCostState().Gold;
+    game.EnterBattle({1, 2}, DungeonTable::DungeonType::EventStage);
+    game.clock.SetUtcNow(engine::Clock::UtcNow().AddDays(14));
+    game.EndBattle(true);
+    EXPECT_TRUE(game.IsOpen(UIManager::EUIType::InGameResultUI));
+    EXPECT_GT(game.User().GetCommonCostState().Gold, gold);
+    const auto stages = game.User().GetEventStageDungeonStates();
+    ASSERT_EQ(stages->size(), 1u);
+    EXPECT_FALSE(stages->at({1, 1})->isClear());
+}
+
 TEST_F(Festival, BeginsAnewWhileTheProgramIsOpen)
 {
-    constexpr std::int32_t SecondStage = 70102;
     constexpr std::int32_t Calendar = 20001;
     constexpr std::int32_t SecondDaysQuest = 20121;
     game.server.ChangePlayer(account, [](LocalServer::Player& player) {

@@ -143,13 +143,19 @@ EErrorCode Settle(Turn& turn, const Request::CCheckEventEndStateRequest&, Answer
     return EErrorCode::SUCCESS;
 }
 
-// A stage is open as long as it has a record: only the first keeps one, a fresh one.
+// A stage is open as long as it has a record: only the first keeps one, a fresh one. A battle that was entered in time
+// ends with the old one.
 void CloseStages(Turn& turn, const EventStageTable& chapter)
 {
     auto& stages = turn.player.stages.StageList;
+    auto& former = turn.player.formerStages;
     std::erase_if(stages, [&](const Shared::CStageInfo& stage) {
         const auto* row = turn.rows.Find<DungeonTable>(stage.StageID);
-        return row != nullptr && IsOfChapter(*row, chapter);
+        if (row == nullptr || !IsOfChapter(*row, chapter))
+            return false;
+        if (!turn.player.stageToken.empty() && FindIn(former, &Shared::CStageInfo::StageID, stage.StageID) == nullptr)
+            former.push_back(stage);
+        return true;
     });
     const auto* first = turn.rows.Find<DungeonTable>(
         [&](const DungeonTable& row) { return IsOfChapter(row, chapter) && row.stepLevel == 1; });
@@ -324,11 +330,23 @@ std::vector<std::int32_t> Turn::QuestsOfClosedEvents() const
 {
     std::vector<std::int32_t> closed;
     for (const CEventInfo& event : player.events.EventList) {
-        const auto* row = event.EventState != EventProgress ? rows.Find<EventTable>(event.EventID) : nullptr;
+        const bool isClosed = event.EventState != EventProgress || isOfFormerEvent;
+        const auto* row = isClosed ? rows.Find<EventTable>(event.EventID) : nullptr;
         if (row != nullptr)
             std::ranges::copy(QuestsOf(*this, *row, event), std::back_inserter(closed));
     }
     return closed;
+}
+
+bool Turn::IsOfSettledEvent(const DungeonTable& stage) const
+{
+    return std::ranges::any_of(player.events.EventList, [&](const CEventInfo& event) {
+        const auto* row = event.EventState == EventPostReceived ? rows.Find<EventTable>(event.EventID) : nullptr;
+        const auto* chapter = row != nullptr && row->eventType == EEventType::EventStage
+                                  ? rows.Find<EventStageTable>(row->eventValue)
+                                  : nullptr;
+        return chapter != nullptr && IsOfChapter(stage, *chapter);
+    });
 }
 
 std::span<const Operation> EventOperations()

@@ -2,6 +2,7 @@
 
 #include "engine/formats/ProtocolBuffers.h"
 #include "net/packets/PacketIDs.h"
+#include "server/Stages.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -168,6 +169,12 @@ std::vector<CMessage> TellChanges(const Player& before, const Player& after, std
 
 CMessage TellAnew(const Player& player, const CMessage& told)
 {
+    if (told.PacketID == FinishStageResponse) {
+        auto finish = *told.ToPacketData().As<CFinishStageResponse>();
+        if (finish.ErrorCode == Tarnwick::Shared::EErrorCode::SUCCESS)
+            Stages::TellPresent(player, finish);
+        return CMessage::Of(finish);
+    }
     const auto* notice = std::ranges::find(notices, told.PacketID, &Notice::packetID);
     return notice != std::end(notices) ? notice->tellAnew(player, told) : told;
 }

@@ -19,7 +19,7 @@ ENGINE_DESCRIBE(Player, "LocalServer.Player")
     ENGINE_MEMBERS(characters, cores);
 
     ENGINE_MEMBERS(stages, idle, dungeonCoins, dungeonAdverts);
-    ENGINE_MEMBERS(stageToken, lastFinish, lastFinishToken, resurrections);
+    ENGINE_MEMBERS(stageToken, lastFinish, lastFinishToken, resurrections, formerStages);
 
     ENGINE_MEMBERS(quests, points, attendance);
 

@@ -73,6 +73,8 @@ struct Player
     std::optional<Answer::CFinishStageResponse> lastFinish;
     std::string lastFinishToken; // empty for the tutorial's victory
     std::int32_t resurrections = 0;
+    // What the list had of an event's stages when that began anew during a battle, until the next entry.
+    std::vector<Tarnwick::Shared::CStageInfo> formerStages;
 
     Answer::CNotifyQuestListInfo quests;
     Answer::CNotifyPointStepListInfo points;

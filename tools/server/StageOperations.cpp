@@ -5,6 +5,7 @@
 #include "server/Guilds.h"
 #include "server/Leagues.h"
 #include "server/Lists.h"
+#include "server/Mails.h"
 #include "server/Operation.h"
 #include "server/Stages.h"
 #include "server/Token.h"
@@ -42,6 +43,7 @@ EErrorCode StartStage(Turn& turn, const Request::CStartStageRequest& request, An
     player.stageToken = MakeToken(turn.random);
     player.lastFinish.reset();
     player.resurrections = 0;
+    player.formerStages.clear();
     turn.Notify(Answer::CNotifyUserStageTryInfo{.UniqueToken = player.stageToken});
 
     answer.StageID = request.StageID;
@@ -189,19 +191,22 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
 {
     Player& player = turn.player;
     const auto* stage = turn.rows.Find<DungeonTable>(request.StageID);
-    Shared::CStageInfo* progress = FindStage(player, request.StageID);
+    Shared::CStageInfo* former = FindIn(player.formerStages, &Shared::CStageInfo::StageID, request.StageID);
+    Shared::CStageInfo* progress = former != nullptr ? former : FindStage(player, request.StageID);
     const EStagePlayResultState result = request.StagePlayResultState;
+    if (IsRepeated(player, request)) {
+        answer = *player.lastFinish;
+        Stages::TellPresent(player, answer);
+        return EErrorCode::SUCCESS;
+    }
     if (stage == nullptr || progress == nullptr)
         return EErrorCode::STAGE_NOT_OPENED_STAGE;
     if (result == EStagePlayResultState::None || result > EStagePlayResultState::Surrender || request.PlayTimeSec < 0)
         return EErrorCode::REQUEST_PARAMETER_ERROR;
-    if (IsRepeated(player, request)) {
-        answer = *player.lastFinish;
-        return EErrorCode::SUCCESS;
-    }
     if (!MayFinish(player, request, *stage, *progress))
         return EErrorCode::STAGE_NO_TRY_RECORD;
 
+    turn.isOfFormerEvent = former != nullptr;
     const bool isVictory = result == EStagePlayResultState::Victory;
     const bool isFirstClear = isVictory && progress->ClearCount == 0;
     Items rewards;
@@ -241,8 +246,10 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
     answer.IsFirstClear = isFirstClear;
     answer.TotalPlayCnt = player.eternal.TotalPlayCnt;
     answer.TotalVictoryCnt = player.eternal.TotalClearCount;
-    answer.PlayStageInfo = *progress;
-    if (isVictory)
+    if (former != nullptr || turn.IsOfSettledEvent(*stage))
+        Mails::Send(turn, EPostType::EventDailyQuestReward, Stages::TakeStars(turn, *progress));
+    Stages::TellPresent(player, answer);
+    if (isVictory && former == nullptr)
         OpenFollowers(turn, *stage, answer);
     answer.RewardList = turn.Give(rewards);
     CountFinish(turn, *stage, request, isFirstClear);
@@ -434,6 +441,13 @@ Items Stages::TakeStars(Turn& turn, Shared::CStageInfo& progress)
         turn.Count(EConditionType::StageStarReward, stage->ID);
     }
     return rewards;
+}
+
+void Stages::TellPresent(const Player& player, Answer::CFinishStageResponse& answer)
+{
+    const auto& stages = player.stages.StageList;
+    const auto present = std::ranges::find(stages, answer.StageID, &Shared::CStageInfo::StageID);
+    answer.PlayStageInfo = present != stages.end() ? *present : Shared::CStageInfo{.StageID = answer.StageID};
 }
 
 std::span<const Operation> StageOperations()

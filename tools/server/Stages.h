@@ -6,5 +6,7 @@ namespace LocalServer::Stages {
 
 // The rewards of all stars of that stage that were reached and not claimed yet, which count as claimed from now on.
 Items TakeStars(Turn& turn, Tarnwick::Shared::CStageInfo& progress);
+// The played stage as it is now: it has no plays when its event has begun anew since the entry.
+void TellPresent(const Player& player, Answer::CFinishStageResponse& answer);
 
 }

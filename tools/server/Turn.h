@@ -19,6 +19,7 @@
 #include <optional>
 #include <vector>
 
+struct DungeonTable;
 struct StageIdleTable;
 
 namespace LocalServer {
@@ -53,6 +54,7 @@ public:
     const DesignRows& rows;
     CorvexSDK::Well512& random;
     const engine::DateTime now;
+    bool isOfFormerEvent = false; // what is being counted
 
     // Takes a ConsumeTable group off, or nothing at all when the player lacks a part of it. IDs below 1 are free.
     EErrorCode Pay(std::int32_t consumeID, std::int32_t times = 1);
@@ -88,7 +90,8 @@ public:
     Items ExtraIdleItems(std::int64_t minutes, CorvexSDK::Well512& dice) const;
     const StageIdleTable* IdleRow() const;
 
-    // Progress of all quests with this condition. Those of an event count until it closes.
+    // Progress of all quests with this condition. Those of an event count until it closes, and not for a battle of the
+    // one before.
     void Count(Tarnwick::EConditionType condition, std::int32_t value = 0, std::int64_t amount = 1);
     // What time has brought since the last request: on a new day the subscriptions' rewards, fresh daily and weekly
     // quests, the next day of attendance, keys and another market, and what the others have done.
@@ -99,6 +102,8 @@ public:
     // What each has brought since the last time, with their alert: also for the days on which the player did not come.
     void RewardSubscriptions();
     std::vector<std::int32_t> QuestsOfClosedEvents() const;
+    // The player has been sent what he had not claimed of that stage's event.
+    bool IsOfSettledEvent(const DungeonTable& stage) const;
     // The shop sells all of its products again.
     void ForgetPurchases(std::int32_t shopID);
     // Each event of the tables begins once the player meets its condition, runs for its days from then on, and begins

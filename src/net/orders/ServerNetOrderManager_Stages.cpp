@@ -53,6 +53,8 @@ std::shared_ptr<IOrderData> PlayedStage(const CFinishStageResponse& answer)
                              .isBest = isVictory && answer.IsBestTime};
     std::tie(result->PlayUpdateDungeonType, result->PlayUpdateDungeon) =
         PacketConvert::FromStageInfo(Needed(answer.PlayStageInfo, "PlayStageInfo"));
+    if (answer.PlayStageInfo->PlayCount == 0)
+        result->PlayUpdateDungeon.reset();
     if (isVictory)
         result->OpenDungeon = PacketConvert::FromStageInfo(answer.NextStageInfo).second;
     return result;

@@ -67,8 +67,9 @@ struct CCompleteStageResponse
     EOrderResponse ResponseCode{};
     DungeonEndResult EndResultInfo;
     DungeonTable::DungeonType PlayUpdateDungeonType{};
-    std::optional<UserDungeonData> PlayUpdateDungeon; // the played stage's new state
-    std::optional<UserDungeonData> OpenDungeon;       // that the victory opened
+    // The played stage's new state; none if it has not been played since its event began anew.
+    std::optional<UserDungeonData> PlayUpdateDungeon;
+    std::optional<UserDungeonData> OpenDungeon; // that the victory opened
 
     static std::shared_ptr<CCompleteStageResponse> Fail(EOrderResponse reason, std::int32_t groupLv,
                                                         std::int32_t stepLv);

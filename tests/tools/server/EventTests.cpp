@@ -16,6 +16,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <set>
 
 using namespace Tarnwick;
 using namespace Tarnwick::Packet::C2GSPacketData;
@@ -34,6 +35,8 @@ constexpr std::int32_t Lantern = 6;
 constexpr std::int32_t StageBefore = 10303;
 constexpr std::int32_t FirstStage = 70101;
 constexpr std::int32_t SecondStage = 70102;
+constexpr std::int32_t ThirdStage = 70103;
+constexpr std::int32_t FirstDaysBattles = 20110;
 constexpr std::int32_t Pedlar = 20002;
 constexpr std::int32_t Candies = 20081;
 
@@ -136,6 +139,49 @@ TEST_F(FestivalTest, ItBeginsAnewOnceItIsOver)
                 EXPECT_EQ(product.PurchaseCount, 0);
         }
     });
+}
+
+// Its stars come by mail, and in the new festival it counts for nothing.
+TEST_F(FestivalTest, ABattleThatWasEnteredInTimeIsPaidOnceAfterTheEnd)
+{
+    const std::string account(LocalServer::VeteranAccount);
+    ServerClient client(server, account);
+    engine::DateTime begin = Start;
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    for (const std::int32_t stageID : {FirstStage, SecondStage}) {
+        SCOPED_TRACE(stageID);
+        server.ChangePlayer(account, [](LocalServer::Player& player) {
+            player.stages.StageList.push_back({.StageID = SecondStage});
+            player.mail.PostList.clear();
+        });
+        clock.SetUtcNow(begin.AddDays(14).AddSeconds(-120));
+        client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = stageID});
+        const CFinishStageRequest victory{.StageID = stageID,
+                                          .StagePlayResultState = Shared::EStagePlayResultState::Victory,
+                                          .StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken};
+        begin = begin.AddDays(14).AddSeconds(180);
+        clock.SetUtcNow(begin);
+        std::set<std::int64_t> gold;
+        for (int ask = 0; ask < 2; ++ask) {
+            const auto& answer = client.Ask<CFinishStageResponse>(victory);
+            EXPECT_EQ(answer.ErrorCode, EErrorCode::SUCCESS);
+            EXPECT_EQ(answer.PlayStageInfo->PlayCount, 0);
+            EXPECT_FALSE(answer.RewardList.empty());
+            gold.insert(client.Get<CNotifyMoneyInfo>().Gold);
+        }
+        EXPECT_EQ(gold.size(), 1u);
+        server.ChangePlayer(account, [](const LocalServer::Player& player) {
+            const auto& mails = player.mail.PostList;
+            ASSERT_EQ(std::ranges::count(mails, EPostType::EventDailyQuestReward, &Shared::CPostInfo::PostType), 1);
+            EXPECT_EQ(mails.back().RewardInfo.size(), 4u) << "for three stars";
+            const auto& stages = player.stages.StageList;
+            EXPECT_EQ(std::ranges::find(stages, FirstStage, &Shared::CStageInfo::StageID)->PlayCount, 0);
+            EXPECT_EQ(std::ranges::count(stages, SecondStage, &Shared::CStageInfo::StageID), 0);
+            EXPECT_EQ(std::ranges::count(stages, ThirdStage, &Shared::CStageInfo::StageID), 0);
+            const auto& quests = player.quests.QuestList;
+            EXPECT_EQ(std::ranges::find(quests, FirstDaysBattles, &Shared::CQuestInfo::QuestID)->Count, 0);
+        });
+    }
 }
 
 TEST_F(FestivalTest, ItBeginsNowWhenTheClockWasAhead)
