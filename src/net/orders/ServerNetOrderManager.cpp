@@ -128,6 +128,10 @@ engine::Task<bool> ServerNetOrderManager::ProcessRequest(std::shared_ptr<const I
 
 engine::Task<bool> ServerNetOrderManager::AskForResult(std::shared_ptr<const IOrderData> order)
 {
+    if (RequestPacket request; !TryBuildRequest(*order, request)) { // no server has ever heard of it
+        ReceivePacket(std::make_shared<LostOrder>(order->ID()));
+        co_return true;
+    }
     const Outcome outcome = co_await SendRequest(order, true);
     if (outcome.isAnswered && !outcome.isEnded && outcome.isWhole)
         ReceivePacket(std::make_shared<LostOrder>(order->ID()));

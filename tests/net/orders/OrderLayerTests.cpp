@@ -614,8 +614,13 @@ TEST_F(OrderLayer, TheSignInServiceAnswersItsOrders)
     EXPECT_TRUE(Send<OrderSend::CUnlinkAuthRequest>());
     EXPECT_EQ(listener.Last<OrderListen::CUnLinkAuthResponse>().ResponseCode, EOrderResponse::AuthUnlink_Fail_NoLinked);
     listener.heard.clear();
-    EXPECT_FALSE(Send<OrderSend::CLogOutAuthRequest>());
+    const auto logOut = std::make_shared<OrderSend::CLogOutAuthRequest>();
+    EXPECT_FALSE(Send(logOut));
     EXPECT_THAT(listener.heard, IsEmpty());
+    // Nobody can be asked what has become of it, so it has ended.
+    const engine::Task<bool> answer = orders->AskForResult(logOut);
+    clock.RunUntil([&] { return answer.IsDone(); });
+    EXPECT_THAT(listener.heard, ElementsAre("+None"));
 
     EXPECT_THROW(orders->RunAds({}), engine::Error); // the source had no such service
 }
