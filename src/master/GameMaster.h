@@ -186,7 +186,7 @@ public:
     void RetryOrder();
     void ClearOrder();
     // The server may have carried out what the player has given up. The device learns that with the first exchange that
-    // works, before anything else is sent.
+    // works, before anything else is sent. Or it has refused a battle's result for now, which is tried again.
     bool IsInDoubt() const { return !m_givenUpOrders.empty(); }
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
@@ -199,10 +199,23 @@ private:
         std::shared_ptr<Network::IOrderData> failure; // may be null
         bool isQuestion = false;  // what has become of it: the player waits only if he presses something meanwhile
         bool awaitsRetry = false; // he has the choice
+        // Of a battle's result:
+        int refusals = 0;
+        double refusedAt = 0;
+        bool isRefused = false; // by its last try: it has done nothing, so others may go first
+        // Of a stage entry that waits: refusals of the result that goes before it.
+        int refusalsBefore = 0;
     };
     using Orders = std::deque<std::shared_ptr<Order>>;
 
     void SendNextOrder();
+    // The given-up order that goes before those that wait; null when there is none.
+    std::shared_ptr<Order> NextQuestion() const;
+    bool IsStageEntryNext() const;
+    // What is pressed in the lobby may be dropped, as in EndOrder.
+    bool MayDropOrders() const;
+    void KeepRefusedResult(const std::shared_ptr<const Network::IOrderData>& record);
+    void ForgetBattlesResult();
     engine::Task<> RestUntilNextFrame();
     engine::Task<> SendUntilAnswered(std::shared_ptr<Order> order);
     engine::Task<bool> TrySend(std::shared_ptr<Order> order);

@@ -26,7 +26,7 @@ void GameMaster::ProcessRunAd(Action success, Action cancelOrFail)
         if (cancelOrFail)
             cancelOrFail();
     };
-    if (IsInDoubt() && MaybeOutGameFocus() != nullptr) // what it pays for might be dropped
+    if (MayDropOrders()) // also what it pays for
         return end(EAdTryResult::NotLoadedAD);
     RunAds(end);
 }

@@ -166,7 +166,10 @@ engine::Task<> GameMaster::ActivateFirstMode()
     if (const auto battle = UnreportedBattle::Find(UserID())) {
         m_gameLogic->ContinueGameService().ClearSaveData(); // that battle has ended
         co_await FirstActivateOutGame();
-        SettleDoubt(std::make_shared<Order>(battle, nullptr)).Forget();
+        // Without its stage, which an update may have taken away, it could never be sent and would hold all others up.
+        if (const DungeonTable* stage = nullptr;
+            Design().TryFindDungeon(battle->dungeonType, battle->groupLv, battle->stepLv, stage))
+            SettleDoubt(std::make_shared<Order>(battle, nullptr)).Forget();
     } else if (!IsTutorialSkipped() && !HasPlayedFirstStage())
         co_await FirstActivateInGame_TutorialMode();
     else if (Local().CheckExistContinueGameData())

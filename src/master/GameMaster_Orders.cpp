@@ -1,23 +1,35 @@
 #include "engine/Clock.h"
 #include "lobby/system/NetStateUI.h"
 #include "master/GameMaster.h"
+#include "master/UnreportedBattle.h"
 #include "modes/SystemScreens.h"
 #include "net/orders/INetOrder.h"
 #include "net/orders/IOrderData.h"
+#include "net/orders/StageResults.h"
 #include "services/IIAPHandler.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Tarnwick {
 
 namespace {
 constexpr double ResendSeconds = 1;    // from a failed send to the next
 constexpr double PatienceSeconds = 15; // the first send that begins this late is the last
+constexpr double LongestPause = 60;    // between two tries of a refused result
+constexpr int TriesBeforeEntry = 3;    // of a refused result: with the entry the server forgets that battle
 
 // No wish that the player may have given up: it is sent until the server has answered for it.
 bool IsBattlesResult(const Network::IOrderData& order)
 {
     return order.ID() == Network::EOrderID::CompleteStageRequest;
+}
+
+// The error is the server's own, and may pass.
+bool IsRefusedForNow(const Network::IOrderData& result)
+{
+    const auto* completion = dynamic_cast<const Listen::CCompleteStageResponse*>(&result);
+    return completion != nullptr && completion->ResponseCode == EOrderResponse::UNDEFINED;
 }
 
 }
@@ -50,9 +62,13 @@ void GameMaster::SendNextOrder()
 {
     if (m_isResting || m_orderInFlight != nullptr)
         return;
-    // Only the lobby can take a battle's late result.
-    if (IsInDoubt() && (MaybeOutGameFocus() != nullptr || !IsBattlesResult(*m_givenUpOrders.front()->record))) {
-        m_orderInFlight = std::make_shared<Order>(m_givenUpOrders.front()->record, nullptr, true);
+    if (const std::shared_ptr<Order> givenUp = NextQuestion()) {
+        const double pause =
+            IsStageEntryNext() ? ResendSeconds : std::min(std::exp2(givenUp->refusals - 1), LongestPause);
+        if (givenUp->isRefused && engine::Time::Now() < givenUp->refusedAt + pause)
+            return; // SettleDoubt comes back to it
+        givenUp->isRefused = false;
+        m_orderInFlight = std::make_shared<Order>(givenUp->record, nullptr, true);
     } else if (!m_waitingOrders.empty()) {
         m_orderInFlight = std::move(m_waitingOrders.front());
         m_waitingOrders.pop_front();
@@ -60,6 +76,31 @@ void GameMaster::SendNextOrder()
         return;
     }
     SendUntilAnswered(m_orderInFlight).Forget();
+}
+
+std::shared_ptr<GameMaster::Order> GameMaster::NextQuestion() const
+{
+    // The server tells only of the newest order, but knows a battle by its token: that can wait.
+    for (const std::shared_ptr<Order>& order : m_givenUpOrders) {
+        if (!IsBattlesResult(*order->record))
+            return order;
+    }
+    if (!IsInDoubt() || MaybeOutGameFocus() == nullptr) // only the lobby can take a battle's late result
+        return nullptr;
+    const std::shared_ptr<Order>& battle = m_givenUpOrders.front();
+    const bool goesFirst = !battle->isRefused || m_waitingOrders.empty() ||
+                           (IsStageEntryNext() && m_waitingOrders.front()->refusalsBefore < TriesBeforeEntry);
+    return goesFirst ? battle : nullptr;
+}
+
+bool GameMaster::IsStageEntryNext() const
+{
+    return !m_waitingOrders.empty() && m_waitingOrders.front()->record->ID() == Network::EOrderID::EnterStageRequest;
+}
+
+bool GameMaster::MayDropOrders() const
+{
+    return MaybeOutGameFocus() != nullptr && !std::ranges::all_of(m_givenUpOrders, &Order::isRefused);
 }
 
 // Never stopped, which would lose an answer: it ends when its order is no longer in flight.
@@ -120,16 +161,22 @@ void GameMaster::EndOrder(const Network::IOrderData& result)
         return;
     const std::shared_ptr<Order> ended = std::exchange(m_orderInFlight, nullptr);
     m_wasQuestion = ended->isQuestion;
-    if (ended->isQuestion) {
-        m_givenUpOrders.pop_front();
-        // What was pressed in the lobby meanwhile, was pressed on what is no longer so.
-        if (result.ID() != Network::EOrderID::None && MaybeOutGameFocus() != nullptr)
+    const bool isResult = IsBattlesResult(*ended->record);
+    const bool isRefused = isResult && IsRefusedForNow(result);
+    if (ended->isQuestion && !isRefused) {
+        std::erase_if(m_givenUpOrders, [&](const auto& givenUp) { return givenUp->record == ended->record; });
+        // What was pressed in the lobby meanwhile, was pressed on what is no longer so. But a stage entry has only
+        // waited for the battle before.
+        if (result.ID() != Network::EOrderID::None && MaybeOutGameFocus() != nullptr &&
+            !(isResult && IsStageEntryNext()))
             FailOrders(std::exchange(m_waitingOrders, {}));
     }
     m_endedOrder = ended->record;
     if (ended->awaitsRetry)
         RetryNetLoadingUI(false);
     RestUntilNextFrame().Forget();
+    if (isRefused)
+        KeepRefusedResult(ended->record);
     if (m_waitingOrders.empty() && m_netStateUIModel != nullptr)
         CloseNetLoadingUI();
 }
@@ -141,6 +188,27 @@ engine::Task<> GameMaster::RestUntilNextFrame()
     co_await engine::NextFrame();
     m_isResting = false;
     SendNextOrder();
+}
+
+void GameMaster::KeepRefusedResult(const std::shared_ptr<const Network::IOrderData>& record)
+{
+    const auto known = std::ranges::find(m_givenUpOrders, record, &Order::record);
+    const bool isNew = known == m_givenUpOrders.end();
+    const std::shared_ptr<Order> kept = isNew ? std::make_shared<Order>(record, nullptr) : *known;
+    ++kept->refusals;
+    kept->isRefused = true;
+    kept->refusedAt = engine::Time::Now();
+    if (isNew)
+        SettleDoubt(kept).Forget();
+    else if (IsStageEntryNext())
+        ++m_waitingOrders.front()->refusalsBefore;
+}
+
+void GameMaster::ForgetBattlesResult()
+{
+    if (std::erase_if(m_givenUpOrders, [](const auto& givenUp) { return IsBattlesResult(*givenUp->record); }) > 0)
+        engine::Log::Warning("The result of the last battle is given up: the server has refused it too often");
+    UnreportedBattle::Forget(UserID());
 }
 
 void GameMaster::ClearOrder()
@@ -168,7 +236,7 @@ engine::Task<> GameMaster::SettleDoubt(std::shared_ptr<Order> givenUp)
 {
     m_givenUpOrders.push_back(givenUp);
     while (std::ranges::count(m_givenUpOrders, givenUp) > 0) {
-        if (!IsBusy())
+        if (!IsBusy() || !m_waitingOrders.empty())
             SendNextOrder();
         co_await engine::RealSeconds(ResendSeconds);
     }

@@ -165,7 +165,7 @@ void GameMaster::EnterStageResponse(const Result<Listen::CEnterStageResponse>& r
         if (const DungeonTable* stage = nullptr;
             Design().TryFindDungeon(result->dungeonType, result->groupLv, result->stepLv, stage))
             m_gameLogic->ContinueGameService().SaveEntry(*stage, Cache2InGame.dungeonScheduleInfo, result->guildLevel);
-        UnreportedBattle::Forget(UserID()); // the server takes no result of an earlier one any more
+        ForgetBattlesResult(); // the server takes none of an earlier one any more
         return ActivateInGame(*result);
     case EOrderResponse::DUNGEON_NOT_STAMINA:
     case EOrderResponse::CONSUME_NOT_ENOUGH:

@@ -7,6 +7,7 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "lobby/system/NetStateUI.h"
 #include "master/ScriptedGame.h"
+#include "master/UnreportedBattle.h"
 #include "modes/records/CompleteDungeonDesc.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
@@ -188,6 +189,63 @@ TEST_F(Stages, ACompletionWithoutAResultEndsInAnErrorThatLeadsToTheLobby)
         EXPECT_EQ(Focus(), "lobby");
         EXPECT_EQ(Local().CheckExistContinueGameData(), result == nullptr) << "the next start can offer it again";
     }
+}
+
+// It is tried again and again, with growing pauses in which others go. Only an entry waits for three tries.
+TEST_F(Stages, AResultThatIsRefusedForNowHoldsNothingUp)
+{
+    Launch();
+    EnterBattle();
+    const auto tries = [this] { return orders.Sent<Network::OrderSend::CCompleteStageRequest>().size(); };
+    const auto entries = [this] { return orders.Sent<Network::OrderSend::CEnterStageRequest>().size(); };
+    auto refuseFor = [&, refused = 0u](int seconds) mutable {
+        for (; seconds > 0; --seconds) {
+            if (refused < tries()) {
+                orders.Answer(Completion::Fail(EOrderResponse::UNDEFINED, 1, 1));
+                ++refused;
+            }
+            RunSeconds(1);
+        }
+    };
+    Master().CompleteDungeon({});
+    refuseFor(1);
+    ASSERT_EQ(PopupText(), "[UI_POPUP_BATTLE_UNREPORTED_DESC_TEXT]");
+    OpenPopup()->OkPopup();
+    Settle();
+    refuseFor(180);
+    EXPECT_THAT(tries(), testing::AllOf(testing::Ge(8u), testing::Le(10u)));
+
+    const auto other = std::make_shared<Network::OrderSend::CGiveUpStageNoticeRequest>();
+    Master().ShotOrder(other);
+    EXPECT_EQ(orders.sent.back(), other);
+    orders.Answer(std::make_shared<Listen::CGiveUpStageNoticeResponse>());
+    Clock().RunFrame();
+
+    const std::size_t before = tries();
+    Master().EnterStage(DungeonType::MainStage, {1, 1}, false, std::nullopt);
+    refuseFor(10);
+    EXPECT_EQ(tries(), before + 3);
+    EXPECT_EQ(entries(), 2u);
+    const auto entry = Listen::CEnterStageResponse::Success(1, 1, {}, {});
+    entry->dungeonType = DungeonType::MainStage;
+    entry->characterID = entry->characterLevel = 1;
+    orders.Answer(entry);
+    Settle();
+    EXPECT_EQ(Focus(), "battle");
+    EXPECT_FALSE(Master().IsInDoubt());
+}
+
+// An update has taken its stage away.
+TEST_F(Stages, AKeptResultThatCannotBeSentHoldsNothingUp)
+{
+    Prepare();
+    Network::OrderSend::CCompleteStageRequest battle;
+    battle.dungeonType = DungeonType::MainStage;
+    battle.groupLv = battle.stepLv = 99;
+    UnreportedBattle::Keep(Local().GetLoginCookie().UserID, battle);
+    Launch();
+    EXPECT_EQ(Focus(), "lobby");
+    EXPECT_FALSE(Master().IsInDoubt());
 }
 
 TEST_F(Stages, ALateAnswerFromBeforeANewLoginLeavesTheSavedBattle)

@@ -1,4 +1,5 @@
 #include "battle/flow/hub/GameLogicManager.h"
+#include "engine/Files.h"
 #include "engine/scene/SceneManager.h"
 #include "features/attendance/AttendanceMaster.h"
 #include "master/GameMaster.h"
@@ -210,6 +211,42 @@ TEST_F(FlakyGame, AWonBattleCountsOnceTheServerAnswers)
         EXPECT_EQ(Victories(), victories + 1);
         ExpectTheServersState();
     }
+}
+
+// The server cannot write its players' file. What is pressed meanwhile is refused like the result, and drops nothing.
+TEST_F(FlakyGame, AWonBattleThatTheServerCannotKeepCountsOnceItCan)
+{
+    Start();
+    const std::int32_t victories = Victories();
+    const std::filesystem::path file = device.Folder() / "players.json";
+    game->EnterBattle({1, 1});
+    std::filesystem::remove(file);
+    engine::MakeFolder(file / "in the way");
+    game->Master().GameLogic().OnCompleteDungeon(true);
+    game->Press("m_buttonOk");
+    game->clock.RunUntil([this] { return game->Master().MaybeOutGameFocus() != nullptr; });
+    game->Pass(5);
+    EXPECT_TRUE(game->Master().IsInDoubt());
+    std::filesystem::remove_all(file);
+    AwaitResult();
+    EXPECT_EQ(Victories(), victories + 1);
+    EXPECT_FALSE(TakeFaults("cannot keep its players").empty());
+    game->DismissRewards();
+    ExpectTheServersState();
+}
+
+TEST_F(FlakyGame, TheNextStageEntryWaitsForAResultThatWasRefused)
+{
+    Start();
+    const std::int32_t victories = Victories();
+    game->server.Inject({.kind = LocalServer::EFault::Refuse, .request = FinishStageRequest, .times = 2});
+    for (int battle = 0; battle < 2; ++battle) {
+        game->EnterBattle({1, 1});
+        game->EndBattle(true);
+        game->LeaveBattle();
+    }
+    EXPECT_EQ(Victories(), victories + 2);
+    ExpectTheServersState();
 }
 
 // When the heartbeat tells them again, a battle has been won. On that day the festival begins anew, so they name all
