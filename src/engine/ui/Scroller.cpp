@@ -95,6 +95,8 @@ bool Scroller::TakesWheel(Vector2 steps) const
 
 void Scroller::OnWheel(Vector2 steps)
 {
+    if (!BeginsTurn(steps))
+        return;
     m_velocity = {};
     m_dragged = Vector2();
     TurnWheel(steps);

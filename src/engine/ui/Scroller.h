@@ -47,6 +47,8 @@ protected:
     virtual Vector2 MoveContents(Vector2 movement) = 0;
     // Steps are positive towards what is above and to the right.
     virtual void TurnWheel(Vector2 steps);
+    // False when they only go on with a turn that has had its effect.
+    virtual bool BeginsTurn([[maybe_unused]] Vector2 steps) { return true; }
     virtual void Stop() { m_velocity = {}; }
     // The player has let go. What was flung will come to rest after this movement, if no edge is in the way.
     virtual void OnReleased([[maybe_unused]] Vector2 coasting) {}

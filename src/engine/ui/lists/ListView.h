@@ -127,6 +127,7 @@ protected:
     bool CanMove(EAxis axis) const override { return axis == m_axis && MostOffset() > 0; }
     Vector2 MoveContents(Vector2 movement) override;
     void TurnWheel(Vector2 steps) override;
+    bool BeginsTurn(Vector2 steps) override;
     void Stop() override;
     void OnReleased(Vector2 coasting) override;
 
@@ -203,6 +204,7 @@ private:
     double m_offset = 0;     // from the start of the contents to that of the viewport
     double m_toldOffset = 0; // by Scrolled
     std::optional<Glide> m_glide;
+    std::optional<double> m_swiped;   // when a touchpad last moved it, in real time
     std::optional<Target> m_jumpedTo; // since the last layout, which may still change the sizes that it relied on
     bool m_hasAppeared = true;        // since the last layout
 

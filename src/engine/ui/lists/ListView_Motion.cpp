@@ -12,8 +12,9 @@ namespace {
 constexpr ListAim Middle{0.5f, 0.5f};
 constexpr float ShortestSnap = 0.2f; // seconds
 constexpr float LongestSnap = 0.7f;
-constexpr float SnapSpeed = 2000; // canvas units for each further second
-constexpr float SlowestGlide = 1; // canvas units a second: what runs is never taken for resting
+constexpr float SnapSpeed = 2000;   // canvas units for each further second
+constexpr double SwipePause = 0.15; // seconds without a movement, after which the next one is another swipe
+constexpr float SlowestGlide = 1;   // canvas units a second: what runs is never taken for resting
 
 // The share of its way that a glide has left: it starts fast, as what was flung does, and arrives softly.
 double WayLeft(float elapsed, float seconds)
@@ -168,6 +169,18 @@ void ListView::TurnWheel(Vector2 steps)
         return;
     const std::int32_t from = m_glide ? m_glide->target.line : m_lines.LineNearest(m_offset + ViewportLength() / 2);
     Snap(std::clamp(from + (advance > 0 ? 1 : -1), 0, std::max(m_lines.Count() - 1, 0)));
+}
+
+// A wheel turns by whole steps, a touchpad by many small ones, which turn one page together.
+bool ListView::BeginsTurn(Vector2 steps)
+{
+    const double now = Time::Real();
+    const bool isSwiped = m_swiped && now - *m_swiped < SwipePause;
+    const float step = Along(steps, m_axis);
+    if (!m_snaps || (!isSwiped && step == std::trunc(step)))
+        return true;
+    m_swiped = now;
+    return !isSwiped;
 }
 
 void ListView::OnReleased(Vector2 coasting)

@@ -278,6 +278,16 @@ TEST_F(ListViewTests, APagerMovesUntilItHasSnapped)
     Input::Queue(WheelEvent{{360, 250}, {0, -1}});
     clock.RunFrame();
     EXPECT_EQ(restingPage(), 2);
+
+    for (const float direction : {-1.0f, 1.0f}) { // of a touchpad, which tells of all the way; slower than the page
+        for (int frame = 0; frame < 50; ++frame) {
+            Input::Queue(WheelEvent{{360, 250}, {0, direction * (frame == 20 ? 1.0f : 0.1f)}});
+            clock.RunFrame();
+        }
+        EXPECT_FALSE(list.IsDragged());
+        EXPECT_EQ(restingPage(), direction < 0 ? 3 : 2);
+        clock.RunFrames(10);
+    }
 }
 
 TEST_F(ListViewTests, SmoothScrollsEndOnTimeAndTellOnce)
