@@ -18,6 +18,18 @@
 
 namespace {
 
+int syncs = 0; // how often somebody has waited for the disk
+
+}
+
+extern "C" int fsync(int)
+{
+    ++syncs;
+    return 0;
+}
+
+namespace {
+
 using engine::Assets;
 using engine::ContentUpdate;
 using testing::ElementsAre;
@@ -96,7 +108,9 @@ TEST_F(ContentUpdateTest, ContentComesFromAWebServerAndOnlyOnce)
     EXPECT_THAT(ContentUpdate::CatalogueIds(), ElementsAre(ContentUpdate::MainCatalogueId));
     EXPECT_EQ(ContentUpdate::DownloadSize(labels), 17 + 3 + 5);
     EXPECT_THROW(Assets::Load<std::string>("items"), engine::Error);
+    syncs = 0;
     EXPECT_TRUE(Download());
+    EXPECT_EQ(syncs, 0) << "of a few files, but the game has hundreds";
     EXPECT_EQ(*Assets::Load<std::string>("items"), "one");
     EXPECT_EQ(ContentUpdate::DownloadSize(labels), 0);
     EXPECT_THAT(Await(ContentUpdate::FindChangedCatalogues()), IsEmpty());
