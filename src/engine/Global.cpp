@@ -17,7 +17,7 @@ namespace detail {
 
 namespace {
 
-// The only mutable state outside a Global: the list of those that exist, in order of creation.
+// Those that exist, in order of creation.
 struct Created
 {
     std::mutex mutex;
