@@ -51,6 +51,20 @@ Vector2Int FittingSize()
     return {height * 9 / 16, height};
 }
 
+SDL_Window* CreateWindow(const std::string& title, Vector2Int size)
+{
+    const auto create = [&] {
+        return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    };
+    if (SDL_Window* window = create())
+        return window;
+    // The display may lack GLX, as those of some remote desktops do. The library heeds the hint when it begins.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 ? create() : nullptr;
+}
+
 void ReportSize()
 {
     int width = 0;
@@ -195,14 +209,12 @@ bool Window::Open(const std::string& title, Vector2Int size)
     State& state = *s_state;
     if (state.driver.joinable())
         state.driver.join();
+    state.window.reset(CreateWindow(title, size), [](SDL_Window* window) {
+        if (window != nullptr)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    });
     Ibus::Unhide();
-    state.window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
-                       [](SDL_Window* window) {
-                           if (window != nullptr)
-                               SDL_DestroyWindow(window);
-                           SDL_QuitSubSystem(SDL_INIT_VIDEO);
-                       });
     if (!state.window)
         GlContext::Fail(std::string("no window: ") + SDL_GetError());
 
