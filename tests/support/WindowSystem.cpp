@@ -123,6 +123,16 @@ void WindowSystem::Resize(std::int32_t width, std::int32_t height)
     SDL_SetWindowSize(FirstWindow(), width, height);
 }
 
+void WindowSystem::SetFullScreen(bool on)
+{
+    SDL_SetWindowFullscreen(FirstWindow(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool WindowSystem::IsFullScreen()
+{
+    return (SDL_GetWindowFlags(FirstWindow()) & SDL_WINDOW_FULLSCREEN) != 0;
+}
+
 std::vector<std::uint8_t> WindowSystem::Pixels()
 {
     int width = 0;

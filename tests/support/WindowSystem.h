@@ -36,6 +36,9 @@ public:
     static bool TakesTexts();
     static void Change(EWindowChange change);
     static void Resize(std::int32_t width, std::int32_t height);
+    // What a desktop lets the player choose.
+    static void SetFullScreen(bool on);
+    static bool IsFullScreen();
     static void Close();
     // The window's pixels, four bytes each, from the bottom up.
     static std::vector<std::uint8_t> Pixels();

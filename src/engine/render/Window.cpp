@@ -27,6 +27,7 @@ struct State
     std::jthread driver; // being read
     std::shared_ptr<SDL_Window> window;
     std::map<SDL_FingerID, std::int32_t> fingers; // by the system's numbers
+    bool wantsFullScreen = false;                 // the program, when it last said so
     Subscription requests;
 };
 
@@ -163,14 +164,20 @@ void Poll()
     Ibus::Poll();
 }
 
+// What the player or the desktop has chosen since holds until the program wants something else.
+void FollowFullScreen(bool isWanted)
+{
+    if (std::exchange(s_state->wantsFullScreen, isWanted) != isWanted)
+        SDL_SetWindowFullscreen(s_state->window.get(), isWanted ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
 // The renderer sees to the sharpness of the picture and to the vertical sync, the main loop to the frame rate.
 void Follow(EDeviceRequest request)
 {
     const DeviceRequests& requests = Device::Requests();
     switch (request) {
     case EDeviceRequest::Resolution:
-        SDL_SetWindowFullscreen(s_state->window.get(), requests.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-        return;
+        return FollowFullScreen(requests.fullScreen);
     case EDeviceRequest::NeverSleep:
         return requests.neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     case EDeviceRequest::Clipboard:

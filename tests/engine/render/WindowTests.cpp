@@ -99,6 +99,18 @@ TEST_F(WindowTests, SizeFocusPauseAndQuitReachTheApplication)
     EXPECT_TRUE(Application::IsQuitting());
 }
 
+TEST_F(WindowTests, FullScreenStaysAsThePlayerHasItUntilTheProgramWantsAnother)
+{
+    const auto isFullAfter = [](bool chosen, bool wanted) {
+        WindowSystem::SetFullScreen(chosen);
+        Device::SetResolution(480, 853, wanted);
+        return WindowSystem::IsFullScreen();
+    };
+    EXPECT_TRUE(isFullAfter(true, false));
+    EXPECT_TRUE(isFullAfter(false, true));
+    EXPECT_FALSE(isFullAfter(false, true));
+}
+
 TEST_F(WindowTests, AFrameLikeTheLastIsDrawnOnlyWhenTheWindowNeedsIt)
 {
     auto& renderer = dynamic_cast<QuadRenderer&>(IRenderer::Instance());
