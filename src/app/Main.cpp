@@ -12,6 +12,7 @@
 #include "engine/Log.h"
 #include "engine/Loop.h"
 #include "engine/QuitSignals.h"
+#include "engine/assets/Assets.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/render/QuadRenderer.h"
 #include "engine/render/Screen.h"
@@ -38,6 +39,8 @@
 #include <vector>
 
 namespace {
+
+constexpr const char* Name = "Tarnwick"; // as the player knows it
 
 constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
 An ADDRESS is opened as a link into the program, in the one that runs already if there is one.
@@ -177,7 +180,8 @@ void SetDeployment(const Options& options)
 bool OpenScreen(const Options& options)
 {
     if (!options.isHeadless) {
-        if (engine::Window::Open("Tarnwick", options.size)) {
+        if (engine::Window::Open(Name, options.size)) {
+            engine::Window::SetIcon(*engine::Assets::Load<engine::Picture>("Pictures/Icon"));
             if (!engine::AudioDevice::Open())
                 engine::Log::Information("No audio device: running without sound");
             return true;
@@ -309,7 +313,7 @@ void Run(const Options& options)
         return engine::Log::Information("The program that runs already opens the link");
     engine::DeepLinks::Receive();
     if (!options.isHeadless)
-        engine::Window::Prepare();
+        engine::Window::Prepare(Name);
     app::PrepareTitleScene();
     const bool hasWindow = OpenScreen(options);
     const bool isPlayed = hasWindow && !options.EndsByItself() && options.shownTemplate.empty();

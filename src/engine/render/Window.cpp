@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/Global.h"
+#include "engine/Owned.h"
 #include "engine/ibus/Ibus.h"
 #include "engine/render/Input.h"
 #include "engine/render/Keyboard.h"
@@ -192,12 +193,14 @@ void Follow(EDeviceRequest request)
 
 }
 
-void Window::Prepare()
+void Window::Prepare(const std::string& name)
 {
-    if (HasDisplay()) {
-        Ibus::Hide();
-        s_state->driver = GlContext::ReadDriver();
-    }
+    if (!HasDisplay())
+        return;
+    SDL_SetHint(SDL_HINT_APP_NAME, name.c_str());
+    ::setenv("SDL_VIDEO_X11_WMCLASS", name.c_str(), 0); // Wayland's too
+    Ibus::Hide();
+    s_state->driver = GlContext::ReadDriver();
 }
 
 bool Window::Open(const std::string& title, Vector2Int size)
@@ -232,6 +235,16 @@ bool Window::Open(const std::string& title, Vector2Int size)
     for (const EDeviceRequest request : {EDeviceRequest::Resolution, EDeviceRequest::NeverSleep, EDeviceRequest::Caret})
         Follow(request);
     return true;
+}
+
+void Window::SetIcon(Picture icon)
+{
+    constexpr int BytesPerPixel = 4;
+    const Owned<SDL_Surface, SDL_FreeSurface> surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 8 * BytesPerPixel,
+                                           BytesPerPixel * icon.width, SDL_PIXELFORMAT_RGBA32));
+    if (surface)
+        SDL_SetWindowIcon(s_state->window.get(), surface.get());
 }
 
 }

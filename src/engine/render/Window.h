@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Math.h"
+#include "engine/render/Picture.h"
 
 #include <string>
 
@@ -11,11 +12,14 @@ namespace engine {
 class Window
 {
 public:
-    // Begins on another thread with what takes longest in Open, if that will have a display.
-    static void Prepare();
+    // Tells the desktop the program's name, by which it groups the windows, and begins on another thread with what
+    // takes longest in Open, if that will have a display.
+    static void Prepare(const std::string& name);
     // Sizes in the desktop's units; a size of 0 takes one that fits the display. False, and nothing changed, when there
     // is no display.
     static bool Open(const std::string& title, Vector2Int size = {});
+    // What the desktop shows for it.
+    static void SetIcon(Picture icon);
 };
 
 }
