@@ -14,6 +14,8 @@
 #include "screens/widgets/items/ConsumeSlotUI.h"
 #include "screens/widgets/items/ItemSlotUI.h"
 #include "screens/widgets/modules/ModuleSimpleSlotUI.h"
+#include "services/ISoundHandler.h"
+#include "services/ManagerHandler.h"
 #include "user/convert/StringConvert.h"
 #include "user/records/UserItems.h"
 #include "user/rules/Design.h"
@@ -79,6 +81,7 @@ private:
         m_model->ForceUpdateOverWriteByLevelUp = [this] {
             State();
             m_aniLevel->Play("LevelUp", 0, 0);
+            ManagerHandler::Sound()->PlayUISound(m_levelUpSound, 0);
         };
         m_model->ForceUpdateLockState = [this] {
             State();
@@ -242,6 +245,7 @@ private:
     engine::Ref<engine::Label> m_textLevel;
     engine::Ref<engine::Label> m_textLevelLimit;
     engine::Ref<engine::Animator> m_aniLevel;
+    std::string m_levelUpSound;
     engine::Ref<engine::Image> m_imgStatus;
     engine::Ref<engine::Label> m_textStatusName;
     engine::Ref<engine::Label> m_textStatusValue;
@@ -272,7 +276,8 @@ ENGINE_DESCRIBE(LobbyEquipPopupUI, "Tarnwick.UI.LobbyEquipPopupUI")
 {
     record.Base<UIBase>();
     ENGINE_MEMBERS(m_btnClose, m_btnClosePanel, m_slotFocus, m_goInstalled, m_goUltimate, m_textName, m_textGrade,
-                   m_textLevel, m_textLevelLimit, m_aniLevel, m_imgStatus, m_textStatusName, m_textStatusValue);
+                   m_textLevel, m_textLevelLimit, m_aniLevel, m_levelUpSound, m_imgStatus, m_textStatusName,
+                   m_textStatusValue);
     ENGINE_MEMBERS(m_btnRecycle, m_toggleLock, m_aniLock, m_skill, m_abilityScroll, m_abilities, m_goLevelUp, m_goCost,
                    m_costs, m_goMaxLevel);
     ENGINE_MEMBERS(m_goButtons, m_btnInstall, m_textInstall, m_btnLevelUp, m_goLevelUpGuide, m_btnLevelUpMax,

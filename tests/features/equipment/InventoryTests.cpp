@@ -5,6 +5,7 @@
 #include "lobby/home/guides/TutorialGuideUI.h"
 #include "net/orders/ItemOrders.h"
 #include "net/orders/ItemResults.h"
+#include "screens/core/RecordedSounds.h"
 #include "support/Pictures.h"
 #include "user/records/ItemCellData.h"
 
@@ -51,12 +52,14 @@ TEST_F(Inventory, APieceIsWornAndRaised)
     lobby.RunSeconds(1);
     Look(EUIType::LobbyEquipPopupUI, "own");
 
+    const RecordedSounds sounds;
     lobby.Tap(EUIType::LobbyEquipPopupUI, "m_btnLevelUp");
     EXPECT_EQ(lobby.master.Sent<CEquipLevelUpRequest>().EquipUID, 1);
     lobby.master.Answer(
         CEquipLevelUpResponse::Success({.UID = 1, .equipId = 100, .deltaLevel = 1, .afterLevel = 4, .afterGrade = 1}));
     lobby.RunSeconds(1);
     EXPECT_EQ(TextOf(lobby.Screen(EUIType::LobbyEquipPopupUI).Object(), "m_textLevel"), "4");
+    EXPECT_THAT(sounds.played, testing::ElementsAre("ButtonClick", "Reward"));
 
     // The lock shows what the server has said, not the tap.
     lobby.Tap(EUIType::LobbyEquipPopupUI, "m_toggleLock");

@@ -1,6 +1,7 @@
 #include "lobby/rewards/ItemResultGridUI.h"
 #include "lobby/rewards/MultipleOpenResultUIModel.h"
 #include "lobby/rewards/RewardFixture.h"
+#include "screens/core/RecordedSounds.h"
 
 namespace {
 
@@ -136,6 +137,7 @@ TEST_F(RewardPopups, TheRewardListRefusesToShowAtOnceWhileItInserts)
 TEST_F(RewardPopups, LevelUpsComeOneAfterTheOtherEachWithItsFlyIn)
 {
     constexpr EUIType LevelUp = EUIType::AccountLevelUpUI;
+    const RecordedSounds sounds;
     lobby->ResultDeltaAccountLevel(11, 12,
                                    {Gold(1000)->PureData(), Build(EItemType::Material, 2002, 2)->PureData(),
                                     Gold(2000)->PureData(), Build(EItemType::Currency, 3, 30)->PureData()});
@@ -156,6 +158,7 @@ TEST_F(RewardPopups, LevelUpsComeOneAfterTheOtherEachWithItsFlyIn)
     EXPECT_TRUE(lobby.IsOpen(LevelUp));
     EXPECT_EQ(TextOf(LevelUp, "m_textLevel"), "13");
     EXPECT_EQ(list.Count(), 0);
+    EXPECT_EQ(std::ranges::count(sounds.played, "LevelUp"), 2);
 }
 
 TEST_F(RewardPopups, AFurtherBatchOfDrawsIsMergedBeforeTheViewHearsOfIt)

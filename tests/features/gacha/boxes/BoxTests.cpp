@@ -9,6 +9,7 @@
 #include "net/orders/ShopResults.h"
 #include "resources/ITextHandler.h"
 #include "resources/ResourceHandler.h"
+#include "screens/core/RecordedSounds.h"
 #include "support/game/Belongings.h"
 #include "user/convert/ItemConvert.h"
 
@@ -17,6 +18,9 @@ namespace {
 using namespace Tarnwick;
 using Network::OrderListen::CShopBoxResponse;
 using Network::OrderSend::CShopBoxRequest;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
 
 constexpr std::int32_t PlainBox = 100000;
 constexpr std::int32_t PickUpBox = 20001;
@@ -99,6 +103,28 @@ TEST_F(RandomBoxes, TenOpeningsAreShownAndTheBoxOpensAgainFromThere)
     Look(EUIType::GachaResultSoloUI, "best");
     lobby.PressBackKey();
     EXPECT_FALSE(lobby.IsOpen(EUIType::GachaResultSoloUI));
+}
+
+TEST_F(RandomBoxes, AnOpeningIsHeardUntilItIsSkipped)
+{
+    OpenShop();
+    RecordedSounds sounds;
+    Press("m_btnUIOnce");
+    Answer(Pieces({1}));
+    lobby.RunSeconds(4);
+    EXPECT_THAT(std::exchange(sounds.played, {}),
+                ElementsAre("ButtonClick", "Stamp", "Rattle", "Rattle", "BoxOpen", "Reward"));
+
+    sounds.stopped.clear();
+    lobby.Tap(EUIType::GachaResultSoloUI, "m_btnUI10Times");
+    Answer(Pieces({1, 1, 2, 3, 5, 1}));
+    lobby.RunSeconds(0.8);
+    lobby.Tap(EUIType::GachaEffectUI, "m_btnSkip");
+    EXPECT_THAT(std::exchange(sounds.played, {}), ElementsAre("ButtonClick", "Stamp", "Rattle", "ButtonClick"));
+    EXPECT_THAT(sounds.stopped, Contains(3)) << "the rattling";
+    lobby.RunSeconds(4);
+    EXPECT_THAT(sounds.played,
+                UnorderedElementsAre("ItemAppear", "ItemAppear", "ItemAppear", "ItemAppear", "ItemAppear", "Reward"));
 }
 
 TEST_F(RandomBoxes, APointerLeadsToTheFirstOpeningThatCanBePaid)
