@@ -19,6 +19,7 @@
 #include "engine/render/Window.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/text/Format.h"
+#include "engine/text/RichText.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CheckScreen.h"
 #include "master/GameMaster.h"
@@ -297,7 +298,7 @@ void ThrowIfFailed(const Options& options, const Outcome& outcome)
         return;
     }
     if (outcome.startUp != nullptr && !outcome.startUp->Failure().empty())
-        throw engine::Error("The start has failed: " + outcome.startUp->Failure());
+        throw engine::Error("The start has failed: " + engine::PlainText(outcome.startUp->Failure()));
     if (options.EndsByItself())
         throw engine::Error("The program has ended before its first mode");
 }

@@ -119,9 +119,11 @@ TEST_F(ProgramTest, ASecondOneHandsOverItsLinkOrSaysThatTheFirstRuns)
 
 TEST_F(ProgramTest, AFailedStartEndsWithItsReason)
 {
-    const Program program(device, "errors", {"--front-end", "http://127.0.0.1:1/CheckClient"});
-    EXPECT_EQ(program.Status(), 1);
-    EXPECT_THAT(program.Errors(), testing::ContainsRegex("The start has failed: [A-Z]"));
+    for (const char* server : {"--front-end", "--content-server"}) {
+        const Program program(device, server, {server, "http://127.0.0.1:1/CheckClient"});
+        EXPECT_EQ(program.Status(), 1);
+        EXPECT_THAT(program.Errors(), testing::ContainsRegex("The start has failed: [A-Z][^<]*$"));
+    }
 }
 
 TEST_F(ProgramTest, ANewPlayerReachesTheFirstModeUnattendedAndTheLogIsKept)
