@@ -74,8 +74,10 @@ TEST_F(DeviceTest, AddressesReachTheOpenerAsOneArgument)
 {
     const std::filesystem::path opener = device.Folder() / "opener";
     const std::filesystem::path opened = device.Folder() / "opened";
-    engine::ReplaceFile(opener, "#!/bin/sh\nprintf '%s|%s' \"$#\" \"$1\" > " + opened.string() + ".new\nmv " +
-                                    opened.string() + ".new " + opened.string() + "\n");
+    engine::ReplaceFile(opener, "#!/bin/sh\n"
+                                "cd \"${0%/*}\"\n"
+                                "printf '%s|%s' \"$#\" \"$1\" > opened.new\n"
+                                "mv opened.new opened\n");
     std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
     engine::DeviceFacts facts = Device::Facts();
     facts.addressOpener = opener;

@@ -78,8 +78,8 @@ TEST_F(Accounts, AGuestStaysTheSameUntilHisFileIsDamaged)
     Start();
     TakeFaults("SignInFail");
     EXPECT_NE(SignIn(AuthParam::Guest()), guest);
-    const std::string fault = TakeFaults("accounts.json is damaged").at(0);
-    EXPECT_EQ(engine::ReadTextFile(fault.substr(fault.rfind(' ') + 1)), damaged);
+    EXPECT_THAT(TakeFaults("accounts.json is damaged"), ElementsAre(HasSubstr("accounts.json.unreadable")));
+    EXPECT_EQ(engine::ReadTextFile(File().string() + ".unreadable"), damaged);
 
     engine::ReplaceFile(File(), R"({"All":[{}]})");
     EXPECT_EQ(SignIn(AuthParam::Guest()).size(), 32U);
