@@ -172,8 +172,8 @@ Task<> DownloadFile(std::shared_ptr<IContentRemote> remote, CatalogueAsset asset
         std::filesystem::remove(partial);
         throw Error(asset.address + " is not what the catalogue says");
     }
-    // Not awaited on the disk, which would take hundreds of files many seconds: what a power cut leaves of them is found
-    // by its hash at the next start.
+    // Not awaited on the disk, which would take hundreds of files many seconds: what a power cut leaves of them is
+    // found by its hash at the next start.
     std::filesystem::rename(partial, AssetStore::PathOf(asset));
 }
 

@@ -172,7 +172,9 @@ void InputField::OnComposition(const CompositionEvent& event)
         return EndComposition();
     if (!event.text.empty())
         *s_counted = {};
-    m_composition = Fitting(event.text).empty() ? CompositionEvent() : event;
+    m_composition = event;
+    if (Fitting(event.text).empty()) // a full field takes nothing, whatever would become of it
+        EndComposition();
     Show();
 }
 
