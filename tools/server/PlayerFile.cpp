@@ -5,13 +5,7 @@
 #include "engine/Log.h"
 #include "engine/formats/Json.h"
 
-#include <fcntl.h>
-#include <sys/file.h>
-#include <unistd.h>
-
-#include <cerrno>
 #include <chrono>
-#include <cstring>
 #include <thread>
 #include <utility>
 
@@ -47,26 +41,9 @@ void Check(const Players& players)
 
 }
 
-PlayerFile::PlayerFile(std::filesystem::path path) : m_path(std::filesystem::absolute(std::move(path)))
+PlayerFile::PlayerFile(std::filesystem::path path)
+    : m_path(std::filesystem::absolute(std::move(path))), m_lock(m_path.string() + ".lock")
 {
-    engine::MakeFolder(m_path.parent_path());
-    const std::string lock = m_path.string() + ".lock"; // the file itself is replaced at every change
-    m_lock = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
-    if (m_lock < 0)
-        throw engine::Error("Cannot open " + lock + ": " + std::strerror(errno));
-}
-
-PlayerFile::~PlayerFile()
-{
-    ::close(m_lock);
-}
-
-bool PlayerFile::TryLock()
-{
-    // Some network file systems have no locks; that is no reason to forget.
-    if (!m_isLocked)
-        m_isLocked = ::flock(m_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
-    return m_isLocked;
 }
 
 void PlayerFile::Lock()

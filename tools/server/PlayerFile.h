@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/FileLock.h"
 #include "server/Player.h"
 #include "server/World.h"
 
@@ -25,12 +26,9 @@ class PlayerFile
 public:
     // Throws Error.
     explicit PlayerFile(std::filesystem::path path);
-    PlayerFile(const PlayerFile&) = delete;
-    PlayerFile& operator=(const PlayerFile&) = delete;
-    ~PlayerFile();
 
     // False while another server has the file.
-    bool TryLock();
+    bool TryLock() { return m_lock.TryTake(); }
     // Waits a moment for a server that is just ending. Throws Error when that does not let go.
     void Lock();
     // For the server that has the lock. Nothing when there is no file yet. Throws Error, which says what to do.
@@ -40,8 +38,7 @@ public:
 
 private:
     std::filesystem::path m_path;
-    int m_lock = -1;
-    bool m_isLocked = false;
+    engine::FileLock m_lock; // beside the file, which is replaced at every change
     std::string m_written;
 };
 
