@@ -72,7 +72,11 @@ void Turn::Count(EConditionType condition, std::int32_t value, std::int64_t amou
 // What happened while the clock was ahead happens now; else it would hold the player up until that date comes.
 void Turn::CorrectTimes()
 {
-    const auto correct = [this](auto&... moments) { ((moments = moments > now ? now : moments), ...); };
+    bool wasAhead = false;
+    const auto correct = [&](auto&... moments) {
+        wasAhead = wasAhead || ((moments > now) || ...);
+        ((moments = moments > now ? now : moments), ...);
+    };
     correct(player.stamina.LastChargeTime, player.stamina.UseGemTime, player.stamina.AdViewTime);
 
     for (Shared::CItemKeyInfo& keys : player.keys.ItemKeyInfoList)
@@ -116,6 +120,10 @@ void Turn::CorrectTimes()
         correct(spins.FreeCoolTime, spins.AdViewTime, spins.UpdateTime);
 
     correct(player.guildLeft);
+    if (wasAhead) { // clients hear of the patrol only at the login, and begin the wheel's day by themselves
+        Notify(player.idle);
+        Notify(player.roulettes);
+    }
 }
 
 void Turn::BeginDay()
@@ -128,6 +136,14 @@ void Turn::BeginDay()
     Quests::BeginGuildDay(*this);
     Leagues::Settle(*this);
     auto& quests = player.quests;
+    const auto isGuide = [this](const Shared::CQuestInfo& quest) {
+        const QuestTable* row = rows.Find<QuestTable>(quest.QuestID);
+        return row != nullptr && row->questType == EQuestType::Guide;
+    };
+    for (Shared::CQuestInfo& quest : quests.QuestList) {
+        if (quest.State == EQuestState::Rewarded && isGuide(quest)) // the tables may have grown
+            Quests::GoOnWithGuide(*this, quest);
+    }
     if (IsToday(quests.DailyUpdatedTime))
         return;
     const bool isNewWeek = WeekOf(now) != WeekOf(quests.WeeklyUpdatedTime);
@@ -139,10 +155,7 @@ void Turn::BeginDay()
     if (isNewWeek)
         quests.WeeklyUpdatedTime = now;
 
-    bool hasGuide = std::ranges::any_of(quests.QuestList, [&](const Shared::CQuestInfo& quest) {
-        const QuestTable* row = rows.Find<QuestTable>(quest.QuestID);
-        return row != nullptr && row->questType == EQuestType::Guide;
-    });
+    bool hasGuide = std::ranges::any_of(quests.QuestList, isGuide);
     for (const QuestTable* row : rows.FindAll<QuestTable>()) {
         const bool isFirstStep = rows.Find<QuestTable>(row->ID) == row;
         const bool isKnown = FindIn(quests.QuestList, &Shared::CQuestInfo::QuestID, row->ID) != nullptr;

@@ -286,8 +286,13 @@ void Turn::BeginEvents()
 {
     auto& events = player.events.EventList;
     for (CEventInfo& event : events) {
-        if (const auto* row = event.StartTime > now ? rows.Find<EventTable>(event.EventID) : nullptr)
-            BeginNow(*this, event, *row); // it began while the clock was ahead
+        if (const auto* row = rows.Find<EventTable>(event.EventID)) {
+            if (event.StartTime > now) // it began while the clock was ahead
+                BeginNow(*this, event, *row);
+            // With earlier servers a festival's pass went on after it.
+            event.CloseTime = std::min(event.CloseTime, event.StartTime.AddDays(row->toCloseDays));
+            event.ExpireTime = std::min(event.ExpireTime, event.StartTime.AddDays(row->toExpireDays));
+        }
         event.EventState = StateAt(event, now);
     }
     for (const EventTable* row : rows.FindAll<EventTable>()) {

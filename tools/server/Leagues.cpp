@@ -203,13 +203,18 @@ void SettleRound(Turn& turn, CBossChallengeSeasonParticipationInfo& standing)
 }
 
 // Pays everybody who has a tier for that of the last round, or for a better one that he has reached in it.
-void SettleSeason(Turn& turn, const CBossChallengeSeasonParticipationInfo& standing)
+void SettleSeason(Turn& turn, const CBossChallengeSeasonParticipationInfo& standing, bool wasRoundSettled)
 {
     const auto rounds = turn.rows.FindGroup<BossChallengeModeTable>(standing.SeasonID);
     if (turn.player.paidSeason == standing.SeasonID || rounds.empty() || turn.now <= rounds.back()->endTime)
         return;
-    turn.player.paidSeason = standing.SeasonID;
     const std::int32_t last = rounds.back()->round;
+    // Earlier servers paid, together with the last round, those who had fought in it, and did not write that down.
+    const bool wasPaid =
+        turn.player.paidSeason == 0 && wasRoundSettled && standing.RoundID == last && standing.UserRank > 0;
+    turn.player.paidSeason = standing.SeasonID;
+    if (wasPaid)
+        return;
     const std::int32_t held = standing.RoundID == last ? standing.TierID : TierAt(turn, standing, last);
     if (const auto* tier = TierRow(turn.rows, standing.SeasonID, std::max(held, TierAt(turn, standing, last + 1))))
         Send(turn, EPostType::BossChallengeSeasonReward, tier->seasonRewardID);
@@ -304,8 +309,9 @@ void Join(Turn& turn)
 void Settle(Turn& turn)
 {
     if (auto& standing = turn.player.league) {
+        const bool wasRoundSettled = turn.player.nextTier != 0;
         SettleRound(turn, *standing);
-        SettleSeason(turn, *standing);
+        SettleSeason(turn, *standing, wasRoundSettled);
     }
 }
 

@@ -61,11 +61,8 @@ void GoOn(Turn& turn, Shared::CQuestInfo& quest, const QuestTable& done)
         }
     }
     quest.State = EQuestState::Rewarded;
-    const QuestTable* next = turn.rows.Find<QuestTable>(
-        [&](const QuestTable& row) { return row.questType == EQuestType::Guide && row.ID > quest.QuestID; });
-    if (done.questType != EQuestType::Guide || next == nullptr)
-        return;
-    quest = Quests::Begun(turn, *next);
+    if (done.questType == EQuestType::Guide)
+        Quests::GoOnWithGuide(turn, quest);
 }
 
 EErrorCode RewardQuest(Turn& turn, const Request::CRewardQuestRequest& request, Answer::CRewardQuestResponse& answer)

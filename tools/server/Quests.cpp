@@ -68,6 +68,14 @@ EQuestState StateAt(std::int32_t count, const QuestTable& step)
     return count >= step.goalCount ? EQuestState::Completed : EQuestState::Progress;
 }
 
+void GoOnWithGuide(const Turn& turn, Shared::CQuestInfo& claimed)
+{
+    const QuestTable* next = turn.rows.Find<QuestTable>(
+        [&](const QuestTable& row) { return row.questType == EQuestType::Guide && row.ID > claimed.QuestID; });
+    if (next != nullptr)
+        claimed = Begun(turn, *next);
+}
+
 std::optional<Items> ClaimSteps(Turn& turn, Shared::CPointSetpInfo& points)
 {
     std::optional<Items> rewards;

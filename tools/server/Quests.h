@@ -15,6 +15,8 @@ const QuestTable* StepOf(const DesignRows& rows, const Tarnwick::Shared::CQuestI
 // not come twice.
 Tarnwick::Shared::CQuestInfo Begun(const Turn& turn, const QuestTable& step);
 Tarnwick::Shared::EQuestState StateAt(std::int32_t count, const QuestTable& step);
+// The next guide begins in the place of one whose reward was claimed. Nothing after the last.
+void GoOnWithGuide(const Turn& turn, Tarnwick::Shared::CQuestInfo& claimed);
 
 // What the steps give that the points have reached and nobody has claimed; they are claimed now. None: there is no such
 // step.

@@ -295,6 +295,24 @@ TEST_F(CommunityTest, TheEndOfASeasonPaysEachTierAlsoWithoutABattle)
     EXPECT_EQ(pay[1], pay[2]);
 }
 
+// Earlier servers did not write down that they had paid it, and paid only those who had fought in the last round.
+TEST_F(CommunityTest, ASeasonThatAnEarlierServerHasPaidIsNotPaidAgain)
+{
+    clock.SetUtcNow(engine::DateTime(2024, 4, 1, 12));
+    for (const std::int32_t rank : {20, 0}) {
+        const std::string name = "rank " + std::to_string(rank);
+        server.ChangePlayer(name, [rank](LocalServer::Player& player) {
+            player.league = Shared::CBossChallengeSeasonParticipationInfo{
+                .SeasonID = 2, .RoundID = 13, .TierID = 3, .UserRank = rank};
+            player.nextTier = 3;
+            player.mail.PostList.clear();
+        });
+        ServerClient client(server, name);
+        client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+        EXPECT_EQ(client.Get<CNotifyPostInfo>().PostList.size(), rank > 0 ? 0u : 1u) << name;
+    }
+}
+
 TEST_F(CommunityTest, NamesAndDecorationsChange)
 {
     ServerClient ann(server, "ann");

@@ -39,6 +39,7 @@ constexpr std::int32_t ThirdStage = 70103;
 constexpr std::int32_t FirstDaysBattles = 20110;
 constexpr std::int32_t Pedlar = 20002;
 constexpr std::int32_t Candies = 20081;
+constexpr std::int32_t Pass = 20013;
 
 struct FestivalTest : testing::Test
 {
@@ -196,6 +197,23 @@ TEST_F(FestivalTest, ItBeginsNowWhenTheClockWasAhead)
     ASSERT_NE(tasks, events.end());
     EXPECT_EQ(tasks->StartTime, Start);
     EXPECT_LT(tasks->CloseTime, Start.AddDays(40));
+}
+
+TEST_F(FestivalTest, APassThatAnEarlierServerHasBegunClosesWithItsFestival)
+{
+    const std::string account(LocalServer::VeteranAccount);
+    ServerClient client(server, account);
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    server.ChangePlayer(account, [](LocalServer::Player& player) {
+        auto& pass = *std::ranges::find(player.events.EventList, Pass, &Shared::CEventInfo::EventID);
+        pass.CloseTime = pass.ExpireTime = engine::DateTime(2099, 1, 1);
+    });
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    const auto& events = client.Get<CNotifyUserEventInfo>().EventList;
+    const auto closing = [&events](std::int32_t id) {
+        return std::ranges::find(events, id, &Shared::CEventInfo::EventID)->CloseTime;
+    };
+    EXPECT_EQ(closing(Pass), closing(Tasks));
 }
 
 TEST_F(FestivalTest, LanternsAreSoldForGemsAndThreeAdvertsADay)

@@ -615,6 +615,26 @@ TEST_F(KeptPlayersTest, AFileOfAnOlderServerIsRead)
     EXPECT_EQ(Client(*server).userID, client.userID);
 }
 
+TEST_F(KeptPlayersTest, WhoHasFinishedTheGuideGoesOnWhenItGrows)
+{
+    const std::string guide = "ID,questType,step,conditionType,goalCount,rewardID\n1,Guide,1,ClearDungeonID,1,3\n";
+    content.WriteTable("QuestTable/Quests", guide);
+    server.emplace(settings);
+    {
+        Client client(*server);
+        client.Ask<CFinishStageResponse>(TutorialVictory);
+        EXPECT_EQ(client.Ask<CRewardQuestResponse>(CRewardQuestRequest{1}).ErrorCode, EErrorCode::SUCCESS);
+    }
+    content.WriteTable("QuestTable/Quests", guide + "2,Guide,2,MainStagePlay,5,3\n");
+    server.emplace(settings);
+    Client client(*server);
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    const auto& quests = client.Get<CNotifyQuestListInfo>().QuestList;
+    ASSERT_THAT(quests, SizeIs(1));
+    EXPECT_EQ(quests[0].QuestID, 2);
+    EXPECT_EQ(quests[0].State, Shared::EQuestState::Progress);
+}
+
 TEST_F(GameServerTest, EquipmentIsEnhancedMergedAndWorn)
 {
     server->ChangePlayer("player", [](LocalServer::Player& player) {
@@ -775,6 +795,19 @@ TEST_F(GameServerTest, WhatIsClaimedOnceADayComesBackWithTheNext)
     EXPECT_EQ(client.Get<CNotifyPointStepListInfo>().PointStepList.at(0).RewardedStep, 0);
     EXPECT_EQ(client.Ask<CRewardAttendanceResponse>(attendance).AttendanceInfo.value().DaysCount, 2);
     EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).Stamina, 40);
+}
+
+TEST_F(GameServerTest, AttendanceBeginsAnewAfterItsLastDay)
+{
+    content.WriteTable("AttendanceTable", "ID,attendanceGroupID,rotationUse\n1,1,True\n");
+    server.emplace(settings);
+    Client client(*server);
+    for (const int day : {1, 2, 1, 2}) {
+        const auto& answer = client.Ask<CRewardAttendanceResponse>(CRewardAttendanceRequest{.AttendanceID = 1});
+        EXPECT_EQ(answer.AttendanceInfo.value().DaysCount, day);
+        EXPECT_THAT(answer.RewardList, testing::Not(IsEmpty()));
+        clock.Advance(24 * 3600);
+    }
 }
 
 TEST_F(GameServerTest, DaysAndWeeksEndWhatIsTheirsAndNothingElse)
@@ -943,6 +976,8 @@ TEST_F(GameServerTest, AClockThatWasAheadHoldsNothingUp)
 
     clock.SetUtcNow(today);
     client.Ask<CHeartBeatResponse>(CHeartBeatRequest());
+    EXPECT_EQ(client.Get<CNotifyStageIdleInfo>().StageIdelInfo.value().AutoIdleStartTime, today);
+    EXPECT_THAT(client.IDs(), testing::Contains(2113)) << "the wheel's spins";
     clock.Advance(600);
     EXPECT_FALSE(client.Ask<CReceiveStageAutoIdleResponse>(CReceiveStageAutoIdleRequest()).RewardList.empty());
     EXPECT_EQ(client.Ask<CChargeStaminaResponse>(advert).ErrorCode, EErrorCode::STAMINA_VIEW_ADS_COUNT_OVER);
