@@ -20,6 +20,7 @@
 #include "services/store/ILocalDB.h"
 #include "user/rules/CommonDefine.h"
 #include "user/rules/Design.h"
+#include "user/rules/Loadout.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/UserHandler.h"
 
@@ -71,6 +72,22 @@ std::vector<PureItemEquipData> BareEquipment(const std::vector<UserItemEquipData
             engine::Log::Error(engine::Format("{0}가 유효하지 않습니다.", piece.ItemEquipID));
     }
     return bare;
+}
+
+// A newer server can name what this program lacks: the hero whom the lobby shows then fights, without such cores.
+void LeaveOutUnknown(InGameDesc& desc, const IUserCacheReader& user)
+{
+    const PlayerActorTable* actor = nullptr;
+    if (!Design().TryFindPlayerActorTable(desc.playerID, actor)) {
+        const UserCharacterData hero = SelectedCharacter(user);
+        engine::Log::Warning(engine::Format("There is no hero {0}: {1} fights", desc.playerID, hero.CharacterID));
+        desc.playerID = hero.CharacterID;
+        desc.characterLevel = hero.Level;
+    }
+    std::erase_if(desc.coreDatas, [](const UserCoreData& core) {
+        const CoreTable* row = nullptr;
+        return !Design().TryFindCoreTable(core.coreID, row);
+    });
 }
 
 DungeonOverride OverrideFor(DungeonType type, const IUserCacheReader& user)
@@ -290,6 +307,7 @@ InGameDesc GameMaster::NewBattleDesc() const
 
 engine::Task<> GameMaster::StartBattle(InGameDesc desc)
 {
+    LeaveOutUnknown(desc, User());
     desc.dungeonOverride = OverrideFor(desc.dungeonType, User());
     m_focusSlave = m_inGame;
     m_runningBattle = ++m_battleCount;

@@ -45,10 +45,10 @@ void GameMaster::AddPlayerToBattle(InGameDesc& desc) const
             desc.coreDatas.push_back(*core);
     }
     desc.equipItems = WornEquipment(User());
-    desc.playerID = SelectedCharacterID(User());
     desc.ownedCharacters = User().GetCharacters();
-    const auto character = desc.ownedCharacters.find(desc.playerID);
-    desc.characterLevel = character != desc.ownedCharacters.end() ? character->second.Level : 1;
+    const UserCharacterData hero = SelectedCharacter(User());
+    desc.playerID = hero.CharacterID;
+    desc.characterLevel = hero.Level;
 }
 
 void GameMaster::RequestContinueStage(std::int32_t dungeonID, std::int32_t continueCount)

@@ -114,6 +114,7 @@ TEST_F(Resume, AcceptedStartsTheBattleAndThenTellsTheServer)
     weapon.UID = 7;
     weapon.ItemEquipID = 100;
     weapon.Grade = weapon.Level = 1;
+    player.characterData[1] = {.CharacterID = 1, .Level = 2};
     LaunchWithSavedBattle("2024-01-01 00:01");
     ASSERT_THAT(orders.Sent<CheckOrder>(), SizeIs(1));
     EXPECT_EQ(orders.Sent<CheckOrder>()[0]->UniqueToken, "token");
@@ -125,7 +126,7 @@ TEST_F(Resume, AcceptedStartsTheBattleAndThenTellsTheServer)
     ASSERT_EQ(Focus(), "battle");
     const GameLogicDesc& battle = Master().GameLogic().LogicDesc();
     EXPECT_EQ(battle.guildLevel, 4);
-    EXPECT_EQ(battle.outGameCharacterLevel, 1);
+    EXPECT_EQ(battle.outGameCharacterLevel, 2);
     EXPECT_THAT(battle.equipItems, SizeIs(1));
     EXPECT_TRUE(battle.dungeonScheduleInfo);
     const auto told = orders.Sent<Network::OrderSend::CContinueStageRequest>();

@@ -9,6 +9,7 @@
 #include "master/ScriptedGame.h"
 #include "master/UnreportedBattle.h"
 #include "modes/records/CompleteDungeonDesc.h"
+#include "net/orders/BossChallengeResults.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
 #include "services/store/ILocalDB.h"
@@ -161,6 +162,39 @@ TEST_F(Stages, EventDungeonsEndInTheFinishScreenEachWithItsOwnCounts)
                                          shown->groggyCount, shown->prevBossChallengeRecord));
         EXPECT_EQ(Master().Cache2OutGame.HaveDeltaEventCoinResult(), given.handsRewardsOver);
         EXPECT_FALSE(Master().Cache2OutGame.HaveDungeonResult());
+        Master().Exit2OutGameStage();
+        Settle();
+    }
+}
+
+TEST_F(Stages, WhomTheServerAloneKnowsIsReplacedByTheHeroOfTheLobby)
+{
+    player.eternalState.CharacterID = 99;
+    player.characterData[1] = {.CharacterID = 1, .Level = 2};
+    Launch();
+    Master().EnterStage(DungeonType::MainStage, {1, 1}, false, std::nullopt);
+    const auto entry = Listen::CEnterStageResponse::Success(1, 1, {}, {{.coreID = 99, .coreLevel = 1}});
+    entry->dungeonType = DungeonType::MainStage;
+    entry->characterID = 99;
+    entry->characterLevel = 40;
+    orders.Answer(entry);
+    Settle();
+    EXPECT_EQ(Battle().LogicDesc().playerID, 1);
+    EXPECT_EQ(Battle().LogicDesc().outGameCharacterLevel, 2);
+    EXPECT_THAT(Battle().LogicDesc().coreDatas, IsEmpty());
+}
+
+TEST_F(Stages, TheLeaguesBossIsAsStrongAsTheTier)
+{
+    for (const char* tier : {"1", "7"})
+        stage.AddRow("BossChallengeTierTable", {{"ID", "3"}, {"tier", tier}, {"startMonsterStartLevel", tier}});
+    Launch();
+    for (const std::int32_t tier : {1, 7}) {
+        const auto standing = std::make_shared<Listen::CUserOftenBossChallengeParticipation>();
+        standing->ParticipationData = UserBossChallengeParticipationData{.SeasonID = 3, .TierID = tier};
+        orders.Answer(standing);
+        EnterBattle(DungeonType::BossChallenge);
+        EXPECT_EQ(Battle().LogicDesc().dungeonOverride.globalMonsterLevel, tier);
         Master().Exit2OutGameStage();
         Settle();
     }

@@ -1,5 +1,7 @@
 #include "features/cores/CoreLobby.h"
 
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/cores/CoreMaster.h"
 #include "features/cores/CorePopupModels.h"
 #include "features/cores/LobbyCoreUIModel.h"
@@ -7,6 +9,7 @@
 #include "lobby/rewards/EResultGirdType.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/ItemConvert.h"
+#include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
 
 namespace Tarnwick {
@@ -15,6 +18,20 @@ using UI::CoreDetailUIModel;
 using UI::CoreEvolveGuideModel;
 using UI::LobbyCoreUIModel;
 using UI::LobbyCoreUnlockPopupUIModel;
+
+namespace {
+
+// Null also for a core that only a newer program knows.
+std::shared_ptr<LobbyCoreUIModel> OpenScreenFor(std::int32_t coreID, OutGameManager& lobby)
+{
+    const CoreTable* core = nullptr;
+    if (Design().TryFindCoreTable(coreID, core))
+        return lobby.OpenModel<LobbyCoreUIModel>();
+    engine::Log::Error(engine::Format("There is no core {0}", coreID));
+    return nullptr;
+}
+
+}
 
 CoreLobby::CoreLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 {
@@ -47,7 +64,7 @@ void CoreLobby::TryCoreRecycle(std::int32_t coreID)
 
 void CoreLobby::UpdateCoreState(const UserCoreData& core)
 {
-    if (const auto screen = Lobby().OpenModel<LobbyCoreUIModel>()) {
+    if (const auto screen = OpenScreenFor(core.coreID, Lobby())) {
         screen->Read(Lobby().UserHandler());
         screen->OnCompleteEvolve(core.coreID);
         screen->ShowUnlockModule(core);
@@ -59,7 +76,7 @@ void CoreLobby::UpdateCoreState(const UserCoreData& core)
 void CoreLobby::AfterCoreRecycle(std::int32_t coreID, const PureItemList& refund)
 {
     Lobby().PopupItemGrid(ItemConvert::BuildItemInfos(refund), EResultGirdType::Recycle, {});
-    if (const auto screen = Lobby().OpenModel<LobbyCoreUIModel>()) {
+    if (const auto screen = OpenScreenFor(coreID, Lobby())) {
         screen->Read(Lobby().UserHandler());
         screen->OnCompleteRecycle(coreID);
     }

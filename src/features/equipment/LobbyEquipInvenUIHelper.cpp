@@ -1,5 +1,7 @@
 #include "features/equipment/LobbyEquipInvenUIHelper.h"
 
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/equipment/LobbyInvenUIModel.h"
 #include "gamedesign/tables/ItemEquipGradeTable.h"
 #include "gamedesign/tables/ItemMatTable.h"
@@ -99,6 +101,9 @@ void LobbyEquipInvenUIHelper::Collect(const LobbyInvenUIModel& model)
     for (const auto& [uid, equip] : *model.equipList) {
         if (Design().TryBuildUserItemInfo(equip, info))
             m_totalInfos.push_back(std::move(info));
+        else
+            engine::Log::WarningOnce(engine::Format("Equipment {0} of grade {1} and level {2} cannot be shown",
+                                                    equip->ItemEquipID, equip->Grade, equip->Level));
     }
     for (const auto& [itemID, stack] : *model.stackItemList) {
         const ItemMatTable* row = nullptr;

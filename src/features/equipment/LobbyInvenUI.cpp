@@ -11,6 +11,7 @@
 #include "screens/widgets/small/RedDotUI.h"
 #include "user/convert/DataConvert.h"
 #include "user/records/ItemCellData.h"
+#include "user/rules/Loadout.h"
 #include "user/state/ICheckItemEnough.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
@@ -30,7 +31,7 @@ void LobbyInvenUIModel::Read(const IUserHandler& player)
     stackItemList = user.GetStackItemList();
     CheckerItemEnough = user.GetCheckerItemEnough();
     UserCoreDatas = user.GetCoreList();
-    SelectCharacterID = user.GetEternalState().CharacterID;
+    SelectCharacterID = SelectedCharacter(user).CharacterID;
     UserCharacterDatas = user.GetCharacters();
     ownStatusTotal = user.GetCharacterOwnStatusTotal();
     canUnlockCharacter = user.CheckAnyCharacterCanUnlock();

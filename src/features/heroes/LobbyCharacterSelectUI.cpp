@@ -76,7 +76,8 @@ private:
             m_model->OnResultCharacterBuy = [this](std::int32_t characterID) { ShowCharacter(characterID); };
         m_model->Draw = [this] { ShowCharacter(m_shownID); };
         m_detailGroup.SetMethodCharacterSkillSlot(m_model->OpenCharacterDetailSkillPopup);
-        ShowCharacter(m_model->initFocusActorID != -1 ? m_model->initFocusActorID : m_model->selectedID);
+        ShowCharacter(m_model->initFocusActorID != -1 ? m_model->initFocusActorID
+                                                      : m_model->OrderCharacterIDList.front());
         m_list->View().ScrollTo(std::max(0, m_list->IndexOf([](const auto& row) { return row->IsFocus; })));
         m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::TopOn);
     }

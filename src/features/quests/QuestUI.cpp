@@ -29,7 +29,7 @@ namespace {
 float QuestBarShare(const PointTrackUI::Steps& steps, std::int32_t points)
 {
     const std::int32_t first = steps.front()->needPoint;
-    const auto place = [](std::int32_t value) { return static_cast<float>(value + value / 20 - 7); };
+    const auto place = [](std::int64_t value) { return static_cast<float>(value + value / 20 - 7); };
     const float value = points > first ? place(points)
                         : first > 0    ? place(first) * static_cast<float>(points) / static_cast<float>(first)
                                        : 0;

@@ -164,7 +164,7 @@ GameLogicDesc OutGameManager::MakeLogicDesc() const
             .mainUI = m_emptyMainUI.get(),
             .entityUI = m_emptyEntityUI.get(),
             .objectPool = m_masterParam.objectPool,
-            .playerID = SelectedCharacterID(User()),
+            .playerID = SelectedCharacter(User()).CharacterID,
             .dungeonLv = {-1, -1},
             .equipItems = WornEquipment(User()),
             .randomSeed = CorvexSDK::Well512::Random().Next(Limits::min(), Limits::max()),

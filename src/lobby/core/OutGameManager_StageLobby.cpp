@@ -4,6 +4,7 @@
 #include "lobby/home/stage/LobbyStageUIModel.h"
 #include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
+#include "user/rules/Loadout.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -14,7 +15,7 @@ using UI::LobbyStageUIModel;
 OutGameManager::Model OutGameManager::Get_UIModel_LobbyStageUI()
 {
     const auto figure = std::make_shared<UI::ActorProfileUIModel>(*this);
-    figure->actorID = User().GetEternalState().CharacterID;
+    figure->actorID = SelectedCharacter(User()).CharacterID;
 
     const auto model = std::make_shared<LobbyStageUIModel>(*this);
     if (m_desc.DungeonResult != nullptr && !std::exchange(m_desc.DungeonResult->usedOnce, true))

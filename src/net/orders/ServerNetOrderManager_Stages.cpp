@@ -2,6 +2,7 @@
 #include "net/orders/IOrderResponseListener.h"
 #include "net/orders/PacketHandling.h"
 #include "net/orders/StageResults.h"
+#include "net/orders/convert/KnownLevels.h"
 #include "net/packets/StagePackets.h"
 #include "user/rules/Design.h"
 
@@ -26,7 +27,7 @@ void FillEnteredStage(const CStartStageResponse& answer, CEnterStageResponse& re
     result.groupLv = row->groupLevel;
     result.stepLv = row->stepLevel;
     result.characterID = character.CharacterID;
-    result.characterLevel = character.Level;
+    result.characterLevel = PacketConvert::KnownCharacterLevel(character.CharacterID, character.Level);
     result.guildLevel = answer.GuildLevel;
     result.equips = PacketConvert::FromItemEquipListInfo(answer.EquipList);
     result.cores = PacketConvert::FromCoreList(answer.CoreList);

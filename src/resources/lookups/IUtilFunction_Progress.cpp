@@ -15,6 +15,13 @@ namespace Tarnwick {
 
 namespace {
 
+// None after the highest number, which a server may send.
+template <class Row>
+const Row* FindNextStep(CorvexSDK::RowList<Row> rows, std::int32_t step)
+{
+    return FindRow(rows, [next = std::int64_t{step} + 1](const Row& row) { return row.step == next; });
+}
+
 // The column in the first and the last row.
 template <class Row>
 bool TryFindRange(CorvexSDK::RowList<Row> rows, std::int32_t Row::* column,
@@ -53,7 +60,7 @@ bool IUtilFunction::TryFindPointStepTable(std::int32_t pointID, std::int32_t ste
 bool IUtilFunction::TryFindPointNextStepTable(std::int32_t pointID, std::int32_t nowStep,
                                               const PointStepTable*& row) const
 {
-    return TryFindPointStepTable(pointID, nowStep + 1, row);
+    return (row = FindNextStep(PointStepTable::FindGroup(pointID), nowStep)) != nullptr;
 }
 
 bool IUtilFunction::TryFindPointStepNeedPointRange(std::int32_t pointID,
@@ -69,7 +76,7 @@ bool IUtilFunction::TryFindQuestTable(std::int32_t questID, std::int32_t step, c
 
 bool IUtilFunction::TryFindQuestNextStepTable(std::int32_t questID, std::int32_t nowStep, const QuestTable*& row) const
 {
-    return TryFindQuestTable(questID, nowStep + 1, row);
+    return (row = FindNextStep(QuestTable::FindGroup(questID), nowStep)) != nullptr;
 }
 
 bool IUtilFunction::TryFindQuestStepRange(std::int32_t questID, std::pair<std::int32_t, std::int32_t>& range) const

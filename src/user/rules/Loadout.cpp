@@ -21,11 +21,15 @@ std::vector<PureItemEquipData> WornEquipment(const IUserCacheReader& user)
     return items;
 }
 
-std::int32_t SelectedCharacterID(const IUserCacheReader& user)
+UserCharacterData SelectedCharacter(const IUserCacheReader& user)
 {
+    constexpr std::int32_t First = 1;
     const std::int32_t selected = user.GetEternalState().CharacterID;
     const PlayerActorTable* row = nullptr;
-    return Design().TryFindPlayerActorTable(selected, row) ? selected : 1;
+    const std::int32_t id = Design().TryFindPlayerActorTable(selected, row) ? selected : First;
+    const auto owned = user.GetCharacters();
+    const auto character = owned.find(id);
+    return character != owned.end() ? character->second : UserCharacterData{.CharacterID = id, .Level = 1};
 }
 
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "resources/items/PureItemData.h"
+#include "user/records/UserCharacters.h"
 
-#include <cstdint>
 #include <vector>
 
 namespace Tarnwick {
@@ -14,6 +14,6 @@ class IUserCacheReader;
 // In the order of the slots, without those that the player does not own.
 std::vector<PureItemEquipData> WornEquipment(const IUserCacheReader& user);
 // The first character when the selected one has no design row.
-std::int32_t SelectedCharacterID(const IUserCacheReader& user);
+UserCharacterData SelectedCharacter(const IUserCacheReader& user);
 
 }

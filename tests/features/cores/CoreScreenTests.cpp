@@ -114,6 +114,17 @@ TEST_F(CoreScreen, SeveralLevelsAreAskedForAndGivenBack)
     EXPECT_FALSE(IsShown(lobby.Screen(screen).Object(), "m_btnRecycle"));
 }
 
+TEST_F(CoreScreen, AnAnswerForACoreThatOnlyTheServerKnowsChangesNothing)
+{
+    Open(4, 5000, 30);
+    Press("m_btnEvolve");
+    lobby.master.Answer(CCoreLevelUpResponse::Success({99, 5}));
+    lobby.master.Answer(CCoreRecycleResponse::Success({99, 0}, {Currency(Gold, 1000)}));
+    EXPECT_FAULTS("There is no core 99", "There is no core 99");
+    lobby.RunSeconds(2);
+    EXPECT_EQ(Shown("m_textName"), "Core of might");
+}
+
 TEST_F(CoreScreen, WhatIsLackingOrLockedSendsNothingAndNewCoresOpenOnce)
 {
     Open(0, 100, 0);

@@ -47,6 +47,7 @@ TEST_F(InventoryList, HasWhatIsNotWornAndTheMaterialsBesideAllKinds)
     lobby.notices.equipInstalledState = {1, -1, -1, -1, -1, -1};
     lobby.notices.stackItems[Stone] = Stack(Stone, 1);
     Collect();
+    EXPECT_FAULTS("Equipment 99999 of grade 1");
     EXPECT_THAT(Shown(helper.ListForProfile(EEquipFilter::All)),
                 ElementsAre(Pair(4, false), Pair(2, false), Pair(3, false), Pair(0, false)));
     EXPECT_THAT(Shown(helper.ListForProfile(EEquipFilter::Glove)), ElementsAre(Pair(4, false), Pair(3, false)));

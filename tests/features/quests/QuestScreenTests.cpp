@@ -8,6 +8,8 @@
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
 
+#include <limits>
+
 using namespace Tarnwick;
 using engine::DateTime;
 using Network::OrderListen::CQuestRewardResponse;
@@ -175,6 +177,16 @@ TEST_F(QuestScreens, AReachedChestSpringsOpenAndTheOthersShowWhatTheyHold)
     lobby->CloseUI(EUIType::ItemResultGridUI);
     lobby.RunSeconds(2);
     EXPECT_NEAR(BarValue(), 0.87f, 0.001f);
+}
+
+TEST_F(QuestScreens, ACountIsShownHoweverLargeItIs)
+{
+    constexpr std::int32_t Most = std::numeric_limits<std::int32_t>::max();
+    lobby.notices.quest.dailyQuest = {Monday.AddHours(4), {{1, 1, Most, EQuestEachState::proceeding}}};
+    lobby.notices.pointStepData[2] = {2, Most, Most, Monday.AddHours(5)};
+    Open(Monday.AddHours(6));
+    EXPECT_EQ(Shown("m_textRewardScore"), "2147483647");
+    EXPECT_EQ(BarValue(), 1);
 }
 
 TEST_F(QuestScreens, TheGuildEarnsItsPointsTogetherAndEachMemberClaimsHisChests)

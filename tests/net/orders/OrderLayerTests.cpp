@@ -169,6 +169,9 @@ struct OrderLayer : testing::Test
         resources.WriteTable("ShopProductTable/Products",
                              "ID,costType,costValue,rewardID,buyLimitCount\n70,ConsumeID,1,1,0\n");
         resources.WriteTable("CoreTable", "ID,unlockAccountLevel,coreLevelID\n1,1,1\n");
+        resources.WriteTable("CoreLevelTable", "ID,level\n1,1\n1,2\n");
+        resources.WriteTable("ItemTable/ItemEquipTable", "ID,itemType,equipLevelID\n100,Equip,1\n");
+        resources.WriteTable("ItemEquipLevelTable", "ID,level\n1,1\n");
         resources.WriteTable("QuestTable/Quests", "ID,questType,step\n"
                                                   "1,Daily,1\n2,Weekly,1\n3,Achievement,1\n4,Guide,1\n5,EventQuest,1\n"
                                                   "6,ProfileQuest,1\n7,GuildQuest,1\n");

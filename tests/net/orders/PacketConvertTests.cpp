@@ -62,6 +62,21 @@ TEST_F(ServerRecords, StagesAndQuestsAreSortedByTheirRows)
     EXPECT_THAT(TakeFaults(), ElementsAre("QuestTable...not find!!! : 4"));
 }
 
+TEST_F(ServerRecords, ALevelThatTheTablesLackCountsAsTheirHighest)
+{
+    resources.WriteTable("ItemTable/ItemEquipTable", "ID,itemType,equipLevelID\n100,Equip,1\n");
+    resources.WriteTable("ItemEquipLevelTable", "ID,level\n1,1\n1,2\n");
+    resources.WriteTable("PlayerActorTable/Players", "ID,statusID\n1,HERO\n");
+    resources.WriteTable("PlayerStatusLevelTable/Heroes", "ID,level\nHERO,1\nHERO,2\nHERO,3\n");
+    resources.WriteTable("CoreTable", "ID,coreLevelID\n1,1\n");
+    resources.WriteTable("CoreLevelTable", "ID,level\n1,1\n1,4\n");
+    resources.Assemble();
+    EXPECT_EQ(PacketConvert::FromItemEquipInfo({.ItemTableID = 100, .Level = 9}).Level, 2);
+    EXPECT_EQ(PacketConvert::FromItemEquipInfo({.ItemTableID = 100, .Level = 1}).Level, 1);
+    EXPECT_EQ(PacketConvert::FromCharacters({{.CharacterID = 1, .Level = 9}}).at(1).Level, 3);
+    EXPECT_EQ(PacketConvert::FromCore({.CoreTableID = 1, .CoreLevel = 9}).coreLevel, 4);
+}
+
 TEST_F(ServerRecords, ProductsGoToTheirShops)
 {
     resources.WriteTable("ShopTable/Shops", "ID,shopType\n1,ShopCurrency\n2,RepeatPeriodHotDeal\n3,DailyShop\n");

@@ -39,6 +39,7 @@ struct PacketHandling : testing::Test, IOrderResponseListener
     PacketHandling()
     {
         resources.WriteTable("DungeonTable", "ID,type,groupLevel,stepLevel\n11,HardStage,3,4\n12,HardStage,3,5\n");
+        resources.WriteTable("CoreTable", "ID\n");
         resources.WriteTable("PointTable/Points",
                              "ID,type\n1,GuildPoint\n2,HotPackage\n3,EventGamePoint\n4,PassPoint\n");
         resources.WriteTable("ShopTable/Shops", "ID,shopType\n1,GuildShop\n2,PeriodHotDeal\n3,ShopCurrency\n");

@@ -1,3 +1,4 @@
+#include "net/orders/convert/KnownLevels.h"
 #include "net/orders/convert/PacketConvert.h"
 #include "net/orders/convert/PacketLists.h"
 #include "user/convert/EnumConvert.h"
@@ -45,7 +46,7 @@ std::shared_ptr<IPureItemData> FromNotifyItemInfo(const Shared::CNotifyItemInfo&
         auto equip = std::make_shared<PureItemEquipData>();
         equip->ItemEquipID = info.ItemTableID;
         equip->Grade = info.Grade;
-        equip->Level = info.Level;
+        equip->Level = KnownEquipLevel(info.ItemTableID, info.Level);
         return equip;
     }
     case EItemType::Material:
@@ -100,7 +101,7 @@ UserItemEquipData FromItemEquipInfo(const Shared::CItemEquipInfo& info)
     equip.UID = info.ItemUID;
     equip.ItemEquipID = info.ItemTableID;
     equip.Grade = info.Grade;
-    equip.Level = info.Level;
+    equip.Level = KnownEquipLevel(info.ItemTableID, info.Level);
     equip.LockState = info.IsLock;
     return equip;
 }
@@ -127,13 +128,16 @@ CEquipUpdateData FromEquipUpdateInfo(const Shared::CEquipUpdateInfo& info)
             .equipId = info.ItemTableID,
             .deltaLevel = info.AfterLevel - info.PrevLevel,
             .deltaGrade = info.AfterGrade - info.PrevGrade,
-            .afterLevel = info.AfterLevel,
+            .afterLevel = KnownEquipLevel(info.ItemTableID, info.AfterLevel),
             .afterGrade = info.AfterGrade};
 }
 
 CEquipUpdateData FromItemEquipInfoToUpdateData(const Shared::CItemEquipInfo& info)
 {
-    return {.UID = info.ItemUID, .equipId = info.ItemTableID, .afterLevel = info.Level, .afterGrade = info.Grade};
+    return {.UID = info.ItemUID,
+            .equipId = info.ItemTableID,
+            .afterLevel = KnownEquipLevel(info.ItemTableID, info.Level),
+            .afterGrade = info.Grade};
 }
 
 std::vector<CEquipGradeUpUpdateComponent> FromEquipGradeUpAutoResult(const std::vector<Shared::CEquipUpdateInfo>& infos)
@@ -197,7 +201,7 @@ ByID<std::int32_t> FromItemETCInfo(const std::vector<Shared::CItemETCInfo>& info
 
 UserCoreData FromCore(const Shared::CCoreInfo& info)
 {
-    return {.coreID = info.CoreTableID, .coreLevel = info.CoreLevel};
+    return {.coreID = info.CoreTableID, .coreLevel = KnownCoreLevel(info.CoreTableID, info.CoreLevel)};
 }
 
 std::vector<UserCoreData> FromCoreList(const std::vector<Shared::CCoreInfo>& infos)

@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "net/orders/convert/KnownLevels.h"
 #include "net/orders/convert/PacketConvert.h"
 #include "net/orders/convert/PacketLists.h"
 #include "user/convert/EnumConvert.h"
@@ -126,7 +127,8 @@ engine::OrderedMap<std::int64_t, UserMailData> FromUserMailInfo(const std::vecto
 ByID<UserCharacterData> FromCharacters(const std::vector<Shared::CCharacterInfo>& infos)
 {
     return MapOf(infos, &UserCharacterData::CharacterID, [](const Shared::CCharacterInfo& info) {
-        return UserCharacterData{.CharacterID = info.CharacterID, .Level = info.Level};
+        return UserCharacterData{.CharacterID = info.CharacterID,
+                                 .Level = KnownCharacterLevel(info.CharacterID, info.Level)};
     });
 }
 
