@@ -32,8 +32,10 @@ using Message = Owned<DBusMessage, dbus_message_unref>;
 
 struct State
 {
+    bool isSought = false; // the session's bus, once
     Owned<DBusConnection, Close> connection;
-    std::string context; // the path of ours
+    std::string context; // the path of ours; empty while ibus does not answer
+    bool isWriting = false;
     bool isHidden = false;
     bool isHandedBack = false; // the last key
 };
@@ -55,30 +57,35 @@ void Append(DBusMessage& message, std::uint32_t number)
     dbus_message_append_args(&message, DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID);
 }
 
-// Null without an answer.
+Message CallOf(const char* path, const char* interface, const char* method)
+{
+    Message call(dbus_message_new_method_call(Service, path, interface, method));
+    dbus_message_set_auto_start(call.get(), FALSE);
+    return call;
+}
+
+// Null without an answer. ibus hangs then or has ended, and is left alone until the player selects a field again.
 template <class... Arguments>
 Message Ask(const char* path, const char* interface, const char* method, Arguments... arguments)
 {
-    constexpr int LongestWait = 300; // in milliseconds, as the frames wait for it too
-    const Message call(dbus_message_new_method_call(Service, path, interface, method));
+    constexpr int LongestWait = 1000; // in milliseconds, as the frames wait for it too
+    const Message call = CallOf(path, interface, method);
     (Append(*call, arguments), ...);
-    return Message(
+    Message answer(
         dbus_connection_send_with_reply_and_block(s_ibus->connection.get(), call.get(), LongestWait, nullptr));
+    if (!answer)
+        s_ibus->context.clear();
+    return answer;
 }
 
 template <class... Arguments>
 void Tell(const char* method, Arguments... arguments)
 {
-    const Message call(dbus_message_new_method_call(Service, s_ibus->context.c_str(), Context, method));
+    const Message call = CallOf(s_ibus->context.c_str(), Context, method);
     (Append(*call, arguments), ...);
     dbus_message_set_no_reply(call.get(), TRUE);
     dbus_connection_send(s_ibus->connection.get(), call.get(), nullptr);
     dbus_connection_flush(s_ibus->connection.get());
-}
-
-bool IsConnected()
-{
-    return s_ibus->connection && dbus_connection_get_is_connected(s_ibus->connection.get()) != FALSE;
 }
 
 // Another input method, to which the window's library speaks well enough. GNOME starts ibus all the same.
@@ -91,31 +98,47 @@ bool IsFcitxChosen()
     return modifiers != nullptr && std::string_view(modifiers).find("@im=fcitx") != std::string_view::npos;
 }
 
-bool Connect()
+void SeekBus()
 {
-    if (IsConnected())
-        return true;
     const char* driver = SDL_GetCurrentVideoDriver();
-    if (driver == nullptr || std::string_view(driver) != "x11" || IsFcitxChosen())
-        return false;
-    State& state = *s_ibus;
-    state.connection.reset(dbus_bus_get_private(DBUS_BUS_SESSION, nullptr));
-    if (!state.connection)
-        return false;
-    dbus_connection_set_exit_on_disconnect(state.connection.get(), FALSE);
+    if (std::exchange(s_ibus->isSought, true) || driver == nullptr || std::string_view(driver) != "x11" ||
+        IsFcitxChosen())
+        return;
+    s_ibus->connection.reset(dbus_bus_get_private(DBUS_BUS_SESSION, nullptr));
+    if (s_ibus->connection)
+        dbus_connection_set_exit_on_disconnect(s_ibus->connection.get(), FALSE);
+}
+
+void MakeContext()
+{
+    const Message answer = Ask("/org/freedesktop/IBus", "org.freedesktop.IBus.Portal", "CreateInputContext", "client");
     const char* path = nullptr;
-    Message answer;
-    if (dbus_bus_name_has_owner(state.connection.get(), Service, nullptr) != FALSE)
-        answer = Ask("/org/freedesktop/IBus", "org.freedesktop.IBus.Portal", "CreateInputContext", "client");
-    if (!answer || !dbus_message_get_args(answer.get(), nullptr, DBUS_TYPE_OBJECT_PATH, &path, DBUS_TYPE_INVALID)) {
-        state.connection.reset();
-        return false;
-    }
-    state.context = path;
+    if (!answer || !dbus_message_get_args(answer.get(), nullptr, DBUS_TYPE_OBJECT_PATH, &path, DBUS_TYPE_INVALID))
+        return;
+    s_ibus->context = path;
     constexpr std::uint32_t ShowsCompositions = 1;
     constexpr std::uint32_t TellsOfFocus = 8;
     Tell("SetCapabilities", ShowsCompositions | TellsOfFocus);
-    return true;
+}
+
+void BeginWriting()
+{
+    SeekBus();
+    if (s_ibus->connection && s_ibus->context.empty())
+        MakeContext();
+    if (s_ibus->context.empty())
+        return;
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+    Tell("FocusIn");
+}
+
+void EndWriting()
+{
+    SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+    if (s_ibus->context.empty())
+        return;
+    Tell("Reset");
+    Tell("FocusOut");
 }
 
 // ibus sends its objects as structures that begin with their type's name and with what is attached to them. False for
@@ -154,10 +177,11 @@ void TakeComposition(DBusMessageIter arguments)
 {
     DBusMessageIter attributes;
     const std::string text = ReadText(arguments, attributes);
-    if (text.empty())
-        return Keyboard::TakeComposition({}, 0, 0);
     dbus_message_iter_next(&arguments);
     auto begin = static_cast<int>(Read<std::uint32_t>(arguments)); // the caret's place
+    const bool isVisible = Read<dbus_bool_t>(arguments) != FALSE;
+    if (text.empty() || !isVisible)
+        return Keyboard::TakeComposition({}, 0, 0);
     int length = 0;
 
     // The part that is being chosen has a ground of its own.
@@ -195,27 +219,24 @@ void Ibus::Unhide()
 
 void Ibus::SetCaret(const SDL_Rect* place)
 {
-    if (place == nullptr) {
-        SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
-        if (!IsConnected())
-            return;
-        Tell("Reset");
-        return Tell("FocusOut");
-    }
-    if (!Connect())
+    const bool wasWriting = std::exchange(s_ibus->isWriting, place != nullptr);
+    if (place == nullptr)
+        return EndWriting();
+    if (!wasWriting)
+        BeginWriting();
+    if (s_ibus->context.empty())
         return;
     int x = 0;
     int y = 0;
     SDL_GetWindowPosition(SDL_GetKeyboardFocus(), &x, &y);
-    if (SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE) == SDL_DISABLE)
-        Tell("FocusIn");
     Tell("SetCursorLocation", x + place->x, y + place->y, place->w, place->h);
 }
 
 bool Ibus::Take(const SDL_SysWMmsg& message)
 {
     XEvent event = message.msg.x11.event;
-    if (message.subsystem != SDL_SYSWM_X11 || (event.type != KeyPress && event.type != KeyRelease) || !IsConnected())
+    if (message.subsystem != SDL_SYSWM_X11 || (event.type != KeyPress && event.type != KeyRelease) ||
+        s_ibus->context.empty())
         return false;
     constexpr std::uint32_t Release = 1U << 30;
     constexpr std::uint32_t FirstKey = 8; // X11 counts the keys from there, the kernel and ibus from 0
@@ -234,11 +255,13 @@ bool Ibus::Take(const SDL_SysWMmsg& message)
 
 void Ibus::Poll()
 {
-    if (!IsConnected())
+    if (s_ibus->context.empty())
         return;
     DBusConnection* connection = s_ibus->connection.get();
     dbus_connection_read_write(connection, 0);
     while (const Message message{dbus_connection_pop_message(connection)}) {
+        if (dbus_message_has_path(message.get(), s_ibus->context.c_str()) == FALSE)
+            continue; // of a context that has been given up
         const auto is = [&message](const char* signal, const char* arguments) {
             return dbus_message_is_signal(message.get(), Context, signal) != FALSE &&
                    dbus_message_has_signature(message.get(), arguments) != FALSE;
