@@ -38,6 +38,7 @@ ENGINE_DESCRIBE(ProbabilitySlotUIList, "Tarnwick.UI.ProbabilitySlotUIList")
 
 void ProbabilityItemSlotUI::UpdateViews(const ItemInfo& item, float percent, bool isWished)
 {
+    m_itemSlotUI->SetActiveRouletteSlot(false); // what a former item has left
     m_itemSlotUI->UpdateView(item);
     m_textProbability->SetText(engine::Format("{0:F3}%", percent));
     SetShown(m_goPickUp, isWished);

@@ -1,5 +1,6 @@
 #include "features/gacha/probability/ProbabilityLobby.h"
 #include "features/gacha/probability/ProbabilityModels.h"
+#include "features/gacha/roulette/RouletteLobby.h"
 #include "gamedesign/tables/ItemPackageTable.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/ShopOrders.h"
@@ -51,6 +52,29 @@ TEST_F(Chances, AWishRaisesItsWeightWithinTheWhole)
     std::vector<std::string> shown = ShownTexts(lobby.Screen(EUIType::BoxProbabilityNewUI).Object());
     for (const char* chance : {"10.891 %", "3.960%", "6.931%", "89.109 %"})
         EXPECT_THAT(shown, testing::Contains(chance));
+}
+
+TEST_F(Chances, ABoxShowsItsPiecesAlsoAfterTheLuckyWheel)
+{
+    constexpr std::int32_t Wheel = 20011;
+    lobby.Start();
+    lobby->Get<RouletteLobby>().TryViewRouletteProbability(Wheel);
+    lobby.RunFrames(3);
+    Look(EUIType::BoxProbabilityNewUI, "wheel");
+    lobby->CloseUI(EUIType::BoxProbabilityNewUI);
+    lobby->Get<ProbabilityLobby>().TryViewBoxProbability(100000);
+    lobby.RunFrames(3);
+    Look(EUIType::BoxProbabilityNewUI, "after-the-wheel");
+    int pieces = 0;
+    for (const UI::ItemSlotUI* slot :
+         lobby.Screen(EUIType::BoxProbabilityNewUI).Object().GetComponentsInChildren<UI::ItemSlotUI>()) {
+        if (!slot->Object().IsActiveInHierarchy())
+            continue;
+        ++pieces;
+        EXPECT_TRUE(IsShown(slot->Object(), "imgIconEquip"));
+        EXPECT_FALSE(IsShown(slot->Object(), "goIconBonus"));
+    }
+    EXPECT_GT(pieces, 3);
 }
 
 TEST_F(Chances, ABoxWithoutRowsShowsItsNameOverNothing)
