@@ -71,13 +71,22 @@ private:
         SetIcon(m_imagePassBg, AtlasTarget::OutGameBattlePass, row.imageName);
         ShowTabs();
         m_waits.Replace();
-        StartRoutine([&] {
-            return CountDownPeriod({focus.info.CloseTime, focus.info.EndTime}, PassPhrases, m_textRemainTime,
-                                   m_waits.Token());
-        });
+        StartRoutine([&] { return ShowTimeLeft({focus.info.CloseTime, focus.info.EndTime}, m_waits.Token()); });
         StartRoutine([this] { return CallWhenPast(NextChange(), [this] { BeginAnew(); }, m_waits.Token()); });
         m_model->Focus->pass = focus;
         m_pass->Open(m_model->Focus);
+    }
+
+    // A pass begins anew with each month until it closes.
+    engine::Task<> ShowTimeLeft(EventPeriod period, engine::CancellationToken token)
+    {
+        for (;;) {
+            const engine::DateTime monthEnd = DateTimeHelper::NextMonthlyResetTime();
+            if (period.CloseTime <= monthEnd)
+                break;
+            co_await CountDownPeriod({monthEnd, monthEnd}, PassPhrases, m_textRemainTime, token);
+        }
+        co_await CountDownPeriod(period, PassPhrases, m_textRemainTime, token);
     }
 
     const BattlePassState& Focused() const

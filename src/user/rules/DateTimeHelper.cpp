@@ -52,6 +52,11 @@ engine::DateTime NextResetTime()
     return CalcNextResetTime(Now());
 }
 
+engine::DateTime NextMonthlyResetTime()
+{
+    return CalculateRemainTimeMonth(Now() - state->resetHour).AddMonths(1) + state->resetHour;
+}
+
 bool CheckSameDay(engine::DateTime a, engine::DateTime b)
 {
     return a.Date() == b.Date();

@@ -21,6 +21,8 @@ void RegisterNet(const IServerTime* serverNet, engine::TimeSpan resetHour);
 // The first reset after that time.
 engine::DateTime CalcNextResetTime(engine::DateTime time);
 engine::DateTime NextResetTime();
+// The reset that begins the next month.
+engine::DateTime NextMonthlyResetTime();
 
 // By the calendar; with one time, compared with now.
 bool CheckSameDay(engine::DateTime a, engine::DateTime b);

@@ -112,6 +112,17 @@ TEST_F(Passes, OnePressClaimsAllAndTheListRunsOverTheSteps)
     EXPECT_EQ(Steps().Speed(), 0);
 }
 
+TEST_F(Passes, TheSeasonCountsDownToTheEndOfItsMonth)
+{
+    lobby.Clock().SetUtcNow({2026, 3, 31, 23, 59, 50});
+    OpenSeason();
+    EXPECT_EQ(Shown("m_textRemainTime"), "Closes in 10 s");
+    Look(screen, "last-seconds");
+    lobby.RunSeconds(11);
+    EXPECT_EQ(Shown("m_textRemainTime"), "Closes in 29 d 23 h");
+    Look(screen, "next-month");
+}
+
 TEST_F(Passes, ABonusPaysWithoutAnyEffect)
 {
     UserBattlePassData& record = Record(Season);

@@ -2,13 +2,10 @@
 
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
-#include "gamedesign/tables/GlobalRuleTable.h"
 #include "gamedesign/tables/ItemKeyTable.h"
 #include "user/convert/StringConvert.h"
 #include "user/convert/StringKey.h"
 #include "user/records/UserEvents.h"
-#include "user/rules/DateTimeHelper.h"
-#include "user/rules/Design.h"
 
 namespace Tarnwick::UI::EventDungeonParts {
 
@@ -52,12 +49,6 @@ std::string AdsLeftText(const EventDungeonModeTable& season, const UserEventDung
 std::string TimeLeftText(engine::TimeSpan left)
 {
     return StringConvert::BuildRemainTimeText(left, StringKey::Time::RemainTimeTextForm);
-}
-
-engine::DateTime NextMonthlyReset()
-{
-    const std::int32_t resetHour = Design().GetGlobalRuleValue(EGlobalRuleID::DAILY_RESET_TIME);
-    return DateTimeHelper::Now() + DateTimeHelper::GetResetRemainTimeMonthly(resetHour);
 }
 
 }

@@ -24,6 +24,5 @@ std::string KeysText(const EventDungeonRules::KeyState& keys);
 std::string AdsLeftText(const EventDungeonModeTable& season, const UserEventDungeonAdsData& ads);
 
 std::string TimeLeftText(engine::TimeSpan left);
-engine::DateTime NextMonthlyReset();
 
 }

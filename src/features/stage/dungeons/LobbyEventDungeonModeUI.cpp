@@ -153,7 +153,7 @@ engine::Task<> LobbyEventDungeonModeUI::UpdateWarningBalloonAsync(engine::Cancel
             m_warningBubble.SetText(TimeLeftText(left));
     };
     for (;;)
-        co_await CountDown(NextMonthlyReset(), show, token);
+        co_await CountDown(DateTimeHelper::NextMonthlyResetTime(), show, token);
 }
 
 }

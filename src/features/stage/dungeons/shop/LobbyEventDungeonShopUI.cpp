@@ -72,14 +72,14 @@ engine::Task<> LobbyEventDungeonShopUI::UpdateResetTimeTextAsync(engine::Cancell
 {
     const auto show = [this](engine::TimeSpan left) { m_textResetTime->SetText(TimeLeftText(left)); };
     for (;;)
-        co_await CountDown(NextMonthlyReset(), show, token);
+        co_await CountDown(DateTimeHelper::NextMonthlyResetTime(), show, token);
 }
 
 engine::Task<> LobbyEventDungeonShopUI::ReserveReset(engine::CancellationToken token)
 {
     const engine::DateTime coinsUpdated = m_model->userEventDungeonModeData.updateTime;
     CheckReset(coinsUpdated);
-    co_await UntilPast(NextMonthlyReset().AddSeconds(1), token);
+    co_await UntilPast(DateTimeHelper::NextMonthlyResetTime().AddSeconds(1), token);
     CheckReset(coinsUpdated);
 }
 
