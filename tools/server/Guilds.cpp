@@ -77,8 +77,6 @@ void CountForEver(const Turn& turn, Guild& guild, std::int64_t userID, std::int3
         member->Contribution += points;
 
     const GuildLevelTable* before = LevelRow(turn.rows, guild.info.Exp);
-    if (!turn.IsToday(guild.info.UpdateTime))
-        guild.info.DailyExp = 0;
     const std::int32_t limit = turn.rows.Rule(EGlobalRuleID::GUILD_DAILY_LIMIT_EXP_CALCULATE_VALUE) *
                                (before != nullptr ? before->maxMember : 0);
     const std::int32_t gained = std::clamp(limit - guild.info.DailyExp, 0, points);
@@ -301,6 +299,7 @@ void BeginDay(Turn& turn)
     const std::int32_t pointID = GuildPointID(turn.rows);
     for (Guild& guild : world.guilds) {
         for (std::int64_t day = today - days + 1; day <= today; ++day) {
+            guild.info.DailyExp = 0;
             for (const CGuildMemberInfo& member : guild.members) {
                 const std::int32_t work = People::IsRival(member.UserID) ? WorkOf(member.UserID, day) : 0;
                 CountForEver(turn, guild, member.UserID, work);

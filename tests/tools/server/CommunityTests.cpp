@@ -111,7 +111,9 @@ TEST_F(CommunityTest, AGuildIsFoundedAndLed)
 
     // The others work for the guild, and more of them come.
     clock.SetUtcNow(engine::DateTime(2024, 1, 6, 12));
-    EXPECT_GT(bundle().GuildInfo->Exp, 0);
+    const Shared::CGuildInfo grown = *bundle().GuildInfo;
+    EXPECT_GT(grown.DailyExp, 0);
+    EXPECT_GT(grown.Exp, grown.DailyExp) << "that of the last day alone";
     EXPECT_GT(bundle().JoinRequestCount, 0);
     const auto leave = [&] {
         return ann.Ask<CCancelGuildMemberResponse>(CCancelGuildMemberRequest{id, EGuildMemberClass::Leader}).ErrorCode;

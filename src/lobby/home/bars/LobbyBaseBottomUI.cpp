@@ -1,6 +1,7 @@
 #include "lobby/home/bars/LobbyBaseBottomUI.h"
 
 #include "screens/core/GuideCell.h"
+#include "user/rules/ClockWait.h"
 
 namespace Tarnwick::UI {
 
@@ -70,6 +71,7 @@ void LobbyBaseBottomUI::InitOpenState()
     for (const EContentsType contents : GuidedContents)
         m_model->RegisterContentsCellGuide(contents, GetCellContentsData(contents));
     RegisterRedDots();
+    StartRoutine([this] { return CallAtResets([this] { RegisterRedDots(); }, OpeningToken()); });
 }
 
 void LobbyBaseBottomUI::ReleaseModel()

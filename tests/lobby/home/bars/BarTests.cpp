@@ -80,6 +80,20 @@ TEST_F(Bars, ATabShowsItsRedDotAndItsMarkOfFirstUse)
     EXPECT_FALSE(IsShown(Bottom(), "m_slot4/m_goExperienceGuide"));
 }
 
+TEST_F(Bars, TheGuildsRedDotGoesWithItsDay)
+{
+    constexpr std::int32_t Patrols = 25023;
+    UnlockAllBut();
+    lobby.Clock().SetUtcNow({2026, 3, 10, 23, 59, 50});
+    lobby.notices.quest.guildQuest = {{2026, 3, 10, 8}, {{Patrols, 1, 2, EQuestEachState::proceeding}}};
+    lobby.Start();
+    lobby.User().UpdateGuildInfo(Shared::CGuildInfo{.GuildID = 7});
+    lobby->RefreshBottomUIRedDot();
+    EXPECT_TRUE(IsShown(Bottom(), "m_slot5/m_goRedDot"));
+    lobby.RunSeconds(11);
+    EXPECT_FALSE(IsShown(Bottom(), "m_slot5/m_goRedDot"));
+}
+
 TEST_F(Bars, PointersLeadToGuildAndProfileUntilTheyWereVisited)
 {
     UnlockAllBut();
