@@ -26,6 +26,7 @@
 #include "screens/widgets/ranks/BossChallengeTopRankingSimpleSlotUI.h"
 #include "screens/widgets/ranks/EventStageRewardSlotUI.h"
 #include "screens/widgets/roulette/RoulettePointer.h"
+#include "screens/widgets/small/AdvertSign.h"
 #include "screens/widgets/small/GuildBenefitSlotUI.h"
 #include "screens/widgets/small/RedDotUI.h"
 #include "screens/widgets/small/SkillLevelSlotUI.h"
@@ -44,7 +45,7 @@ void RegisterWidgetViews()
     ComponentRegister::Add<ModuleSimpleSlotUIList, ModuleDetailSlotUIList>();
     ComponentRegister::Add<ProfilePortraitIconUI, ProfilePortraitSelectSlotUI, ProfileTitleIconUI, ProfileTitleLabelUI,
                            ProfileTitleSelectSlotUI>();
-    ComponentRegister::Add<GuildBenefitSlotUI, RedDotUI, SkillLevelSlotUI>();
+    ComponentRegister::Add<AdvertSign, GuildBenefitSlotUI, RedDotUI, SkillLevelSlotUI>();
     ComponentRegister::Add<TooltipPopupUI, RoulettePointer>();
 
     using namespace Script::UI::Slot;

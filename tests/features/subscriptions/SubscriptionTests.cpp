@@ -1,3 +1,4 @@
+#include "engine/ui/Image.h"
 #include "features/subscriptions/SubscriptionLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/ShopOrders.h"
@@ -68,6 +69,25 @@ TEST_F(Subscriptions, AreBoughtAloneOrTogether)
     EXPECT_EQ(Buy(Slot(Patrol)), 41);
     EXPECT_EQ(Buy(Slot(Royal)), 19001);
     EXPECT_EQ(Buy(PartOf(lobby.Screen(screen).Object(), "m_goAll")), 19003);
+}
+
+TEST_F(Subscriptions, WhoHasBoughtNoAdvertsReadsOfNone)
+{
+    HaveUntil(Patrol, noon.AddDays(9));
+    lobby.notices.attendanceData[1] = {.attendanceID = 1, .lastRewardTime = noon, .step = 3, .state = 1};
+    lobby.Start();
+    const auto advert = engine::LoadSprite("Home:Advert");
+    for (const EUIType type :
+         {EUIType::DailyAttendanceUI, EUIType::StageIdleRapidPopupUI, EUIType::StaminaChargePopupUI}) {
+        lobby->OpenUI(type);
+        lobby.RunFrames(2);
+        Look(type, "no-adverts");
+        engine::SceneObject& popup = lobby.Screen(type).Object();
+        EXPECT_THAT(ShownTexts(popup), Each(Not(ContainsRegex("\\bad\\b"))));
+        for (engine::Image* icon : popup.GetComponentsInChildren<engine::Image>())
+            EXPECT_NE(icon->GetSprite(), advert);
+        lobby->CloseUI(type);
+    }
 }
 
 TEST_F(Subscriptions, CanBeExtendedFromThreeDaysBeforeTheirEndOn)
