@@ -163,7 +163,7 @@ TEST_F(Growth, TheGuideLeadsThroughEquipmentHeroAndMergeToTheSecondChapterAndThe
     } Tasks[] = {
         {"Clear stage 1-1", &Growth::Win},          {"Claim a star reward", &Growth::ClaimStars},
         {"Clear stage 1-2", &Growth::Win},          {"Collect a patrol reward", &Growth::Patrol},
-        {"Clear stage 1-3", &Growth::Win},          {"Improve equipment 5 times", &Growth::WearAndRaiseEquipment},
+        {"Clear stage 1-3", &Growth::Win},          {"Raise equipment 5 times", &Growth::WearAndRaiseEquipment},
         {"Raise your hero", &Growth::RaiseTheHero}, {"Merge equipment", &Growth::LoseAndMerge},
         {"Clear stage 2-1", &Growth::Win},          {"Clear stage 2-2", &Growth::Win},
         {"Look into your bag", &Growth::OpenBag},   {"Read the notices", &Growth::ReadNotices}};
