@@ -3,9 +3,9 @@
 #include "gamedesign/tables/DungeonTable.h"
 #include "gamedesign/tables/EventDungeonModeRewardRuleTable.h"
 #include "gamedesign/tables/EventDungeonModeTable.h"
-#include "gamedesign/tables/InGameItemTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "server/Lists.h"
+#include "server/Stages.h"
 
 #include <algorithm>
 #include <iterator>
@@ -28,19 +28,6 @@ std::int64_t KillsOf(const Turn& turn, const Request::CFinishStageRequest& resul
             kills += std::max(kill.KillCount, 0);
     }
     return kills;
-}
-
-// Candies are the drops that stand for the coin.
-std::int64_t CandiesOf(const Turn& turn, const Request::CFinishStageRequest& result)
-{
-    std::int64_t candies = 0;
-    for (const Shared::CInGameItemInfo& item : result.InGameItemInfoList) {
-        const auto* drop = turn.rows.Find<InGameItemTable>(item.ItemTableID);
-        const auto* currency = drop != nullptr ? turn.rows.Find<CurrencyTable>(drop->currencyID) : nullptr;
-        if (currency != nullptr && currency->type == ECurrencyType::EventDungeonCoin)
-            candies += std::max(item.Quantity, 0);
-    }
-    return candies;
 }
 
 double CoinsOf(const Turn& turn, const EventDungeonModeRewardRuleTable& rule,
@@ -96,7 +83,7 @@ EErrorCode Enter(Turn& turn, const DungeonTable& stage, bool isByAdvert)
 Items Finish(Turn& turn, const DungeonTable& stage, const Request::CFinishStageRequest& result,
              Shared::CStageInfo& progress)
 {
-    const std::int64_t candies = CandiesOf(turn, result);
+    const std::int64_t candies = Stages::CountGathered(turn, result, ECurrencyType::EventDungeonCoin);
     const std::int64_t record = stage.type == CandyDrop ? candies : KillsOf(turn, result, EMonsterType::Gold);
     progress.AccumulateValue = static_cast<std::int32_t>(
         std::clamp<std::int64_t>(record, progress.AccumulateValue, std::numeric_limits<std::int32_t>::max()));

@@ -1,5 +1,6 @@
 #include "engine/formats/ProtocolBuffers.h"
 #include "gamedesign/tables/DungeonTable.h"
+#include "gamedesign/tables/InGameItemTable.h"
 #include "gamedesign/tables/MonsterActorTable.h"
 #include "server/EventDungeons.h"
 #include "server/Guilds.h"
@@ -187,6 +188,15 @@ void RememberFinish(Player& player, const std::string& token, const Answer::CFin
     player.lastFinishToken = token;
 }
 
+// The candies of the harvest trail, like the gold also of a lost battle. A battle has no more monsters than its row
+// says, and none drops two.
+Items GatheredOnTrail(const Turn& turn, const DungeonTable& stage, const Request::CFinishStageRequest& request)
+{
+    const std::int64_t candies = Stages::CountGathered(turn, request, ECurrencyType::HalloweenCandy);
+    return turn.CurrencyItem(ECurrencyType::HalloweenCandy,
+                             std::min<std::int64_t>(candies, stage.validationMonsterKillCount));
+}
+
 EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, Answer::CFinishStageResponse& answer)
 {
     Player& player = turn.player;
@@ -218,6 +228,8 @@ EErrorCode FinishStage(Turn& turn, const Request::CFinishStageRequest& request, 
         answer.ClearGrade = GradeOf(*stage, request.PlayTimeSec, isVictory);
         progress->BestClearGrade = std::max(progress->BestClearGrade, answer.ClearGrade);
         rewards = turn.CurrencyItem(ECurrencyType::Gold, request.ResultGold);
+        if (stage->type == DungeonTable::DungeonType::EventStage)
+            std::ranges::move(GatheredOnTrail(turn, *stage, request), std::back_inserter(rewards));
         if (EventDungeons::Includes(*stage))
             std::ranges::move(EventDungeons::Finish(turn, *stage, request, *progress), std::back_inserter(rewards));
         if (stage->type == DungeonTable::DungeonType::BossChallenge)
@@ -448,6 +460,18 @@ void Stages::TellPresent(const Player& player, Answer::CFinishStageResponse& ans
     const auto& stages = player.stages.StageList;
     const auto present = std::ranges::find(stages, answer.StageID, &Shared::CStageInfo::StageID);
     answer.PlayStageInfo = present != stages.end() ? *present : Shared::CStageInfo{.StageID = answer.StageID};
+}
+
+std::int64_t Stages::CountGathered(const Turn& turn, const Request::CFinishStageRequest& result, ECurrencyType currency)
+{
+    std::int64_t count = 0;
+    for (const Shared::CInGameItemInfo& item : result.InGameItemInfoList) {
+        const auto* drop = turn.rows.Find<InGameItemTable>(item.ItemTableID);
+        const auto* row = drop != nullptr ? turn.rows.Find<CurrencyTable>(drop->currencyID) : nullptr;
+        if (row != nullptr && row->type == currency)
+            count += std::max(item.Quantity, 0);
+    }
+    return count;
 }
 
 std::span<const Operation> StageOperations()

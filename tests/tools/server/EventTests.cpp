@@ -185,6 +185,45 @@ TEST_F(FestivalTest, ABattleThatWasEnteredInTimeIsPaidOnceAfterTheEnd)
     }
 }
 
+TEST_F(FestivalTest, TheTrailPaysTheCandiesThatWereGathered)
+{
+    using enum Shared::EStagePlayResultState;
+    constexpr std::int32_t Candy = 7;
+    ServerClient client(server, std::string(LocalServer::VeteranAccount));
+    client.Ask<CGetUserInfoResponse>(CGetUserInfoRequest{client.userID});
+    server.ChangePlayer(std::string(LocalServer::VeteranAccount),
+                        [](LocalServer::Player& player) { player.stamina.Stamina = 100; });
+    const auto finish = [&client](Shared::EStagePlayResultState result,
+                                  const std::vector<Shared::CInGameItemInfo>& gathered) {
+        client.Ask<CStartStageResponse>(CStartStageRequest{.StageID = FirstStage});
+        CFinishStageRequest request{.StageID = FirstStage, .StagePlayResultState = result};
+        request.StageUniqueKey = client.Get<CNotifyUserStageTryInfo>().UniqueToken;
+        request.InGameItemInfoList = gathered;
+        client.Ask<CFinishStageResponse>(request);
+        std::int64_t candies = 0;
+        for (const auto& item : client.Ask<CFinishStageResponse>(request).RewardList) { // sent twice, paid once
+            if (item.ItemType == EItemType::Currency && item.ItemTableID == Candy)
+                candies += item.Quantity;
+        }
+        return candies;
+    };
+    const auto held = [&] {
+        std::int64_t candies = 0;
+        server.ChangePlayer(std::string(LocalServer::VeteranAccount), [&](const LocalServer::Player& player) {
+            candies = std::ranges::find(player.currencies.ResetCurrencyInfoList, Candy,
+                                        &Shared::CResetCurrencyInfo::CurrencyID)
+                          ->Quantity;
+        });
+        return candies;
+    };
+    finish(Victory, {}); // with the reward of its first clear
+    const std::int64_t before = held();
+    EXPECT_EQ(finish(Victory, {{1, 90}, {15, 9}, {16, 4}}), 13);
+    EXPECT_EQ(finish(Defeat, {{15, 5}, {17, 8}}), 5);
+    EXPECT_EQ(held(), before + 18);
+    EXPECT_EQ(finish(Victory, {{15, 2'000'000'000}, {16, 2'000'000'000}}), 500) << "as many as there are monsters";
+}
+
 TEST_F(FestivalTest, ItBeginsNowWhenTheClockWasAhead)
 {
     ServerClient client(server, std::string(LocalServer::VeteranAccount));

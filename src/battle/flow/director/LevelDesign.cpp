@@ -179,6 +179,8 @@ void LevelDesign::ShowResumedCounts()
     Tarnwick::UI::MainUIModel& hud = HudModel();
     if (m_mode->type == DungeonType::MainStage) {
         hud.WaveKillCountDirty = true;
+        hud.CandyDropModeItemCountDirty =
+            GameLogicHandler::Logic().Cache().PlayerConsumeItemRecord.GetHalloweenCandyCount() > 0;
         ShowStepTargets(DungeonType::MainStage);
     } else if (m_mode->type == DungeonType::GoldRush) {
         hud.GoldRushModeKillCount = GameLogicHandler::ContinueGameService().GetTotalGoldRushKillCount(

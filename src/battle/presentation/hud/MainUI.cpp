@@ -203,6 +203,8 @@ void MainUI::UpdateStageInfo(const MainUIModel& model, float dt)
         if (Logic().LevelDesign().CurrentWaveStep() == 0)
             m_timer->Calm();
     }
+    if (model.CandyDropModeItemCountDirty && !m_countsCandies) // the first one on the harvest trail
+        SetGoldIcon(CANDY_ICON);
     if (model.GoldDirty || model.CandyDropModeItemCountDirty)
         ShowGold(m_countsCandies ? Logic().Cache().PlayerConsumeItemRecord.GetHalloweenCandyCount() : model.Gold);
     CountDownSign(m_waveDescTimer, *m_waveDescAnimator, dt);

@@ -1,4 +1,5 @@
 #include "battle/flow/director/LevelDesign.h"
+#include "battle/flow/hub/GameLogicDesc.h"
 #include "battle/flow/resume/ContinueGameService.h"
 #include "battle/flow/state/BattleCache.h"
 #include "battle/flow/state/SkillDPSRecord.h"
@@ -98,6 +99,23 @@ TEST_F(MainHud, GoldIsNotCountedAmongTheCandies)
     Model().GoldDirty = true;
     Pass();
     EXPECT_EQ(Text("m_goldText"), "0");
+}
+
+TEST_F(MainHud, TheFirstCandyOfTheHarvestTrailTakesTheGoldsPlace)
+{
+    Hud().InitDefaultMode();
+    Model().Gold = 70;
+    Model().GoldDirty = true;
+    Pass();
+    const auto gold = Get<engine::Image>("m_goldIcon").GetSprite();
+    EXPECT_EQ(Text("m_goldText"), "70");
+    battle.Logic().LogicDesc().dungeonType = DungeonTable::DungeonType::EventStage;
+    for (const std::int32_t itemID : {15, 16})
+        battle.Logic().Cache().PlayerConsumeItemRecord.RecordConsumedItem(itemID);
+    Model().CandyDropModeItemCountDirty = true;
+    Pass();
+    EXPECT_EQ(Text("m_goldText"), "2");
+    EXPECT_NE(Get<engine::Image>("m_goldIcon").GetSprite(), gold);
 }
 
 TEST_F(MainHud, TheTimerCountsWonTimeUpAndPulsesAtTheEnd)
