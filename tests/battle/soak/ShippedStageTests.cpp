@@ -5,6 +5,7 @@
 #include "battle/flow/director/LevelDesign.h"
 #include "battle/flow/map/MapController.h"
 #include "battle/presentation/hud/MainUIModel.h"
+#include "engine/navigation/Navigation.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -134,7 +135,17 @@ TEST_F(ShippedStages, EachMonsterThatEntersThePortalCostsOneLife)
     }
     battle.Step(60);
     EXPECT_GT(lives, 0);
-    EXPECT_EQ(battle.Hud().mainUIModel->DefenceModeLifeCount, lives);
+    EXPECT_EQ(battle.Hud().mainUIModel->DefenceModeLifeCount,
+              std::min(lives, DungeonTable::Find(40101)->defenceModeLife))
+        << "several may enter with the last one";
+}
+
+TEST_F(ShippedStages, TheWayBehindThePortalsBarrierLeadsRoundIt)
+{
+    battle.Begin({.stageID = 40101});
+    engine::NavigationPath path;
+    ASSERT_TRUE(engine::Navigation::FindPath({0, 0, -3}, {0, 0, -7}, engine::Navigation::AreaMask("Small"), path));
+    EXPECT_GT(std::abs(path.Corners()[1].x), 3);
 }
 
 TEST_F(ShippedStages, TheBossOfTheLeagueComesBackOneLevelHigher)
