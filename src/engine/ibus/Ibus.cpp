@@ -64,11 +64,11 @@ Message CallOf(const char* path, const char* interface, const char* method)
     return call;
 }
 
-// Null without an answer. ibus hangs then or has ended, and is left alone until the player selects a field again.
+// Null without an answer: ibus hangs then or has ended, and our context is no more.
 template <class... Arguments>
 Message Ask(const char* path, const char* interface, const char* method, Arguments... arguments)
 {
-    constexpr int LongestWait = 1000; // in milliseconds, as the frames wait for it too
+    constexpr int LongestWait = 500; // in milliseconds, as the frames wait for it too
     const Message call = CallOf(path, interface, method);
     (Append(*call, arguments), ...);
     Message answer(
@@ -249,6 +249,8 @@ bool Ibus::Take(const SDL_SysWMmsg& message)
     dbus_bool_t isUsed = FALSE;
     if (answer)
         dbus_message_get_args(answer.get(), nullptr, DBUS_TYPE_BOOLEAN, &isUsed, DBUS_TYPE_INVALID);
+    else
+        BeginWriting(); // it may have begun anew; if not, it is left alone until the player selects a field again
     Poll();
     return isUsed != FALSE && !s_ibus->isHandedBack;
 }
