@@ -81,8 +81,8 @@ TEST_F(GuildShop, TheBenefitsAreToldWithTheDaysGains)
     lobby->Get<GuildShopLobby>().OpenGuildBenefitPopupUI(2);
     Look(Benefits, "level 2");
     EXPECT_THAT(TextOf(lobby.Screen(Benefits).Object(), "m_textDailyExp"), testing::HasSubstr("2500/2500"));
-    BeInGuild(600, DateTimeHelper::Now().AddDays(-1));
-    lobby->Get<GuildShopLobby>().OpenGuildBenefitPopupUI(2);
+    lobby.Clock().SetUtcNow(DateTimeHelper::Now().Date().AddDays(1).AddSeconds(1));
+    lobby.RunFrames(2);
     EXPECT_THAT(TextOf(lobby.Screen(Benefits).Object(), "m_textDailyExp"), testing::HasSubstr("0/2500"));
     lobby->Get<GuildShopLobby>().OpenGuildGuidePopup();
     lobby.RunFrames(2);

@@ -8,6 +8,7 @@
 #include "screens/widgets/WidgetParts.h"
 #include "screens/widgets/small/GuildBenefitSlotUI.h"
 #include "user/convert/StringConvert.h"
+#include "user/rules/ClockWait.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
 #include "user/state/IUserCacheReader.h"
@@ -44,6 +45,13 @@ private:
             entries.push_back(std::make_shared<GuildBenefitSlotUIModel>(*row, m_model->guildLv));
         m_benefitList->SetItems(std::move(entries));
         m_benefitList->MoveScrollTo(std::max(m_model->guildLv - 1, 0), false);
+        ShowDailyExp();
+        StartRoutine([this] { return CallAtMidnights([this] { BeginDay(); }, OpeningToken()); });
+    }
+
+    void BeginDay() const
+    {
+        m_model->dailyExp = 0;
         ShowDailyExp();
     }
 
