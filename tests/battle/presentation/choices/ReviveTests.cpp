@@ -1,5 +1,8 @@
 #include "battle/presentation/choices/ChoiceTest.h"
 #include "battle/presentation/hud/IMainUI.h"
+#include "user/records/UserCacheInitData.h"
+#include "user/state/UserCache.h"
+#include "user/state/UserHandler.h"
 
 using namespace Tarnwick;
 
@@ -43,6 +46,18 @@ TEST_F(Revive, TheFreeWayComesFirstAndTheCountdownEndsTheBattle)
     battle.Step(30);
     ASSERT_EQ(battle.master.reports.size(), 1u);
     EXPECT_FALSE(battle.master.reports.front().result);
+}
+
+TEST_F(Revive, WhoHasBoughtNoAdvertsIsNotAskedToWatchOne)
+{
+    constexpr std::int32_t Patrol = 1;
+    Begin();
+    UserHandler player;
+    player.RegisterUserCacheReader(UserCache::Create(
+        {.UserSubscriptionData = {{Patrol, {.subscriptionId = Patrol, .endTime = engine::DateTime(2999, 1, 1)}}}}));
+    Die();
+    Look(Part(Hud, "m_resurrectionUI"), "no-adverts");
+    EXPECT_EQ(TextOf(Hud, "m_buttonGroupAds/Caption"), "Revive");
 }
 
 TEST_F(Revive, NeitherEscapeNorThePauseButtonChangesAnythingDuringTheAd)
