@@ -11,6 +11,7 @@
 #include "engine/ui/PointerHandlers.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 #include <vector>
 
@@ -160,7 +161,10 @@ public:
     void Take(const WheelEvent& event)
     {
         const auto handlers = Handler<IWheelHandler>::FindAll(Canvas::FindAt(event.position));
-        for (const Vector2 steps : {event.steps, Vector2{-event.steps.y, -event.steps.x}}) {
+        // A touchpad's swipe is never quite straight.
+        const auto [x, y] = event.steps;
+        const Vector2 main = std::abs(x) > std::abs(y) ? Vector2{x, 0} : Vector2{0, y};
+        for (const Vector2 steps : {main, Vector2{-main.y, -main.x}}) {
             for (const Handler<IWheelHandler>& handler : handlers) {
                 if (handler.Ask(&IWheelHandler::TakesWheel, steps))
                     return handler.Call(&IWheelHandler::OnWheel, steps);

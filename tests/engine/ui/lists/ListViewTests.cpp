@@ -343,6 +343,12 @@ TEST_F(ListViewTests, TheInnermostScrollerOfTheAxisTakesThePointer)
     EXPECT_LT(area.NormalizedPosition().y, released) << "it runs on as a list does";
 
     area.SetNormalizedPosition({0, 1});
+    Input::Queue(WheelEvent{{600, 900}, {-0.1f, -0.5f}}); // of a touchpad
+    clock.RunFrame();
+    EXPECT_EQ(list.OffsetFromStart(), 0);
+    EXPECT_LT(area.NormalizedPosition().y, 1);
+
+    area.SetNormalizedPosition({0, 1});
     list.SetCount(2);
     Swipe({600, 900}, {-20, 20}, 5);
     EXPECT_TRUE(area.IsDragged()) << "the list has nothing to scroll";
