@@ -53,6 +53,32 @@ TEST(Day, BeginsWhileTheProgramStaysOpen)
     EXPECT_LT(game.User().GetCommonCostState().Gem, gems);
 }
 
+// The device has begun the wheel's day anew, and the patrol has set out, when the clock turns out to be a day ahead.
+TEST(Day, ThatTheClockTakesBackIsToldAtOnce)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
+    game.StartInLobby();
+    game.Go({"m_btnNormalRoulette", "m_btn"});
+    game.Pass(10);
+    game.DismissRewards();
+    game.player.Press(engine::EKey::Escape);
+
+    game.clock.RunFrame(24 * 3600);
+    game.Pass(61);
+    game.clock.RunUntil([] { return PlayedGame::IsOpen(UIManager::EUIType::SubscriptionResultUI); });
+    game.Pass(1);
+    game.DismissRewards();
+    game.Go({"m_btnStageIdle", "m_btnRun"});
+    game.DismissRewards();
+
+    game.clock.SetUtcNow(engine::Clock::UtcNow().AddDays(-1));
+    game.Pass(61);
+    game.clock.RunUntil(
+        [&game] { return game.User().GetUserStageIdleSimpleState()->StartTime <= engine::Clock::UtcNow(); });
+    EXPECT_THAT(game.ChangesByNewLogin(), testing::IsEmpty());
+}
+
 TEST(EventDungeon, OpensForAnAdvertWhenTheKeysAreSpent)
 {
     FailOnWarnings();
