@@ -341,6 +341,8 @@ void InputField::Show()
     if (m_placeholder)
         m_placeholder->SetEnabled(shown.empty());
     ShowCaret();
+    if (std::exchange(m_isBlank, shown.empty()) != shown.empty())
+        RaiseControlEvent(*this, {}, m_blankChanged);
 }
 
 void InputField::ShowCaret()

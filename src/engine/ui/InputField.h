@@ -29,11 +29,14 @@ public:
     // Shows an asterisk for every character.
     void SetMasked(bool masked);
 
+    // Nothing can be read in it, not even what is being composed.
+    bool IsBlank() const { return m_isBlank; }
     bool IsFocused() const;
     void Activate();
     void ActivateAndSelectAll();
 
     Event<const std::string&>& Changed() { return m_changed; }
+    Event<>& BlankChanged() { return m_blankChanged; }
     // By the return key, which then ends the focus.
     Event<const std::string&>& Submitted() { return m_submitted; }
     Event<>& FocusGained() { return m_focusGained; }
@@ -93,11 +96,13 @@ private:
     std::vector<OperationCall> m_onFocusGained;
     std::vector<OperationCall> m_onFocusLost;
     Event<const std::string&> m_changed;
+    Event<> m_blankChanged;
     Event<const std::string&> m_submitted;
     Event<> m_focusGained;
     Event<> m_focusLost;
 
     bool m_isRaisingChanged = false;
+    bool m_isBlank = true;
     // Places in the text as in a Line.
     std::size_t m_caret = 0;
     std::size_t m_anchor = 0;

@@ -54,10 +54,9 @@ private:
         On(m_btnClose->Clicked(), &NickNameChangeUIModel::TryClose);
         On(m_btnDimmed->Clicked(), &NickNameChangeUIModel::TryClose);
         On(m_btnChange->Clicked(), &NickNameChangeUI::OnClickNickNameChange);
-        On(m_inputField->Changed(), [this](const std::string& typed) {
-            m_inputField->SetTextQuietly(CleanName(typed));
-            ShowButton();
-        });
+        On(m_inputField->Changed(),
+           [this](const std::string& typed) { m_inputField->SetTextQuietly(CleanName(typed)); });
+        On(m_inputField->BlankChanged(), [this] { ShowButton(); });
     }
 
     void InitOpenState() override
@@ -78,7 +77,7 @@ private:
 
     void ShowButton() const
     {
-        m_btnChange->SetMode(m_inputField->Text().empty() ? EUIDisplayState::Disable : EUIDisplayState::Normal);
+        m_btnChange->SetMode(m_inputField->IsBlank() ? EUIDisplayState::Disable : EUIDisplayState::Normal);
     }
 
     void OnClickNickNameChange() const

@@ -6,6 +6,7 @@
 #include "net/orders/GuildResults.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
+#include "screens/core/controls/OxButton.h"
 #include "screens/core/lists/BaseGridScrollViewList.h"
 #include "services/local/LocalWordFilter.h"
 #include "services/providers/ServiceProviders.h"
@@ -101,6 +102,13 @@ TEST_F(Profile, ANameIsWhatTheFieldShows)
     EXPECT_EQ(type(""), "");
     EXPECT_EQ(type("!?"), "");
     EXPECT_TRUE(lobby.master.sent.empty());
+    const auto& change =
+        *PartOf(lobby.Screen(screen).Object(), "m_btnChange").GetComponent<CorvexSDK::Legacy::UI::OxButton>();
+    EXPECT_EQ(change.ButtonState(), EUIDisplayState::Disable);
+    field.Activate();
+    engine::Input::Queue(engine::CompositionEvent{"별"});
+    lobby.RunFrames();
+    EXPECT_EQ(change.ButtonState(), EUIDisplayState::Normal);
 
     type("An n 안나!");
     EXPECT_EQ(lobby.master.Sent<CChangeUserNicknameRequest>().ChangeNickname, "Ann안나");

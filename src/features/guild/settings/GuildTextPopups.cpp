@@ -96,10 +96,8 @@ private:
     void Bind() override
     {
         GuildTextView::Bind();
-        On(m_inputField->Changed(), [this](const std::string& text) {
-            m_inputField->SetTextQuietly(CleanName(text));
-            ShowButton();
-        });
+        On(m_inputField->Changed(), [this](const std::string& text) { m_inputField->SetTextQuietly(CleanName(text)); });
+        On(m_inputField->BlankChanged(), [this] { ShowButton(); });
     }
 
     void InitOpenState() override
@@ -117,7 +115,7 @@ private:
 
     void ShowButton() const
     {
-        m_btnChange->SetMode(m_inputField->Text().empty() ? EUIDisplayState::Disable : EUIDisplayState::Normal);
+        m_btnChange->SetMode(m_inputField->IsBlank() ? EUIDisplayState::Disable : EUIDisplayState::Normal);
     }
 
     void OnClickChange() override
