@@ -102,10 +102,11 @@ private:
         const UserAttendanceData& record = m_model->DailyAttendanceData;
         if (StateToday() != EAttendanceState::NotYetAttended)
             return record.step;
-        const bool isOver = !m_days.empty() && record.step >= AttendanceGroupTableExtension::GetMaxStep(m_days);
-        return isOver && !AttendanceLobby::IsFinished(*m_calendar, record)
-                   ? AttendanceGroupTableExtension::GetMinStep(m_days)
-                   : record.step + 1;
+        const std::int32_t last = m_days.empty() ? 0 : AttendanceGroupTableExtension::GetMaxStep(m_days);
+        if (record.step < last)
+            return record.step + 1;
+        const bool beginsAnew = !m_days.empty() && !AttendanceLobby::IsFinished(*m_calendar, record);
+        return beginsAnew ? AttendanceGroupTableExtension::GetMinStep(m_days) : last + 1;
     }
 
     static std::vector<std::shared_ptr<ItemInfo>> RewardsOf(const AttendanceGroupTable& day)

@@ -32,7 +32,8 @@ HeroLobby::HeroLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 void HeroLobby::OpenCharacterSelect(std::int32_t characterID)
 {
     const auto model = Lobby().NewModel<LobbyCharacterSelectUIModel>();
-    model->initFocusActorID = characterID;
+    if (characterID > 0)
+        model->initFocusActorID = characterID;
     Lobby().OpenSubUI(LobbySubUI::CharacterSelect, model, true);
 }
 

@@ -11,6 +11,7 @@
 #include "screens/widgets/WidgetParts.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/CharacterGradeHelper.h"
+#include "user/rules/Loadout.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -21,6 +22,7 @@ using CorvexSDK::Legacy::UI::OxButton;
 void LobbyCharacterSelectUIModel::Read(const IUserHandler& player)
 {
     HeroScreenModelBase::Read(player);
+    initFocusActorID = SelectedCharacter(*player.User()).CharacterID;
     upgradable.clear();
     for (const auto& [characterID, character] : characters) {
         if (!player.User()->CheckCharacterStatusMaxLevel(characterID) &&
@@ -76,8 +78,7 @@ private:
             m_model->OnResultCharacterBuy = [this](std::int32_t characterID) { ShowCharacter(characterID); };
         m_model->Draw = [this] { ShowCharacter(m_shownID); };
         m_detailGroup.SetMethodCharacterSkillSlot(m_model->OpenCharacterDetailSkillPopup);
-        ShowCharacter(m_model->initFocusActorID != -1 ? m_model->initFocusActorID
-                                                      : m_model->OrderCharacterIDList.front());
+        ShowCharacter(m_model->initFocusActorID);
         m_list->View().ScrollTo(std::max(0, m_list->IndexOf([](const auto& row) { return row->IsFocus; })));
         m_model->SwitchingLobbySideUI(ELobbySideSwitchingType::TopOn);
     }

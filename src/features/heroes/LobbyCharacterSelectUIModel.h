@@ -21,7 +21,7 @@ struct LobbyCharacterSelectUIModel : ScreenModel<UIManager::EUIType::LobbyCharac
 
     std::set<std::int32_t> upgradable; // those whose next level the player can pay
     std::set<std::int32_t> IsNewCharacterSet;
-    std::int32_t initFocusActorID = -1; // to be shown first; -1: the selected one
+    std::int32_t initFocusActorID = 0; // to be shown first
 
     std::function<void()> GoToInven = Bind(&HeroLobby::LeaveCharacterSelect);
     std::function<void(EContentsType)> OnRunExperienceContents = Bind(&IOutGameManager::RunExperienceContents);
