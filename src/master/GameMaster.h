@@ -365,10 +365,12 @@ private:
     // The answer to a defeat names no stars: its screen shows those that the stage's record has just gained.
     void ShowStageResult(IGameMasterSlaveInGame& battle, const Listen::CCompleteStageResponse& result,
                          std::int32_t newStars);
-    engine::Task<> ReopenLobby(PureItemList rewards);
+    engine::Task<> ShowLateResult(Result<Listen::CCompleteStageResponse> result);
+    engine::Task<> ReopenLobby();
     void LeaveWithNotice(IGameMasterSlaveInGame& battle, std::string_view key);
 
-    std::int32_t m_completedBattle = 0; // whose completion was sent last
+    std::int32_t m_completedBattle = 0;                  // whose completion was sent last
+    Result<Listen::CCompleteStageResponse> m_lateResult; // for the lobby's next activation; null when there is none
 
     // GameMaster_Revive.cpp
 

@@ -330,6 +330,9 @@ engine::Task<> GameMaster::ActivateOutGameGame(LobbySubUIState subUI)
 
 engine::Task<> GameMaster::ActivateLobby(LobbySubUIState subUI)
 {
+    const auto lateResult = std::exchange(m_lateResult, nullptr);
+    if (lateResult != nullptr)
+        HandResultToLobby(*lateResult);
     m_focusSlave = m_outGame;
     co_await m_outGame->Activate({.DungeonResult = Cache2OutGame.dungeonResult,
                                   .DeltaAccountLvResult = Cache2OutGame.dAccountLvResult,
@@ -337,6 +340,10 @@ engine::Task<> GameMaster::ActivateLobby(LobbySubUIState subUI)
                                   .NewShopHotDeal = Cache2OutGame.newShopHotDeal,
                                   .SubUIState = subUI});
     Cache2OutGame.Clear();
+    if (lateResult != nullptr) {
+        LobbyToast(UI::Translated("[UI_TOAST_BATTLE_REPORTED_TEXT]"));
+        OutGameManager::Instance()->ResultRewardList(lateResult->EndResultInfo.Rewards);
+    }
 }
 
 void GameMaster::ActivateVoidGame(ELoginAuth reservedLoginAuth)

@@ -161,14 +161,13 @@ void GameMaster::EndOrder(const Network::IOrderData& result)
         return;
     const std::shared_ptr<Order> ended = std::exchange(m_orderInFlight, nullptr);
     m_wasQuestion = ended->isQuestion;
-    const bool isResult = IsBattlesResult(*ended->record);
-    const bool isRefused = isResult && IsRefusedForNow(result);
+    const bool isRefused = IsBattlesResult(*ended->record) && IsRefusedForNow(result);
     if (ended->isQuestion && !isRefused) {
         std::erase_if(m_givenUpOrders, [&](const auto& givenUp) { return givenUp->record == ended->record; });
         // What was pressed in the lobby meanwhile, was pressed on what is no longer so. But a stage entry has only
         // waited for the battle before.
         if (result.ID() != Network::EOrderID::None && MaybeOutGameFocus() != nullptr &&
-            !(isResult && IsStageEntryNext()))
+            !(result.ID() == Network::EOrderID::CompleteStageResponse && IsStageEntryNext()))
             FailOrders(std::exchange(m_waitingOrders, {}));
     }
     m_endedOrder = ended->record;
@@ -257,6 +256,7 @@ GameMaster::Orders GameMaster::DropOrders()
 void GameMaster::DropSessionOrders()
 {
     m_afterAd = nullptr;
+    m_lateResult = nullptr;
     m_givenUpOrders.clear(); // the new login tells all
     DropOrders();
 }

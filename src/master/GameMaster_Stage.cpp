@@ -246,13 +246,8 @@ void GameMaster::CompleteStageResponse(const Result<Listen::CCompleteStageRespon
 
     IGameMasterSlaveInGame* battle = MaybeBattle(m_completedBattle);
     if (battle == nullptr) {
-        if (isAccepted && m_wasQuestion) {
-            // Handed over no earlier: a lobby that still opens forgets what it has not used.
-            RunSwitch(m_outGame, [this, result] {
-                HandResultToLobby(*result);
-                return ReopenLobby(result->EndResultInfo.Rewards);
-            }).Forget();
-        }
+        if (isAccepted && m_wasQuestion)
+            ShowLateResult(result).Forget();
         return;
     }
     if (m_gameLogic->HasLevelDesign())
@@ -272,14 +267,22 @@ void GameMaster::LeaveWithNotice(IGameMasterSlaveInGame& battle, std::string_vie
     battle.Popup(UI::Translated("[UI_POPUP_NOTI_NAME_TEXT]"), UI::Translated(key), [this] { Exit2OutGameStage(); });
 }
 
-// As after the battle, whose result has come late.
-engine::Task<> GameMaster::ReopenLobby(PureItemList rewards)
+// The lobby opens anew, as after the battle. When the entry of the next one has waited for this, it does so after that.
+engine::Task<> GameMaster::ShowLateResult(Result<Listen::CCompleteStageResponse> result)
+{
+    m_lateResult = std::move(result);
+    if (HasOrder(Network::EOrderID::EnterStageRequest)) {
+        m_holdsNotices = true; // as a switch does: after a refused entry the lobby opens anew at once
+        co_await engine::Until([this] { return !HasOrder(Network::EOrderID::EnterStageRequest); });
+    }
+    co_await RunSwitch(m_outGame, [this] { return ReopenLobby(); });
+}
+
+engine::Task<> GameMaster::ReopenLobby()
 {
     co_await EndFocus();
     co_await m_outGame->Sleep();
     co_await ActivateLobby({LobbySubUI::Stage, 0});
-    LobbyToast(UI::Translated("[UI_TOAST_BATTLE_REPORTED_TEXT]"));
-    OutGameManager::Instance()->ResultRewardList(rewards);
 }
 
 void GameMaster::WriteStageResult(const Listen::CCompleteStageResponse& result)

@@ -70,7 +70,8 @@ void GameMaster::OftenAccountExp(const Result<Listen::CUserOftenAccountExp>& res
 void GameMaster::ResultDeltaAccountLevel(const Result<Listen::CUserDeltaAccountLevel>& result)
 {
     IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus();
-    if (lobby != nullptr && !IsSwitching())
+    const bool isLeaving = IsSwitching() || HasOrder(Network::EOrderID::EnterStageRequest);
+    if (lobby != nullptr && !isLeaving)
         lobby->ResultDeltaAccountLevel(result->prevLv, result->afterLv, result->levelRewards);
     else if (lobby != nullptr || MaybeInGameFocus() != nullptr)
         Cache2OutGame.UpdateDeltaAccountLevelResult(result->prevLv, result->afterLv, result->levelRewards);

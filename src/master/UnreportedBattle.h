@@ -9,7 +9,8 @@ struct CCompleteStageRequest;
 
 }
 
-// The device's memory of a battle's result, from its end until the server has answered for it. Each player has his own.
+// The device's memory of a battle's result, from its end until the server has taken it or turned it down, or the next
+// battle is entered. Each player has his own.
 namespace Tarnwick::UnreportedBattle {
 
 using Report = Network::OrderSend::CCompleteStageRequest;

@@ -245,6 +245,7 @@ TEST_F(FlakyGame, TheNextStageEntryWaitsForAResultThatWasRefused)
         game->EndBattle(true);
         game->LeaveBattle();
     }
+    EXPECT_TRUE(game->IsOpen(EUIType::ItemResultGridUI)) << "what the first has brought";
     EXPECT_EQ(Victories(), victories + 2);
     ExpectTheServersState();
 }
