@@ -215,6 +215,7 @@ private:
     // What is pressed in the lobby may be dropped, as in EndOrder.
     bool MayDropOrders() const;
     void KeepRefusedResult(const std::shared_ptr<const Network::IOrderData>& record);
+    void CountLostAnswers(const Network::IOrderData& result);
     void ForgetBattlesResult();
     engine::Task<> RestUntilNextFrame();
     engine::Task<> SendUntilAnswered(std::shared_ptr<Order> order);
@@ -236,6 +237,7 @@ private:
     std::shared_ptr<const Network::IOrderData> m_endedOrder;
     bool m_wasQuestion = false; // the ended order
     bool m_isResting = false;   // an order has ended in this frame
+    int m_lostAnswers = 0;      // the last ones to battles' results, of which none got through
     std::shared_ptr<UI::NetStateUIModel> m_netStateUIModel;
     engine::Event<bool> m_netStateUIOpen;
 

@@ -18,6 +18,7 @@ constexpr double ResendSeconds = 1;    // from a failed send to the next
 constexpr double PatienceSeconds = 15; // the first send that begins this late is the last
 constexpr double LongestPause = 60;    // between two tries of a refused result
 constexpr int TriesBeforeEntry = 3;    // of a refused result: with the entry the server forgets that battle
+constexpr int MostLostAnswers = 3;     // to battles' results, in a row
 
 // No wish that the player may have given up: it is sent until the server has answered for it.
 bool IsBattlesResult(const Network::IOrderData& order)
@@ -162,6 +163,8 @@ void GameMaster::EndOrder(const Network::IOrderData& result)
     const std::shared_ptr<Order> ended = std::exchange(m_orderInFlight, nullptr);
     m_wasQuestion = ended->isQuestion;
     const bool isRefused = IsBattlesResult(*ended->record) && IsRefusedForNow(result);
+    if (IsBattlesResult(*ended->record))
+        CountLostAnswers(result);
     if (ended->isQuestion && !isRefused) {
         std::erase_if(m_givenUpOrders, [&](const auto& givenUp) { return givenUp->record == ended->record; });
         // What was pressed in the lobby meanwhile, was pressed on what is no longer so. But a stage entry has only
@@ -201,6 +204,17 @@ void GameMaster::KeepRefusedResult(const std::shared_ptr<const Network::IOrderDa
         SettleDoubt(kept).Forget();
     else if (IsStageEntryNext())
         ++m_waitingOrders.front()->refusalsBefore;
+}
+
+// With each the player logs in again, and that battle is reported anew. An answer that can never be read must not do so
+// for ever.
+void GameMaster::CountLostAnswers(const Network::IOrderData& result)
+{
+    m_lostAnswers = result.ID() == Network::EOrderID::None ? m_lostAnswers + 1 : 0;
+    if (m_lostAnswers < MostLostAnswers)
+        return;
+    m_lostAnswers = 0;
+    UnreportedBattle::Forget(UserID());
 }
 
 void GameMaster::ForgetBattlesResult()

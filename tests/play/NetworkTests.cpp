@@ -250,6 +250,31 @@ TEST_F(FlakyGame, TheNextStageEntryWaitsForAResultThatWasRefused)
     ExpectTheServersState();
 }
 
+// The answer to a result is lost each time. With the first two the player signs in again, and the battle is reported
+// anew.
+TEST_F(FlakyGame, AnAnswerThatCanNeverBeReadDoesNotHoldThePlayerUpForEver)
+{
+    Start();
+    const std::int32_t victories = Victories();
+    game->server.Inject({.kind = LocalServer::EFault::Spoil,
+                         .request = FinishStageRequest,
+                         .times = Always,
+                         .spoiled = Packet::GS2CPacket::FinishStageResponse});
+    game->EnterBattle({1, 1});
+    game->Master().GameLogic().OnCompleteDungeon(true);
+    for (int login = 0; login < 3; ++login) {
+        game->Press("m_buttonOk");
+        game->clock.RunUntil([this] { return game->Master().MaybeOutGameFocus() == nullptr; });
+        game->clock.RunUntil([this] { return game->Master().MaybeOutGameFocus() != nullptr; });
+    }
+    game->Settle();
+    AwaitResult(); // there is none
+    EXPECT_EQ(game->server.ReceivedCount(FinishStageRequest), 3);
+    EXPECT_FALSE(TakeFaults("CompleteStageRequest brought no result").empty());
+    EXPECT_EQ(Victories(), victories + 1);
+    ExpectTheServersState();
+}
+
 // When the heartbeat tells them again, a battle has been won. On that day the festival begins anew, so they name all
 // stages.
 TEST_F(FlakyGame, TheNewDayShowsThoughItsNewsGotLost)
