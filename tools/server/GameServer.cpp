@@ -291,12 +291,14 @@ struct GameServer::State
                             std::string& cookie, const std::vector<Fault>& befalling)
     {
         std::optional<Messages> messages;
-        if (std::ranges::find(befalling, EFault::Refuse, &Fault::kind) != befalling.end())
+        const auto* login = packet.As<C2GSPacketData::CLoginRequest>();
+        const bool isRefused = std::ranges::find(befalling, EFault::Refuse, &Fault::kind) != befalling.end();
+        if (session != nullptr && login == nullptr)
+            messages = CarryOut(packet, request, *session, isRefused);
+        else if (isRefused)
             messages = {Refuse(*packet.meta, EErrorCode::UNKNOWN)};
-        else if (const auto* login = packet.As<C2GSPacketData::CLoginRequest>())
+        else if (login != nullptr)
             messages = {Login(*login, request, session != nullptr ? session->program : 0, cookie)};
-        else if (session != nullptr)
-            messages = CarryOut(packet, request, *session);
         else if (CookieOf(request, "UserID").empty())
             return {.status = AuthenRequiredStatus};
         else // from before this server's start; a client logs in again when its result is missing
@@ -318,7 +320,8 @@ struct GameServer::State
     }
 
     // None when it comes too late.
-    std::optional<Messages> CarryOut(const PacketData& packet, const HttpServerRequest& request, Session& session)
+    std::optional<Messages> CarryOut(const PacketData& packet, const HttpServerRequest& request, Session& session,
+                                     bool isRefused)
     {
         if (session.endedBy == session.program)
             return std::nullopt;
@@ -329,8 +332,8 @@ struct GameServer::State
         const OrderNumbers numbers{.order = NumberOf(request, OrderNumberHeader),
                                    .send = NumberOf(request, SendNumberHeader),
                                    .onlyAsks = NumberOf(request, OnlyAsksHeader) != 0};
-        return LocalServer::CarryOut(*session.player, kept.world, packet, numbers, rows, random,
-                                     [this] { return TryKeepPlayers(); });
+        return LocalServer::CarryOut(
+            *session.player, kept.world, packet, numbers, rows, random, [this] { return TryKeepPlayers(); }, isRefused);
     }
 
     CMessage Login(const C2GSPacketData::CLoginRequest& login, const HttpServerRequest& request, int program,
@@ -384,6 +387,14 @@ void GameServer::TakePlayers()
 std::string GameServer::FrontEndAddress() const
 {
     return m_state->http.Address() + std::string(FrontEndPath);
+}
+
+void GameServer::Restart()
+{
+    const std::lock_guard lock(m_state->mutex);
+    m_state->sessions.clear();
+    if (m_state->file)
+        m_state->kept = m_state->file->Read();
 }
 
 void GameServer::Inject(Fault fault)

@@ -26,7 +26,7 @@ struct GameServerSettings
 enum class EFault : std::uint8_t
 {
     AskWhoIsThere, // status 511; the request is not carried out
-    Refuse,        // the answer has the code UNKNOWN; nor is this one
+    Refuse,        // the answer has the code UNKNOWN; nor is this one, then or at a later try
     Close,         // no byte of an answer
     Hold,          // the answer waits for ReleaseAnswers
     Spoil,         // one packet of the answer cannot be read
@@ -63,6 +63,8 @@ public:
     // What the client is told to connect to.
     std::string FrontEndAddress() const;
 
+    // As if it had ended and begun anew: it knows what it has kept, and no session.
+    void Restart();
     void Inject(Fault fault);
     // Those that are still to come.
     void EndFaults();

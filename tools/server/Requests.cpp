@@ -112,7 +112,7 @@ CMessage Refuse(const CPacketMeta& request, EErrorCode code)
 
 std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, const PacketData& request,
                                               OrderNumbers numbers, const DesignRows& rows, CorvexSDK::Well512& random,
-                                              engine::FunctionRef<bool()> tryKeep)
+                                              engine::FunctionRef<bool()> tryKeep, bool isRefused)
 {
     const auto refuse = [&] {
         const std::vector refusal{Refuse(*request.meta, EErrorCode::UNKNOWN)};
@@ -132,6 +132,8 @@ std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, cons
         tryKeep(); // that it has been refused
         return std::vector<CMessage>();
     }
+    if (isRefused)
+        return refuse();
     try {
         const Operation* operation = FindOperation(request.meta->Type());
         const bool tellsNews = operation == nullptr || operation->tellsNews;

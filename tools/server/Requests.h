@@ -19,9 +19,10 @@ CMessage Refuse(const Ostrafell::Wirestead::NetworkCommon::CPacketMeta& request,
 // only the new day stays, if it was the first one of that. One that fails, or whose changes `tryKeep` cannot store,
 // leaves player and world as they were. The next try of the last order is not carried out again: it gets the same
 // result, with the player's present state; whoever only asks for that result gets no message if there is none. None for
-// a copy of an earlier order, for whose answer nobody waits any more. Throws Error for a packet that is no request.
+// a copy of an earlier order, for whose answer nobody waits any more. A new order can be refused from the start. Throws
+// Error for a packet that is no request.
 std::optional<std::vector<CMessage>> CarryOut(Player& player, World& world, const PacketData& request,
                                               OrderNumbers numbers, const DesignRows& rows, CorvexSDK::Well512& random,
-                                              engine::FunctionRef<bool()> tryKeep);
+                                              engine::FunctionRef<bool()> tryKeep, bool isRefused = false);
 
 }

@@ -14,7 +14,9 @@
 #include "master/UnreportedBattle.h"
 #include "master/startup/PreGameManager.h"
 #include "net/client/CExtensionMethod.h"
+#include "net/client/CNetworkManager.h"
 #include "net/orders/StageOrders.h"
+#include "net/packets/AccountPackets.h"
 #include "net/packets/PacketIDs.h"
 #include "server/Player.h"
 #include "services/DeploymentSettings.h"
@@ -24,6 +26,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
 #include <ranges>
 #include <thread>
 
@@ -40,7 +43,11 @@ constexpr FlakyNetwork::EPacketID SentByItself[] = {Tarnwick::Packet::C2GSPacket
 constexpr std::size_t PressesTold = 12;
 constexpr int DifferencesTold = 10;
 // Those of a lost connection, and the steps of the review.
-constexpr std::string_view ExpectedLines[] = {"Network: ", "AndroidReview "};
+constexpr std::string_view ExpectedLines[] = {"Network: ", "AndroidReview ", "The game server cannot keep its players"};
+// When the server has restarted since another device has signed in, it knows this one no longer.
+constexpr std::string_view LostSession = "[ServerNetOrderManager] The answer to ";
+// Which may have been a victory.
+constexpr std::string_view GivenUpResult = "The result of the last battle is given up";
 
 // After a long pause the game logs in anew.
 constexpr double LongPause = 31 * 60;
@@ -52,6 +59,23 @@ void Count(std::map<std::string, std::int64_t>& possessions, std::string_view ki
 {
     for (const auto& item : items)
         possessions[std::string(kind) + " " + std::to_string(item.ItemTableID)] += item.Quantity;
+}
+
+struct OtherDevice : Tarnwick::CNetworkManager
+{
+    using CNetworkManager::NetClient;
+};
+
+// With its first use, that login ends the earlier ones.
+void SignInElsewhere(const std::string& frontEnd)
+{
+    using namespace Tarnwick::Packet::C2GSPacketData;
+    OtherDevice device;
+    std::optional<Ostrafell::Wirestead::NetworkCommon::CFrontEndResponseInfo> server;
+    device.Initialize(frontEnd, Ostrafell::Wirestead::NetworkCommon::EStoreType::Google, false, "8.0");
+    device.TryCheckFrontEnd(server);
+    device.NetClient().SendPacketAndWait(CLoginRequest{Tarnwick::Shared::CLoginInfo{.LinkID = Account}});
+    device.NetClient().SendPacketAndWait(CHeartBeatRequest());
 }
 
 // A player for whom much can still be bought, won and claimed.
@@ -70,7 +94,10 @@ Storm::Storm(std::int32_t seed) : m_seed(seed), m_dice(seed), m_sky(seed + 1)
 {
     m_listening = engine::Log::Written().Subscribe([this](const engine::LogLine& line) {
         const auto begins = [&line](std::string_view beginning) { return line.text.starts_with(beginning); };
-        if (line.level > engine::ELogLevel::Warning && !std::ranges::any_of(ExpectedLines, begins))
+        if (begins(GivenUpResult))
+            --m_victories;
+        const bool isExpected = std::ranges::any_of(ExpectedLines, begins) || (begins(LostSession) && m_isElsewhere);
+        if (line.level > engine::ELogLevel::Warning && !isExpected)
             Tell(std::string(line.text));
     });
 }
@@ -101,7 +128,8 @@ std::vector<std::string> Storm::Play(int rounds)
 // What was under way still comes, to a server that has kept its players. The next start is on the same day or later.
 void Storm::Restart()
 {
-    m_mustRestart = m_isDecided = false;
+    m_mustRestart = m_isDecided = m_isElsewhere = false;
+    BlockPlayersFile(false);
     const bool isFirst = !m_game && m_held.empty() && m_presses == 0;
     const engine::DateTime now = isFirst ? engine::DateTime(2024, 1, 1).AddHours(m_dice.Next(0, 365 * 24))
                                          : engine::Clock::UtcNow().AddHours(Roll(2) ? m_dice.Next(0, 30) : 0);
@@ -147,6 +175,8 @@ void Storm::PlayRound()
             Note("later");
             m_game->clock.SetUtcNow(engine::Clock::UtcNow().AddHours(m_dice.Next(10, Roll(4) ? 400 : 30)));
         }
+        if (Roll(10))
+            TroubleServer();
         if (Roll(30))
             LogInAnew();
         else if (Roll(3))
@@ -163,6 +193,10 @@ void Storm::PlayRound()
     if (Roll(4))
         return; // into the next round
     CalmDown();
+    while (m_isElsewhere && !engine::Application::IsQuitting()) {
+        LogInAnew();
+        Run(2);
+    }
     if (GoHome())
         CompareStates();
 }
@@ -234,6 +268,12 @@ void Storm::Fight()
             return;
     }
     m_isDecided = true;
+    if (Roll(3)) {
+        Note("(results are refused)");
+        m_game->server.Inject({.kind = LocalServer::EFault::Refuse,
+                               .request = Tarnwick::Packet::C2GSPacket::FinishStageRequest,
+                               .times = m_dice.Next(1, 5)});
+    }
     if (Roll(5))
         return master.GameLogic().LogicDesc().inGameManager->GiveUpGame();
     master.GameLogic().OnCompleteDungeon(!Roll(4));
@@ -251,6 +291,46 @@ void Storm::LogInAnew()
     Run(0.5);
     Press("m_buttonOk");
     Run(1);
+}
+
+void Storm::TroubleServer()
+{
+    LocalServer::GameServer& server = m_game->server;
+    switch (m_dice.Next(0, 4)) {
+    case 0:
+        Note("(the server asks who is there)");
+        return server.Inject({.kind = LocalServer::EFault::AskWhoIsThere, .times = m_dice.Next(1, 4)});
+    case 1:
+        Note("(the server can keep nothing)");
+        return BlockPlayersFile(true);
+    case 2:
+        Note("(the server restarts)");
+        BlockPlayersFile(false);
+        return server.Restart();
+    default:
+        Note("(another device signs in)");
+        SignInElsewhere(server.FrontEndAddress());
+        m_isElsewhere = true;
+    }
+}
+
+void Storm::BlockPlayersFile(bool isBlocked)
+{
+    const std::filesystem::path file = m_device.Folder() / "players.json";
+    const std::filesystem::path aside = m_device.Folder() / "players.aside";
+    if (isBlocked == std::filesystem::exists(aside))
+        return;
+    if (isBlocked) {
+        std::filesystem::rename(file, aside);
+        std::filesystem::create_directories(file / "in the way");
+    } else {
+        const std::filesystem::path obstacle = m_device.Folder() / "players.obstacle";
+        std::error_code isKeptAnew; // the server was faster
+        std::filesystem::rename(file, obstacle);
+        std::filesystem::create_hard_link(aside, file, isKeptAnew);
+        std::filesystem::remove(aside);
+        std::filesystem::remove_all(obstacle);
+    }
 }
 
 bool Storm::Press(std::string_view button)
@@ -286,6 +366,15 @@ void Storm::Note(std::string_view press)
         m_lastPresses.erase(m_lastPresses.begin());
 }
 
+// After a sign-in elsewhere, he is asked how.
+void Storm::SignInAgain()
+{
+    if (m_game->Master().MaybyVoidGameFocus() == nullptr)
+        return;
+    m_isElsewhere = false;
+    Press("Guest");
+}
+
 // As long as the storm lets him.
 void Storm::LeaveScreens()
 {
@@ -302,6 +391,7 @@ void Storm::Run(double seconds)
 {
     for (; seconds > 0 && !engine::Application::IsQuitting(); seconds -= FrameTime) {
         m_game->clock.RunFrame(FrameTime);
+        SignInAgain();
         if (m_game->Master().HasOrder()) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             AnswerOverlay(true);
@@ -346,6 +436,8 @@ EFate Storm::FateOf(const SentMessage& message)
 
 void Storm::CalmDown()
 {
+    BlockPlayersFile(false);
+    m_game->server.EndFaults();
     {
         const std::lock_guard lock(m_mutex);
         m_isCalm = true;
@@ -359,6 +451,7 @@ void Storm::CalmDown()
 void Storm::RunCalmFrame(int framesBefore)
 {
     m_game->clock.RunFrame(FrameTime);
+    SignInAgain();
     std::this_thread::sleep_for(std::chrono::milliseconds(1 + framesBefore / 100));
     AnswerOverlay(false);
 }

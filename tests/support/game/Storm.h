@@ -17,9 +17,10 @@
 #include <vector>
 
 // A player who pays, draws, claims and fights in every feature, while messages get lost, late, doubled, out of order
-// and cut. He tries again or gives up, logs in anew, and restarts. Whatever befalls an order, the server may carry it
-// out at most once, one press may send no more than one of a kind, and once the network is calm the device must show
-// what the server has. All is drawn from the seed, but the moments at which answers arrive are the machine's.
+// and cut, the server refuses, cannot keep anything or restarts, and another device signs in. He tries again or gives
+// up, logs in anew, and restarts. Whatever befalls an order, the server may carry it out at most once, one press may
+// send no more than one of a kind, and once the network is calm the device must show what the server has. All is drawn
+// from the seed, but the moments at which answers arrive are the machine's.
 class Storm
 {
 public:
@@ -49,10 +50,14 @@ private:
     void PressAnything();
     void Fight();
     void LogInAnew();
+    void TroubleServer();
+    // True: its players' file cannot be written.
+    void BlockPlayersFile(bool isBlocked);
     // Into the middle of the button, if it can be touched.
     bool Press(std::string_view button);
     bool PressOnceItShows(std::string_view button);
     void Note(std::string_view press);
+    void SignInAgain();
     void Run(double seconds);
     void AwaitAnswer();
     // Presses what the overlay of a lost connection offers.
@@ -83,6 +88,7 @@ private:
     bool m_mustRestart = false;
     bool m_isDecided = false;     // the running battle
     std::int64_t m_victories = 0; // that the server must have counted
+    bool m_isElsewhere = false;   // another device has signed in, and the game may not know
 
     std::mutex m_mutex; // guards the following, which the network's threads use
     CorvexSDK::Well512 m_sky;

@@ -94,8 +94,8 @@ bool ContinueGameService::TryLoadContinueGameData()
     }
     if (Repair(m_continueGameData).WasDamaged())
         engine::Log::Warning("The saved battle was damaged; what could not be right is left out");
+    UniqueToken = m_continueGameData.uniqueToken; // its result needs it, however soon it comes
     if (m_continueGameData.level == NotBegun) {
-        UniqueToken = m_continueGameData.uniqueToken;
         m_continueGameData = ContinueGameData::Default();
         return true;
     }
