@@ -13,7 +13,7 @@ class HeroLobby final : public LobbyFeature
 public:
     explicit HeroLobby(OutGameManager& lobby);
 
-    // The screen with all heroes, at one of them.
+    // The screen with all heroes, at one of them; below 1: at the one who fights.
     void OpenCharacterSelect(std::int32_t characterID);
     // To the inventory, or home while that is locked.
     void LeaveCharacterSelect();
