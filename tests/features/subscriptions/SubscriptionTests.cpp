@@ -1,6 +1,7 @@
 #include "engine/ui/Image.h"
 #include "features/subscriptions/SubscriptionLobby.h"
 #include "lobby/core/controller/LobbyTest.h"
+#include "lobby/home/guides/HelpLobby.h"
 #include "net/orders/ShopOrders.h"
 #include "net/orders/ShopResults.h"
 
@@ -76,17 +77,23 @@ TEST_F(Subscriptions, WhoHasBoughtNoAdvertsReadsOfNone)
     HaveUntil(Patrol, noon.AddDays(9));
     lobby.notices.attendanceData[1] = {.attendanceID = 1, .lastRewardTime = noon, .step = 3, .state = 1};
     lobby.Start();
-    const auto advert = engine::LoadSprite("Home:Advert");
-    for (const EUIType type :
-         {EUIType::DailyAttendanceUI, EUIType::StageIdleRapidPopupUI, EUIType::StaminaChargePopupUI}) {
-        lobby->OpenUI(type);
+    const auto expectNone = [this, advert = engine::LoadSprite("Home:Advert")](EUIType type) {
         lobby.RunFrames(2);
         Look(type, "no-adverts");
         engine::SceneObject& popup = lobby.Screen(type).Object();
-        EXPECT_THAT(ShownTexts(popup), Each(Not(ContainsRegex("\\bad\\b"))));
+        EXPECT_THAT(ShownTexts(popup), Each(Not(ContainsRegex("\\b([Aa]d|[Aa]dverts)\\b"))));
         for (engine::Image* icon : popup.GetComponentsInChildren<engine::Image>())
             EXPECT_NE(icon->GetSprite(), advert);
         lobby->CloseUI(type);
+    };
+    for (const EUIType type :
+         {EUIType::DailyAttendanceUI, EUIType::StageIdleRapidPopupUI, EUIType::StaminaChargePopupUI}) {
+        lobby->OpenUI(type);
+        expectNone(type);
+    }
+    for (const EHelpCenter topic : {EHelpCenter::Patrol, EHelpCenter::EventDungeon, EHelpCenter::NormalRoulette}) {
+        lobby->Get<HelpLobby>().TryHelpCenterOpen(topic);
+        expectNone(EUIType::HelpCenterPopupUI);
     }
 }
 

@@ -24,7 +24,7 @@ void AdvertSign::OnEnabled()
         if (m_ofAdvert == nullptr)
             m_ofAdvert = icon->GetSprite();
         icon->SetSprite(hasNoAdverts ? m_sprite.Get() : m_ofAdvert);
-    } else if (auto* label = GetComponent<engine::Label>(); label != nullptr && hasNoAdverts) {
+    } else if (auto* label = GetComponent<engine::Label>(); label != nullptr && hasNoAdverts && !m_phrase.empty()) {
         label->SetText(Translated(m_phrase));
     }
 }
