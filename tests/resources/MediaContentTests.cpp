@@ -13,14 +13,30 @@
 
 #include <gmock/gmock.h>
 
+#include <regex>
+#include <set>
 #include <sstream>
 
 namespace {
 
 using engine::Assets;
 
-// A group loads its file only when it plays, so a wrong address would go unnoticed until then.
-TEST(Content, EverySoundOfTheSetsExists)
+// The words that follow `sound` and the like in the files of these folders of the content.
+std::set<std::string> NamedSounds(std::initializer_list<const char*> folders)
+{
+    const std::regex form(R"rx("(?!Sound")[^"]*(?:[sS]ound|fanfare|[aA]udio)[^"]*":[\s\[]*"(\w+)")rx");
+    std::set<std::string> names;
+    for (const char* folder : folders) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder() / folder)) {
+            const std::string text = file.is_regular_file() ? engine::ReadTextFile(file) : "";
+            names.insert(std::sregex_token_iterator(text.begin(), text.end(), form, 1), std::sregex_token_iterator());
+        }
+    }
+    return names;
+}
+
+// Neither a wrong address nor a wrong name would be noticed before the sound is to play, and then as silence.
+TEST(Content, EverySoundExists)
 {
     const TemporaryDevice device;
     const GameScreen screen(device);
@@ -32,7 +48,10 @@ TEST(Content, EverySoundOfTheSetsExists)
                 EXPECT_GT(Assets::Load<engine::AudioClip>(piece)->length, 0) << piece;
         }
     }
-    EXPECT_NE(engine::Sounds::Play("ButtonClick"), nullptr);
+    const std::set<std::string> named = NamedSounds({"actions", "templates", "tuning", "ui"});
+    EXPECT_THAT(named, testing::IsSupersetOf({"Swing", "Hit", "Boom", "ButtonClick", "Stamp"}));
+    for (const std::string& name : named)
+        EXPECT_NE(engine::Sounds::Play(name), nullptr) << name;
     EXPECT_TRUE(engine::Music::Start("Lobby", "bgm_lobby_roop"));
 }
 
