@@ -1,8 +1,11 @@
 #include "engine/DataFolderLock.h"
 
 #include "engine/Device.h"
+#include "engine/Error.h"
 #include "engine/FileLock.h"
+#include "engine/Files.h"
 #include "engine/Global.h"
+#include "engine/Log.h"
 
 namespace engine {
 
@@ -19,7 +22,13 @@ Global<ProgramLock> s_lock;
 
 bool DataFolderLock::TryTake()
 {
-    return s_lock->TryTake();
+    MakeFolder(Device::Facts().dataFolder);
+    try {
+        return s_lock->TryTake();
+    } catch (const Error& failure) {
+        Log::Exception("The data folder is not locked", failure); // on a full disk one can play, too
+        return true;
+    }
 }
 
 }

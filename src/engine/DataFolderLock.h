@@ -7,7 +7,7 @@ namespace engine {
 class DataFolderLock
 {
 public:
-    // False while another program has it. Throws Error when the folder cannot be made or opened.
+    // False while another program has it. Throws Error when the folder cannot be made.
     static bool TryTake();
 };
 

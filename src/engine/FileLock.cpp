@@ -18,7 +18,8 @@ FileLock::FileLock(const std::filesystem::path& file) : m_file(file)
 {
     constexpr mode_t OwnerOnly = S_IRUSR | S_IWUSR;
     MakeFolder(file.parent_path());
-    m_descriptor = ::open(file.c_str(), O_RDONLY | O_CREAT | O_NOFOLLOW | O_CLOEXEC, OwnerOnly);
+    // For writing, or network file systems would not lock it.
+    m_descriptor = ::open(file.c_str(), O_RDWR | O_CREAT | O_NOFOLLOW | O_CLOEXEC, OwnerOnly);
     if (m_descriptor < 0)
         throw Error("Cannot open " + file.string() + ": " + std::strerror(errno));
     ::fchmod(m_descriptor, OwnerOnly); // a copied folder may have lost that

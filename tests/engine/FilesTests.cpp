@@ -1,3 +1,5 @@
+#include "engine/DataFolderLock.h"
+#include "engine/Device.h"
 #include "engine/Error.h"
 #include "engine/FileLock.h"
 #include "engine/Files.h"
@@ -35,6 +37,15 @@ TEST(FileLock, IsForOneProgramAndForNoOtherUser)
     EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write);
     std::filesystem::create_symlink(file, device.Folder() / "link");
     EXPECT_THROW(engine::FileLock(device.Folder() / "link"), engine::Error);
+    engine::ResetGlobals();
+}
+
+TEST(DataFolderLock, IsNoReasonNotToPlayWhereItsFileCannotBeOpened)
+{
+    const TemporaryDevice device;
+    engine::MakeFolder(engine::Device::Facts().dataFolder / "program.lock");
+    EXPECT_TRUE(engine::DataFolderLock::TryTake());
+    EXPECT_FAULTS("program.lock");
     engine::ResetGlobals();
 }
 
