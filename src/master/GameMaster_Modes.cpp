@@ -86,7 +86,10 @@ void LeaveOutUnknown(InGameDesc& desc, const IUserCacheReader& user)
     }
     std::erase_if(desc.coreDatas, [](const UserCoreData& core) {
         const CoreTable* row = nullptr;
-        return !Design().TryFindCoreTable(core.coreID, row);
+        if (Design().TryFindCoreTable(core.coreID, row))
+            return false;
+        engine::Log::Warning(engine::Format("There is no core {0}: it is left out", core.coreID));
+        return true;
     });
 }
 

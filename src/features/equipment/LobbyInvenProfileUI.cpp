@@ -157,7 +157,7 @@ private:
             const CoreTable* row = nullptr;
             if (!Design().TryFindCoreTable(coreID, row)) {
                 engine::Log::Error(engine::Format("There is no core {0}", coreID));
-                break;
+                continue;
             }
             for (std::int32_t level = 1; level <= core->coreLevel; ++level) {
                 if (const CoreLevelTable* reached = nullptr;

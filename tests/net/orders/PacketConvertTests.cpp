@@ -73,6 +73,7 @@ TEST_F(ServerRecords, ALevelThatTheTablesLackCountsAsTheirHighest)
     resources.Assemble();
     EXPECT_EQ(PacketConvert::FromItemEquipInfo({.ItemTableID = 100, .Level = 9}).Level, 2);
     EXPECT_EQ(PacketConvert::FromItemEquipInfo({.ItemTableID = 100, .Level = 1}).Level, 1);
+    EXPECT_EQ(PacketConvert::FromEquipUpdateInfo({.ItemTableID = 100, .PrevLevel = 9, .AfterLevel = 1}).deltaLevel, -1);
     EXPECT_EQ(PacketConvert::FromCharacters({{.CharacterID = 1, .Level = 9}}).at(1).Level, 3);
     EXPECT_EQ(PacketConvert::FromCore({.CoreTableID = 1, .CoreLevel = 9}).coreLevel, 4);
 }

@@ -124,11 +124,12 @@ std::vector<EquipmentUid> FromDeleteEquips(const std::vector<std::int64_t>& uids
 
 CEquipUpdateData FromEquipUpdateInfo(const Shared::CEquipUpdateInfo& info)
 {
+    const std::int32_t level = KnownEquipLevel(info.ItemTableID, info.AfterLevel);
     return {.UID = info.ItemUID,
             .equipId = info.ItemTableID,
-            .deltaLevel = info.AfterLevel - info.PrevLevel,
+            .deltaLevel = level - KnownEquipLevel(info.ItemTableID, info.PrevLevel),
             .deltaGrade = info.AfterGrade - info.PrevGrade,
-            .afterLevel = KnownEquipLevel(info.ItemTableID, info.AfterLevel),
+            .afterLevel = level,
             .afterGrade = info.AfterGrade};
 }
 
