@@ -71,7 +71,7 @@ void GameMaster::GetUserInfoResponse(const Result<Listen::CGetUserInfoResponse>&
 void GameMaster::CheckStageContinuableResponse(const Result<Listen::CCheckStageContinuableResponse>& result)
 {
     if (IGameMasterSlaveVoidGame* reLogin = MaybyVoidGameFocus())
-        reLogin->ResponseCheckStageContinuable(result->ResponseCode == EOrderResponse::Success);
+        reLogin->ResponseCheckStageContinuable(result->ResponseCode);
 }
 
 void GameMaster::TellFocusedMode(Action notice)

@@ -185,9 +185,11 @@ engine::Task<> VoidGameManager::RequestCheckStageContinuable()
     OpenLoginFailure(Texts().GetText("[CODE_USER_LOGIN_CONNECT_FAIL_TEXT]"));
 }
 
-void VoidGameManager::ResponseCheckStageContinuable(bool success)
+void VoidGameManager::ResponseCheckStageContinuable(EOrderResponse answer)
 {
-    if (!success)
+    if (answer == EOrderResponse::UNDEFINED)
+        return OfferAnotherCheck();
+    if (answer != EOrderResponse::Success)
         return DiscardRecord();
     const DungeonTable* stage = nullptr;
     if (!Design().TryFindDungeon(m_masterParam.user->Local()->GetContinueGameData()->stageID, stage)) {
@@ -202,6 +204,21 @@ void VoidGameManager::ResponseCheckStageContinuable(bool success)
                                         : "[UI_POPUP_NOTI_CONTINUEGAME_DESC_TEXT]");
     question.OkMethod = [this] { SuccessContinue(); };
     question.NoMethod = question.CancelMethod = [this] { CancelContinue(); };
+    SystemScreens::OpenQuestion(std::move(question));
+}
+
+// The server could not tell. Who doesn't ask again now is asked at the next start.
+void VoidGameManager::OfferAnotherCheck()
+{
+    UI::SelectPopupUIModel::Param_OKnNO question;
+    question.Title = Texts().GetText("[UI_PAUSE_BUTTON_CONTINUE_TEXT]");
+    question.Text = Texts().GetText("[UI_POPUP_NOTI_CONTINUEGAME_LATER_DESC_TEXT]");
+    question.OkName = Texts().GetText("[UI_NET_RETRY_TEXT]");
+    question.OkMethod = [this] { RequestCheckStageContinuable().Forget(); };
+    question.NoMethod = question.CancelMethod = [this] {
+        m_masterParam.gameLogic->ContinueGameService().LeaveSaveData();
+        m_outcomes.FirstActivateFromVoidWhenContinueFail();
+    };
     SystemScreens::OpenQuestion(std::move(question));
 }
 

@@ -33,7 +33,7 @@ public:
 
     void UserLoginResponse(const Network::OrderListen::CUserLoginResponse& result) override;
     void GetUserInfoResponse(const Network::OrderListen::CGetUserInfoResponse& result) override;
-    void ResponseCheckStageContinuable(bool success) override;
+    void ResponseCheckStageContinuable(EOrderResponse answer) override;
 
     void CheckCoreFirstUnlock() override {} // nothing of the player is shown here
     void OpenCommonPopup(std::string_view title, std::string_view text, std::string_view okName,
@@ -55,6 +55,7 @@ private:
     engine::Task<> RequestCheckStageContinuable();
     // Null unless it is of this version and its dungeon is still open.
     std::shared_ptr<const ContinueGameData> FindResumableRecord() const;
+    void OfferAnotherCheck();
     void SuccessContinue() const { m_outcomes.ContinueGame(); }
     void CancelContinue();
     void DiscardRecord();

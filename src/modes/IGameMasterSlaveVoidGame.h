@@ -3,8 +3,11 @@
 #include "engine/Task.h"
 #include "modes/IGameMasterSlave.h"
 
+#include <cstdint>
+
 namespace Tarnwick {
 
+enum class EOrderResponse : std::int32_t;
 struct VoidGameDesc;
 namespace Network::OrderListen {
 struct CGetUserInfoResponse;
@@ -21,7 +24,7 @@ public:
 
     virtual void UserLoginResponse(const Network::OrderListen::CUserLoginResponse& result) = 0;
     virtual void GetUserInfoResponse(const Network::OrderListen::CGetUserInfoResponse& result) = 0;
-    virtual void ResponseCheckStageContinuable(bool success) = 0;
+    virtual void ResponseCheckStageContinuable(EOrderResponse answer) = 0;
 };
 
 }

@@ -147,8 +147,24 @@ TEST_F(Resume, DeclinedReleasesTheTry)
 TEST_F(Resume, RefusedByTheServerLeadsToTheLobby)
 {
     LaunchWithSavedBattle();
-    AnswerCheck(EOrderResponse::UNDEFINED);
+    AnswerCheck(EOrderResponse::STAGE_NO_TRY_RECORD);
     ExpectDiscarded();
+}
+
+TEST_F(Resume, ThatTheServerCannotCheckNowIsAskedForAgainOrAtTheNextStart)
+{
+    LaunchWithSavedBattle();
+    AnswerCheck(EOrderResponse::UNDEFINED);
+    ASSERT_EQ(PopupText(), "[UI_POPUP_NOTI_CONTINUEGAME_LATER_DESC_TEXT]");
+    OpenPopup()->OkPopup();
+    EXPECT_THAT(orders.Sent<CheckOrder>(), SizeIs(2));
+    AnswerCheck(EOrderResponse::UNDEFINED);
+    OpenPopup()->NoPopup();
+    Settle();
+    EXPECT_EQ(Focus(), "lobby");
+    EXPECT_TRUE(Local().CheckExistContinueGameData());
+    EnterBattle();
+    EXPECT_FALSE(Master().GameLogic().ContinueGameService().IsEnableSetContinueData());
 }
 
 TEST_F(Resume, OfAClosedDungeonIsRefusedFromWithinTheFirstActivation)

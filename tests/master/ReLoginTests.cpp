@@ -72,10 +72,15 @@ TEST(ReLogin, AfterALostConnectionResumesTheBattleWhoseResultTheServerAccepts)
     game.StartInLobby();
     game.EnterBattle({1, 1});
     game.clock.RunUntil([&] { return game.Local().CheckExistContinueGameData(); });
+    game.server.Inject({LocalServer::EFault::Refuse, RequestIDs::CheckStageContinuableRequest}); // not now
     GameMaster& master = game.Master();
     master.OnReconnect();
     game.Press("m_buttonOk");
-    game.clock.RunUntil([&] { return game.server.ReceivedCount(RequestIDs::CheckStageContinuableRequest) == 1; });
+    game.WaitFor("m_buttonNo");
+    game.clock.RunFrames(30);
+    game.TakePicture("SelectPopupUI/check");
+    game.Press("m_buttonOk");
+    game.clock.RunUntil([&] { return game.server.ReceivedCount(RequestIDs::CheckStageContinuableRequest) == 2; });
     game.WaitFor("m_buttonNo");
     game.clock.RunFrames(30);
     game.TakePicture("SelectPopupUI/resume");

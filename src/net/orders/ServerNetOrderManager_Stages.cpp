@@ -133,17 +133,18 @@ void ServerNetOrderManager::SubscribeStages()
             result.IsAll = answer.IsAll;
             result.ResultItems = PacketConvert::FromNotifyItemInfo(answer.RewardList);
         });
-    Handle("OnCompleteStageResponse", m_serverNet.FinishStageResponseEventHandler, [this](const auto& answer) {
-        const AnswerRule rule{
-            .failures = {{EErrorCode::STAGE_NOT_OPENED_STAGE, EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL},
-                         {EErrorCode::STAGE_NO_TRY_RECORD, EOrderResponse::STAGE_NO_TRY_RECORD},
-                         {EErrorCode::STAGE_NOT_MATCHED_SAVE_RECORD, EOrderResponse::STAGE_NOT_MATCHED_SAVE_RECORD}},
-            .releasesNotices = true};
-        ReceiveAnswer(rule, answer.ErrorCode, EndedStage(rule, answer));
-    });
+    const FailureCodes endedTry = {
+        {EErrorCode::STAGE_NOT_OPENED_STAGE, EOrderResponse::DUNGEON_NOT_ENOUGH_LEVEL},
+        {EErrorCode::STAGE_NO_TRY_RECORD, EOrderResponse::STAGE_NO_TRY_RECORD},
+        {EErrorCode::STAGE_NOT_MATCHED_SAVE_RECORD, EOrderResponse::STAGE_NOT_MATCHED_SAVE_RECORD}};
+    Handle("OnCompleteStageResponse", m_serverNet.FinishStageResponseEventHandler,
+           [this, endedTry](const auto& answer) {
+               const AnswerRule rule{.failures = endedTry, .releasesNotices = true};
+               ReceiveAnswer(rule, answer.ErrorCode, EndedStage(rule, answer));
+           });
     HandleAnswer<CCheckStageContinuableResponse>("OnStageContinuableResponse",
                                                  m_serverNet.CheckStageContinuableResponseEventHandler,
-                                                 {.knowsOtherDevice = false});
+                                                 {.failures = endedTry, .knowsOtherDevice = false});
     HandleAnswer<CContinueStageResponse>("OnContinueStageResponse", m_serverNet.ContinueStageResponseEventHandler,
                                          {.knowsOtherDevice = false});
 
