@@ -322,7 +322,7 @@ TEST_F(ShippedHud, ARevivePopupThatIsLeftOpenDoesNotEndTheNextBattle)
 TEST_F(ShippedHud, ShowsAfterAnInterruptionWhatItHadShown)
 {
     const auto shown = [this] {
-        for (int step = 0; step < 400; ++step) // its number follows the kills slowly
+        for (int step = 0; step < 600; ++step) // its number follows the kills slowly
             Get<UI::KillCountUI>("m_killCount").CustomUpdate(battle.frameSeconds);
         std::map<std::string, std::string> texts;
         for (const char* part : {"m_killCount/m_countText", "m_goldText", "m_levelText", "m_timer/Time"})
@@ -331,13 +331,13 @@ TEST_F(ShippedHud, ShowsAfterAnInterruptionWhatItHadShown)
             texts.erase("m_killCount/m_countText"); // it counts who is on the field
         return texts;
     };
-    for (const std::int32_t stageID : {10101, 40101, 60101, 80101}) {
+    for (const std::int32_t stageID : {10101, 40101, 60101, 70101, 80101}) {
         SCOPED_TRACE(stageID);
         const ShippedBattle::Match match{
             .stageID = stageID, .usesPad = false, .heroLevel = 20, .weapon = {3, 15}, .otherPieces = {{3, 15}}};
         battle.Begin(match);
         battle.Logic().ContinueGameService().SetUniqueToken("attempt");
-        Play(1500);
+        Play(2600); // until candies have fallen on the harvest trail too
         battle.Logic().ContinueGameService().CommitSaveData();
         const auto before = shown();
         battle.RestartProcess();
