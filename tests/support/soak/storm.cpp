@@ -1,6 +1,6 @@
 // storm FIRST LAST [ROUNDS]: a player who pays in every feature while the network loses, delays, doubles, reorders and
-// cuts messages and the server fails, 300 rounds for each seed unless given. It prints what happened twice and where the
-// device and the server differ, and at the end how often the server has carried out each request.
+// cuts messages and the server fails, 300 rounds for each seed unless given. It prints what happened twice and where
+// the device and the server differ, and at the end how often the server has carried out each request.
 #include "support/game/Storm.h"
 
 #include <malloc.h>
