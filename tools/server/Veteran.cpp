@@ -167,6 +167,8 @@ void Decorate(Turn& turn)
 // Worn pieces that lack one level, spare ones to merge, one of them locked, and one that waits for its upgrade.
 void FillInventory(Turn& turn)
 {
+    constexpr std::uint8_t WornGrade = 4; // strong enough for his next stage
+    constexpr std::int16_t WornLevel = 19;
     constexpr std::int32_t Stone = 2001;
     constexpr std::int32_t SparePieces = 3;
     const auto give = [&turn](const ItemEquipTable& row, std::uint8_t grade, std::int16_t level) {
@@ -175,8 +177,8 @@ void FillInventory(Turn& turn)
     };
     auto& pieces = turn.player.equipment.ItemEquipList;
     for (auto& weapon : pieces) {
-        weapon.Grade = 3;
-        weapon.Level = 14;
+        weapon.Grade = WornGrade;
+        weapon.Level = WornLevel;
     }
     for (const auto slot : {Shared::EEquipSlot::Weapon, Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet,
                             Shared::EEquipSlot::Armor, Shared::EEquipSlot::Pants, Shared::EEquipSlot::Boots}) {
@@ -186,7 +188,7 @@ void FillInventory(Turn& turn)
         if (fitting == nullptr)
             continue;
         if (slot != Shared::EEquipSlot::Weapon) {
-            give(*fitting, 3, 14);
+            give(*fitting, WornGrade, WornLevel);
             turn.player.worn.AttachedItemEquipDic[slot] = turn.player.lastEquipmentUid;
         }
         for (const std::uint8_t grade : {1, 2}) {
@@ -195,7 +197,7 @@ void FillInventory(Turn& turn)
         }
         if (slot == Shared::EEquipSlot::Weapon) {
             pieces.back().IsLock = true;
-            give(*fitting, 4, 20);
+            give(*fitting, WornGrade, WornLevel + 1);
         }
     }
     turn.Give({{.ItemType = EItemType::Material, .ItemTableID = Stone, .Quantity = 200}});
