@@ -6,6 +6,7 @@
 #include "battle/flow/map/MapController.h"
 #include "battle/presentation/hud/MainUIModel.h"
 #include "engine/navigation/Navigation.h"
+#include "gamedesign/tables/StatusTable.h"
 #include "support/TestLog.h"
 #include "support/game/battle/ShippedBattle.h"
 
@@ -21,6 +22,13 @@ class ShippedStages : public testing::Test
 {
 protected:
     ShippedStages() { FailOnWarnings(); }
+
+    MonsterActor* FindBoss()
+    {
+        const auto& bosses =
+            battle.Logic().ActiveMonsterByType[static_cast<std::size_t>(MonsterActorTable::EMonsterType::Boss)];
+        return bosses.empty() ? nullptr : bosses.front();
+    }
 
     ShippedBattle battle;
 };
@@ -151,15 +159,10 @@ TEST_F(ShippedStages, TheBossOfTheLeagueComesBackOneLevelHigher)
 {
     battle.desc.dungeonOverride.globalMonsterLevel = 24; // where the highest tier begins
     battle.Begin({.stageID = 30101, .usesPad = false});
-    const auto findBoss = [this]() -> MonsterActor* {
-        const auto& bosses =
-            battle.Logic().ActiveMonsterByType[static_cast<std::size_t>(MonsterActorTable::EMonsterType::Boss)];
-        return bosses.empty() ? nullptr : bosses.front();
-    };
-    for (int step = 0; step < 1200 && findBoss() == nullptr; ++step)
+    for (int step = 0; step < 1200 && FindBoss() == nullptr; ++step)
         battle.PlayStep();
-    ASSERT_NE(findBoss(), nullptr);
-    ActorStatus& status = findBoss()->Status();
+    ASSERT_NE(FindBoss(), nullptr);
+    ActorStatus& status = FindBoss()->Status();
     for (std::int32_t level = 24; level < 27; ++level) {
         ASSERT_EQ(status.Level(), level);
         const std::int32_t life = status.MaxHP();
@@ -167,6 +170,26 @@ TEST_F(ShippedStages, TheBossOfTheLeagueComesBackOneLevelHigher)
         battle.Step(30);
         EXPECT_GT(status.MaxHP(), life);
     }
+}
+
+TEST_F(ShippedStages, TheBossOfTheLeagueRisesUntilTheStrongestHeroRunsOutOfTime)
+{
+    battle.desc.dungeonOverride.globalMonsterLevel = 24;
+    battle.Begin({.stageID = 30101,
+                  .weaponID = ShippedBattle::Bow,
+                  .seed = 2,
+                  .usesPad = false,
+                  .heroLevel = 62,
+                  .weapon = {5, 40},
+                  .otherPieces = {{5, 40}}});
+    std::int32_t level = 0;
+    while (battle.master.reports.empty()) {
+        battle.PlayStep();
+        if (const MonsterActor* boss = FindBoss())
+            level = boss->Status().Level();
+    }
+    EXPECT_GT(level, 50);
+    EXPECT_LT(level, std::ssize(StatusTable::FindGroup("MONSTER_201")) - 15) << "cores and a guild add some levels";
 }
 
 TEST_F(ShippedStages, TheTutorialIsWonUnharmed)
