@@ -90,18 +90,16 @@ void ShowPerson(const Turn& turn, std::int64_t userID, Record& record)
 // Rivals fight the first battle at once and up to three more a day. What a battle brings was measured with players.
 void ScoreRival(const Turn& turn, const League& league, Record& record)
 {
-    constexpr std::int64_t LeastDamage = 12'000;
-    constexpr std::int64_t DamagePerAttack = 160;
     constexpr std::int32_t Zeal = 300;
     constexpr std::int32_t Luck = 301;
     const auto* round = RoundRow(turn.rows, league.seasonID, league.roundID);
     const engine::DateTime until = round != nullptr ? std::min(turn.now, round->closeTime) : turn.now;
     const std::int64_t hours =
         std::max((until - league.begin).Ticks(), std::int64_t{0}) / engine::TimeSpan::TicksPerHour;
-    const std::int64_t pause = 8 + People::Pick(record.UserID, Zeal, 28);
+    const std::int64_t pause = 8 + People::Pick(record.UserID, Zeal, 16);
     const std::int64_t battles = 1 + (hours + People::Pick(record.UserID, Zeal, 8)) / pause;
-    const std::int64_t mean =
-        (LeastDamage + DamagePerAttack * record.AttackPower) * (70 + People::Pick(record.UserID, Luck, 60)) / 100;
+    const std::int64_t attack = record.AttackPower; // who has more also hits critically more often, and harder
+    const std::int64_t mean = attack * (150 + attack * 12 / 100) * (70 + People::Pick(record.UserID, Luck, 60)) / 100;
     record.Score = mean * battles;
     const std::int32_t luckiest = battles > 1 ? People::Pick(record.UserID, Luck + league.roundID, 25) : 0;
     record.RoundBestScore = mean + mean * luckiest / 100; // per cent
@@ -110,9 +108,9 @@ void ScoreRival(const Turn& turn, const League& league, Record& record)
 // Of all who have fought.
 std::vector<Record> RankingOf(const Turn& turn, const League& league)
 {
-    // Hero levels by tier.
+    // Hero levels by tier. Who fights all his battles rises in most weeks, who fights one a day in some.
     constexpr std::array<std::pair<std::int32_t, std::int32_t>, TopTier> Levels{
-        {{2, 8}, {6, 14}, {12, 24}, {20, 32}, {28, 42}, {38, 54}, {48, 62}}};
+        {{8, 36}, {22, 52}, {36, 58}, {44, 62}, {50, 62}, {54, 62}, {58, 62}}};
     constexpr std::int32_t Step = 7; // no divisor of the rivals' count
     constexpr std::int32_t Strength = 302;
     std::vector<Record> records;

@@ -159,7 +159,10 @@ void FillRival(const Turn& turn, std::int64_t userID, std::int16_t heroLevel, CB
         AddOwnership(rows, record, heroID, heroLevel);
     }
 
-    const std::int32_t grade = heroLevel < 5 ? 1 : heroLevel < 15 ? 2 : heroLevel < 26 ? 3 : 4;
+    // Who has raised his hero that far wears and has raised about this.
+    const std::int32_t grade = heroLevel < 5 ? 1 : heroLevel < 15 ? 2 : heroLevel < 28 ? 3 : heroLevel < 37 ? 4 : 5;
+    const std::int32_t highest = grade < 5 ? grade * LevelsOfGrade : heroLevel * 4 / 5 - 9;
+    const std::int32_t coreLevel = heroLevel * heroLevel / 200;
     std::string skills; // what those of the weapon begin with
     for (const EEquipSlot slot : Slots) {
         std::vector<const ItemEquipTable*> choices;
@@ -172,13 +175,13 @@ void FillRival(const Turn& turn, std::int64_t userID, std::int16_t heroLevel, CB
         if (choices.empty())
             continue;
         const ItemEquipTable& piece = *choices[static_cast<std::size_t>(choice)];
-        AddPiece(rows, record, piece, grade, grade * LevelsOfGrade - People::Pick(userID + 1, purpose, LevelsOfGrade));
+        AddPiece(rows, record, piece, grade, highest - People::Pick(userID + 1, purpose, LevelsOfGrade));
         if (slot == EEquipSlot::Weapon)
             skills = piece.actionName + '_';
     }
 
     for (const CoreTable* core : rows.FindAll<CoreTable>())
-        AddCore(rows, record, *core, std::min(heroLevel / 8, 5) - People::Pick(userID, core->ID, 2));
+        AddCore(rows, record, *core, coreLevel - People::Pick(userID, core->ID, 2));
 
     const auto offers = rows.FindAll<ModuleRandomTable>(); // other powers are some hero's own
     for (const auto type : {ModuleTable::EModuleType::Active, ModuleTable::EModuleType::Passive}) {

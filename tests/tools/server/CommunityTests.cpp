@@ -258,6 +258,9 @@ TEST_F(CommunityTest, ALeagueRanksPaysAndPromotes)
     const auto& top = ann.Ask<CSearchBossChallengeRankingResponse>(CSearchBossChallengeRankingRequest{3});
     EXPECT_EQ(top.LeagueUserCount, 150);
     EXPECT_THAT(top.RankingSeasonRecordInfoList, SizeIs(50));
+    EXPECT_THAT(top.RankingSeasonRecordInfoList,
+                Contains(Field(&Shared::CBossChallengeSeasonRecordInfo::EquipItems, testing::HasSubstr(":5:40"))))
+        << "its best have raised their equipment as far as a player can";
 }
 
 // They are in the third tier when the last round begins. One fights in it, one only looks on, one stays away.
