@@ -48,4 +48,20 @@ TEST(OxButton, SwellsAndSoundsWhenPressedUnlessDisabled)
     EXPECT_EQ(sounds.played, std::vector<std::string>(2, "ButtonClick"));
 }
 
+TEST(OxButton, TheSecondTapOfADoubleTapDoesNotCloseThePopup)
+{
+    const TemporaryDevice device;
+    GameScreen screen(device);
+    OxButton& behind = *engine::LoadPartOrTemplate("Popup")->Instantiate().GetComponentInChildren<OxButton>();
+    int closed = 0;
+    const engine::Subscription clicked = behind.Clicked().Subscribe([&closed] { ++closed; });
+    const engine::Vector2 corner{20, 20};
+    screen.clock.RunFrame(0.1);
+    screen.player.Tap(corner);
+    EXPECT_EQ(closed, 0);
+    screen.clock.RunFrame(0.3);
+    screen.player.Tap(corner);
+    EXPECT_EQ(closed, 1);
+}
+
 }

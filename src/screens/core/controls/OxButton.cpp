@@ -1,23 +1,32 @@
 #include "screens/core/controls/OxButton.h"
 
+#include "engine/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "screens/core/controls/PressPunch.h"
 #include "services/ISoundHandler.h"
 #include "services/ManagerHandler.h"
 
+#include <utility>
+
 namespace CorvexSDK::Legacy::UI {
 
 ENGINE_DESCRIBE(OxButton, "CorvexSDK.Legacy.UI.OxButton")
 {
     record.Base<engine::Button>();
-    ENGINE_MEMBERS(m_audioClipName, m_useSound, m_useNestedSound, m_useButtonScale, m_clickAddScale, m_useImageHolder,
-                   m_image, m_parts, m_normal, m_disable, m_lack, m_displayState);
+    ENGINE_MEMBERS(m_audioClipName, m_useSound, m_useNestedSound, m_useButtonScale, m_clickAddScale, m_restSeconds,
+                   m_useImageHolder, m_image, m_parts, m_normal, m_disable, m_lack, m_displayState);
 }
 
 void OxButton::OnCreated()
 {
     Clicked().Add(this, &OxButton::OnClick);
+}
+
+void OxButton::OnEnabled()
+{
+    m_restEnd = engine::Time::Real() + m_restSeconds;
+    Button::OnEnabled();
 }
 
 void OxButton::OnDisabled()
@@ -31,6 +40,18 @@ void OxButton::OnStateChanged(engine::ESelectionState state)
     Button::OnStateChanged(state);
     if (state == engine::ESelectionState::Normal)
         m_isClicked = false;
+}
+
+void OxButton::OnPointerDown(const engine::PointerTouch& touch)
+{
+    m_isSecondTap = engine::Time::Real() < m_restEnd;
+    Button::OnPointerDown(touch);
+}
+
+void OxButton::OnClicked()
+{
+    if (!std::exchange(m_isSecondTap, false))
+        Button::OnClicked();
 }
 
 void OxButton::OnClick()

@@ -31,8 +31,12 @@ public:
     // The swelling alone.
     void OnScale();
 
+    void OnPointerDown(const engine::PointerTouch& touch) override;
+
 protected:
+    void OnEnabled() override;
     void OnDisabled() override;
+    void OnClicked() override;
     void OnStateChanged(engine::ESelectionState state) override;
 
 private:
@@ -49,6 +53,7 @@ private:
     bool m_useNestedSound = true; // also for further clicks while the button stays selected
     bool m_useButtonScale = false;
     float m_clickAddScale = 0.1f;
+    float m_restSeconds = 0;       // after it has appeared; a press that begins in them is the second of a double tap
     bool m_useImageHolder = false; // whether the states have looks; then the image must be there
     engine::Ref<engine::Image> m_image;
     DisplayLookParts m_parts;
@@ -57,6 +62,8 @@ private:
     DisplayLook m_lack;
     EUIDisplayState m_displayState = EUIDisplayState::Normal;
 
+    double m_restEnd = 0; // in real time
+    bool m_isSecondTap = false;
     engine::Tween m_buttonScaleHandle;
     engine::Tween m_colorChange;
     bool m_isClicked = false; // since the button was last in its normal selection state
