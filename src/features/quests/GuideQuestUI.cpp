@@ -138,10 +138,12 @@ void GuideQuestUI::ShowActionButton(const QuestTable& row) const
 {
     const UserEachQuestData& focus = m_model->focusGuideQuest;
     const bool isReached = focus.nowValue >= row.goalCount;
+    // With the last step's reward there is nothing left but to close.
+    const char* reached =
+        focus.state == EQuestEachState::complete ? "[UI_BUTTON_OK_TEXT]" : "[UI_STAGEIDLE_BUTTON_GET_REWARD_TEXT]";
     SetShown(m_btnReward.go, row.ID == focus.questId && (isReached || ShortCutOf(row) != EShortCut::None));
     m_btnReward.btnImage->SetMode(isReached ? EUIDisplayState::Normal : EUIDisplayState::NonCondition);
-    m_btnReward.btnText->SetText(
-        Translated(isReached ? "[UI_STAGEIDLE_BUTTON_GET_REWARD_TEXT]" : "[UI_QUEST_BUTTON_SHORTCUT_TEXT]"));
+    m_btnReward.btnText->SetText(Translated(isReached ? reached : "[UI_QUEST_BUTTON_SHORTCUT_TEXT]"));
 }
 
 void GuideQuestUI::ShowTeaser(std::int32_t step)

@@ -158,6 +158,7 @@ TEST_F(GuideQuests, ButtonAndSlotClaimOnlyWhatIsRewardable)
     lobby.PressBackKey();
 
     Focus(12, 5, EQuestEachState::complete);
+    EXPECT_EQ(Button(), "OK");
     lobby.Tap(Popup, "m_btnReward");
     EXPECT_FALSE(lobby.IsOpen(Popup));
 
