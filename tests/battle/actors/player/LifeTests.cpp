@@ -161,6 +161,19 @@ TEST_F(HeroLife, VictoryEndsAWalkForGood)
     EXPECT_FALSE(IsSwordShown());
 }
 
+TEST_F(HeroLife, TheEndOfAnEventStageLeavesItStanding)
+{
+    Start();
+    Grunt({0, 0, 12});
+    AI().SetAuto(true);
+    StepUntil("PlayerCommon_Move");
+    battle.Director().SetState(LevelDesign::EState::StageEnd);
+    StepUntil("PlayerCommon_Idle");
+    const Vector3 place = Hero().MC().Position();
+    Step(30);
+    EXPECT_EQ(Hero().MC().Position(), place);
+}
+
 TEST_F(HeroLife, WithoutItsGraphItStandsThere)
 {
     battle.stage.Write(HeroTuning, R"({"GraphName": "Unknown"})");

@@ -346,11 +346,17 @@ ENGINE_DESCRIBE(VictoryAction, "GraphTasks.Player.VictoryAction")
     record.Base<PlayerActionTask>();
 }
 
-// It never ends: the hero stays as it is.
+// It never ends: the hero stays as it is, but runs no further, nor on the spot.
 struct EventStageEndAction final : PlayerActionTask
 {
     std::string Info() const override { return Summary("스테이지 종료"); }
-    void OnBegin() override { m_ai->ClearAICache(); }
+    void OnBegin() override
+    {
+        m_ai->ClearAICache();
+        m_actor->MC().MoveStop();
+        if (m_actor->ActionPlayer().CurrentActionInfo().loop)
+            KeepLooping(WeaponAction("Idle"));
+    }
 };
 ENGINE_RECORD(EventStageEndAction);
 
