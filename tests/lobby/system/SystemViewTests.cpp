@@ -178,6 +178,7 @@ TEST_F(SystemViews, TheBanTellsItsLengthAndLeadsToTheSupportOrOut)
     EXPECT_THAT(engine::Device::Requests().openedAddress,
                 testing::StartsWith("mailto:support@tarnwick.example?subject=%5BCS%5D&body=UID-77%0D%0ADeviceModel-"));
     EXPECT_FALSE(engine::Application::IsQuitting());
+    Run(0.3);
     TapBeside();
     EXPECT_TRUE(engine::Application::IsQuitting());
 }
@@ -223,7 +224,7 @@ TEST_F(SystemViews, TheReviewPromptIgnoresItsFirstSecond)
         TapBeside();
         EXPECT_FALSE(Find("m_btnRate").IsActive());
     }
-    Run(0.5);
+    Run(0.7);
     Tap("m_btnRate");
     TapBeside();
     EXPECT_EQ(calls, "open open rate close ");

@@ -79,12 +79,13 @@ TEST_F(Result, ADefeatPausesAndItsScreensLeaveWithTheBattle)
     EXPECT_EQ(TextOf(Stage, "m_textStep"), "Stage 1-10");
     EXPECT_FALSE(Shows(Stage, "Grade")) << "empty stars would deny those that the time in battle earned";
     EXPECT_FALSE(Shows(Stage, "m_btnExitToCore")) << "it is locked";
-    Tap(Stage, "m_btnExit");
+    player.Press(engine::EKey::Return);
     EXPECT_THAT(exits, testing::ElementsAre(LobbySubUI::HardMode));
 
     Show(DungeonType::HardStage, false);
     Tap(Stage, "m_btnDamageMeter");
     EXPECT_TRUE(Root(EUIType::DamageMeterUI).IsActive());
+    player.Press(engine::EKey::Return); // not through to the result
     player.Press(engine::EKey::Escape);
     EXPECT_FALSE(Root(EUIType::DamageMeterUI).IsActive());
     EXPECT_TRUE(Root(Stage).IsActive());
@@ -191,7 +192,7 @@ TEST_F(Result, AnEventDungeonShowsTheFiguresThatItsRuleCounts)
         for (const char* row : {"ClearWave", "NormalKillCount", "EliteKillCount", "BossKillCount", "GoldKillCount",
                                 "PlayerHP", "MaxHitCount", "GroggyCount"})
             EXPECT_EQ(Shows(Dungeon, row), each.rows.contains(row)) << each.stageID << ' ' << row;
-        Tap(Dungeon, "m_btnExit");
+        player.Press(engine::EKey::Space);
         EXPECT_THAT(std::exchange(exits, {}), testing::ElementsAre(each.exit));
         battle.Leave();
     }

@@ -48,6 +48,7 @@ TEST_F(Pause, StopsTheBattleUntilAnyWayBackIsTaken)
     Hud().SetVisible(false); // as in a cut scene
     Press(EKey::Escape);
     ASSERT_TRUE(battle.Logic().IsPause());
+    battle.Step(20); // before that it would be the second of a double tap
     player.Tap({5, 5});
     EXPECT_FALSE(battle.Logic().IsPause());
 }
