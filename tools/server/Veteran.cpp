@@ -164,10 +164,11 @@ void Decorate(Turn& turn)
     }
 }
 
-// Worn pieces that lack one level, spare ones to merge, one of them locked, and one that waits for its upgrade.
+// Worn pieces that can be raised, spare ones to merge, one of them locked, and one that waits for its upgrade.
 void FillInventory(Turn& turn)
 {
-    constexpr std::uint8_t WornGrade = 4; // strong enough for his next stage
+    constexpr std::uint8_t WeaponGrade = 5; // strong enough for his next stage
+    constexpr std::uint8_t WornGrade = 4;
     constexpr std::int16_t WornLevel = 19;
     constexpr std::int32_t Stone = 2001;
     constexpr std::int32_t SparePieces = 3;
@@ -177,7 +178,7 @@ void FillInventory(Turn& turn)
     };
     auto& pieces = turn.player.equipment.ItemEquipList;
     for (auto& weapon : pieces) {
-        weapon.Grade = WornGrade;
+        weapon.Grade = WeaponGrade;
         weapon.Level = WornLevel;
     }
     for (const auto slot : {Shared::EEquipSlot::Weapon, Shared::EEquipSlot::Glove, Shared::EEquipSlot::Amulet,

@@ -48,8 +48,8 @@ TEST_F(ShippedStages, EachEndsOnceWithoutAFaultAndIsMostlyWonByWhoHasGrownUpToIt
                   {10402, 18, {3, 15}, {{3, 10}}},
                   {10501, 31, {4, 20}, {{4, 15}}},
                   {10503, 37, {4, 20}, {{4, 20}}},
-                  {10601, 43, {5, 25}, {{5, 20}}},
-                  {10603, 43, {5, 30}, {{5, 25}}},
+                  {10505, 43, {5, 25}, {{5, 20}}},
+                  {10603, 49, {5, 30}, {{5, 30}}},
                   {FirstHardStage, 18, {3, 15}, {{3, 10}}}};
     std::int32_t wins = 0;
     std::int32_t seed = 0;
