@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "master/startup/PreGameManager.h"
+#include "screens/core/controls/OxButton.h"
 
 #include <algorithm>
 #include <utility>
@@ -98,6 +99,9 @@ std::optional<engine::Vector2> FindButton(std::string_view name)
     std::optional<engine::Vector2> place;
     engine::SceneManager::Visit(engine::ESearch::Active, [&](engine::SceneObject& button) {
         if (button.Name() != name || button.GetComponent<engine::Control>() == nullptr)
+            return true;
+        const auto* own = button.GetComponent<CorvexSDK::Legacy::UI::OxButton>();
+        if (own != nullptr && own->IsResting())
             return true;
         const engine::Rect area = engine::LayoutRect::Of(button)->WorldBounds();
         constexpr float Edge = 0.02f; // where a button as large as the screen has nothing before it

@@ -42,9 +42,14 @@ void OxButton::OnStateChanged(engine::ESelectionState state)
         m_isClicked = false;
 }
 
+bool OxButton::IsResting() const
+{
+    return engine::Time::Real() < m_restEnd;
+}
+
 void OxButton::OnPointerDown(const engine::PointerTouch& touch)
 {
-    m_isSecondTap = engine::Time::Real() < m_restEnd;
+    m_isSecondTap = IsResting();
     Button::OnPointerDown(touch);
 }
 

@@ -31,6 +31,9 @@ public:
     // The swelling alone.
     void OnScale();
 
+    // Whether a press that begins now would be taken for the second of a double tap.
+    bool IsResting() const;
+
     void OnPointerDown(const engine::PointerTouch& touch) override;
 
 protected:
