@@ -186,7 +186,7 @@ public:
     void RetryOrder();
     void ClearOrder();
     // The server may have carried out what the player has given up. The device learns that with the first exchange that
-    // works, before anything else is sent. Or it has refused a battle's result for now, which is tried again.
+    // works, before anything else is sent. A battle's result that met a passing error of the server's counts here, too.
     bool IsInDoubt() const { return !m_givenUpOrders.empty(); }
 
     engine::Event<bool>& OnNetStateUIOpen() override { return m_netStateUIOpen; }
