@@ -75,7 +75,10 @@ void PlayedGame::LeaveBattle()
 void PlayedGame::Settle()
 {
     do { // the frame that shows what came may send the next order, such as a heartbeat
-        clock.RunUntil([this] { return !Master().IsBusy(); });
+        clock.RunUntil([this] {
+            whileSettling();
+            return !Master().IsBusy();
+        });
         clock.RunFrame();
     } while (Master().IsBusy());
 }

@@ -6,6 +6,7 @@
 #include "support/game/WholeGame.h"
 
 #include <cstdint>
+#include <functional>
 #include <initializer_list>
 #include <string_view>
 #include <utility>
@@ -42,6 +43,8 @@ public:
     void LeaveBattle();
     // Until no order, ad or switch is under way.
     void Settle();
+    // Called before each frame of Settle: answers what would keep it waiting.
+    std::function<void()> whileSettling = [] {};
     // In frames of a tenth of a second, and settles.
     void Pass(double seconds);
     // Presses these buttons one after the other, and lets each show what it brings.

@@ -138,6 +138,7 @@ void Storm::Restart()
     m_network.reset();
     m_game.reset();
     m_game.emplace(m_device, WholeGameSetup{.account = Account});
+    m_game->whileSettling = [this] { SignInAgain(); }; // he may be asked on his way home
     m_game->clock.SetUtcNow(now);
     const bool isNew = isFirst || Roll(3);
     if (isNew)

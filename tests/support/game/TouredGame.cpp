@@ -221,6 +221,8 @@ void TouredGame::GoHome()
 {
     for (int step = 0; step < 20; ++step) {
         Pass(0.3);
+        // The server's word on an interrupted battle takes real time.
+        clock.RunUntil([this] { return Master().MaybyVoidGameFocus() == nullptr || Shows("m_buttonOk"); });
         AwaitTouches();
         if (Master().MaybeInGameFocus() != nullptr) {
             EndBattle(false);
