@@ -74,8 +74,8 @@ TEST(SeasonPass, BeginsAnewWithTheMonthWhileThePlayerLooksOn)
     game.Go({"m_btnSeasonPass"});
     EXPECT_EQ(game.TextOf("m_textFocusStep"), "2");
     game.clock.SetUtcNow(engine::DateTime(2026, 4, 1, 1));
-    game.Pass(61); // the next heartbeat goes out, and nobody waits for its answer
-    game.clock.RunUntil([&game] { return game.TextOf("m_textFocusStep") == "0"; });
+    game.Pass(1);
+    EXPECT_EQ(game.TextOf("m_textFocusStep"), "0") << "it asks, and does not wait for the next heartbeat";
 }
 
 // The festival's gold lane costs gems, and pays for what was reached before.

@@ -77,7 +77,7 @@ private:
         m_pass->Open(m_model->Focus);
     }
 
-    // A pass begins anew with each month until it closes.
+    // A pass begins anew with each month until it closes. Its new points come with the answer.
     engine::Task<> ShowTimeLeft(EventPeriod period, engine::CancellationToken token)
     {
         for (;;) {
@@ -85,6 +85,7 @@ private:
             if (period.CloseTime <= monthEnd)
                 break;
             co_await CountDownPeriod({monthEnd, monthEnd}, PassPhrases, m_textRemainTime, token);
+            m_model->NoticeAfterResetTime();
         }
         co_await CountDownPeriod(period, PassPhrases, m_textRemainTime, token);
     }

@@ -23,6 +23,7 @@ struct SeasonPassUIModel : ScreenModel<UIManager::EUIType::SeasonPassUI>, IShows
     std::function<std::vector<BattlePassState>()> GetSeasonPasses = Bind(&PassLobby::GetSeasonPasses);
     std::function<void()> OnRunExperienceContents =
         Bind(&IOutGameManager::RunExperienceContents, EContentsType::BattlePass);
+    std::function<void()> NoticeAfterResetTime = Bind(&IOutGameManager::NoticeAfterResetTime);
     std::function<void()> ShowBars = Bind(&IOutGameManager::SwitchingLobbySide, ELobbySideSwitchingType::TopOn);
     std::function<void()> GoToLobbyStage = Bind(&IOutGameManager::TryEnterSubUI, LobbySubUI::Stage);
 
