@@ -85,6 +85,7 @@ void EventDungeonModeSelectUI::InitOpenState()
     m_textTitle->SetText(Translated(season->title));
     SetIcon(m_imgThumbnail, AtlasTarget::OutGameEventDungeonMode, season->dungeonModeImageName);
     ShowKeys(*season);
+    StartRoutine([&] { return CallAtResets([this, season] { ShowKeys(*season); }, OpeningToken()); });
     if (const DungeonTable* dungeon = FindDungeon(season->ID)) {
         ShowRewards(*dungeon);
         ShowRecord(*dungeon);

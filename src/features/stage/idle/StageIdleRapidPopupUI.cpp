@@ -55,6 +55,7 @@ void StageIdleRapidPopupUI::Bind()
 void StageIdleRapidPopupUI::InitOpenState()
 {
     Refresh();
+    StartRoutine([this] { return CallAtMidnights([this] { Refresh(); }, OpeningToken()); });
     m_model->RegisterContentsCellGuide(EContentsType::TryToQuickPatrolEnergy,
                                        PointerCellAt(m_btnConsume.btn->Object()));
 }

@@ -79,6 +79,7 @@ TEST_F(DungeonModes, TheResetRefillsTheKeysAndEmptiesTheGauge)
 {
     HoldKeys(1, noon);
     Open();
+    Tap(Card(0), "m_btnEnter");
     JumpTo({2030, 6, 16, 4, 59, 50});
     EXPECT_EQ(TextOf(Card(0), "m_textKey"), "<color=#E03155>1</color> / 2");
     EXPECT_THAT(lobby.master.TakeCalls(), IsEmpty());
@@ -86,6 +87,7 @@ TEST_F(DungeonModes, TheResetRefillsTheKeysAndEmptiesTheGauge)
     JumpTo({2030, 6, 16, 5});
     EXPECT_THAT(lobby.master.TakeCalls(), Contains("NoticeAfterResetTime"));
     EXPECT_EQ(TextOf(Card(0), "m_textKey"), "2 / 2");
+    EXPECT_EQ(TextOf(Root(Select), "m_textKey"), "2 / 2");
     EXPECT_EQ(TextOf(Root(Modes), "m_textCoin"), "0 / 500");
 
     JumpTo({2030, 6, 16, 9});

@@ -251,9 +251,12 @@ TEST_F(IdlePopups, UsedUpAdsComeBackWithTheNextDay)
     lobby.User().UpdateStageIdleRapidState({.LastAdsTime = In(-3600), .LastAdsDayCount = 5});
     OpenIdle(5);
     EXPECT_FALSE(IsShown(Root(Idle), "m_btnRapid/redDot"));
-    lobby.Clock().SetUtcNow({2030, 1, 2});
+    lobby.Tap(Idle, "m_btnRapid");
+    EXPECT_THAT(Text(Rapid, "m_textAdsNoti"), HasSubstr("0/5"));
+    lobby.Clock().SetUtcNow(engine::DateTime(2030, 1, 2).AddSeconds(1));
     lobby.RunFrames(2);
     EXPECT_TRUE(IsShown(Root(Idle), "m_btnRapid/redDot"));
+    EXPECT_THAT(Text(Rapid, "m_textAdsNoti"), HasSubstr("5/5"));
 }
 
 TEST_F(IdlePopups, ThePreviewInStepsNeedsNoServer)
