@@ -1,9 +1,11 @@
 #include "features/subscriptions/SubscriptionLobby.h"
 
+#include "engine/scene/SceneManager.h"
 #include "features/stage/dungeons/EventDungeonLobby.h"
 #include "features/subscriptions/SubscriptionModels.h"
 #include "lobby/core/OutGameManager.h"
 #include "lobby/system/DelayVoidPopupUI.h"
+#include "screens/widgets/small/AdvertSign.h"
 #include "services/store/ILocalDB.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -81,6 +83,8 @@ void SubscriptionLobby::ResultSubscriptionReward(const Rewards& rewards)
 void SubscriptionLobby::UpdateSubscription()
 {
     Lobby().TellOpen(&IShowsOffers::OnOffersChanged);
+    for (UI::AdvertSign* sign : engine::SceneManager::FindComponents<UI::AdvertSign>())
+        sign->Refresh();
 }
 
 }

@@ -74,9 +74,11 @@ TEST_F(Subscriptions, AreBoughtAloneOrTogether)
 
 TEST_F(Subscriptions, WhoHasBoughtNoAdvertsReadsOfNone)
 {
-    HaveUntil(Patrol, noon.AddDays(9));
     lobby.notices.attendanceData[1] = {.attendanceID = 1, .lastRewardTime = noon, .step = 3, .state = 1};
     lobby.Start();
+    lobby->OpenUI(EUIType::StageIdleRapidPopupUI);
+    lobby.User().UpdateSubscriptionInfo({{Patrol, {.subscriptionId = Patrol, .endTime = noon.AddDays(9)}}});
+    lobby->Get<SubscriptionLobby>().UpdateSubscription();
     const auto expectNone = [this, advert = engine::LoadSprite("Home:Advert")](EUIType type) {
         lobby.RunFrames(2);
         Look(type, "no-adverts");
@@ -86,6 +88,7 @@ TEST_F(Subscriptions, WhoHasBoughtNoAdvertsReadsOfNone)
             EXPECT_NE(icon->GetSprite(), advert);
         lobby->CloseUI(type);
     };
+    expectNone(EUIType::StageIdleRapidPopupUI); // which was open before
     for (const EUIType type :
          {EUIType::DailyAttendanceUI, EUIType::StageIdleRapidPopupUI, EUIType::StaminaChargePopupUI}) {
         lobby->OpenUI(type);

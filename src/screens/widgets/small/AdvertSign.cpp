@@ -15,8 +15,7 @@ ENGINE_DESCRIBE(AdvertSign, "Tarnwick.UI.AdvertSign")
     ENGINE_MEMBER_AS(m_phrase, "phrase");
 }
 
-// A label has just been given the phrase of the advert again.
-void AdvertSign::OnEnabled()
+void AdvertSign::Refresh()
 {
     const UserHandler* player = UserHandler::Instance();
     const bool hasNoAdverts = player != nullptr && player->User() != nullptr && player->User()->CheckAdSkipAccess();

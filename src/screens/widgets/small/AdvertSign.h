@@ -12,10 +12,14 @@ namespace Tarnwick::UI {
 // as far as they are given.
 class AdvertSign : public engine::Component
 {
+public:
+    // He may buy it while a screen with adverts stays open.
+    void Refresh();
+
 private:
     ENGINE_DESCRIBES_PRIVATE(AdvertSign);
 
-    void OnEnabled() override;
+    void OnEnabled() override { Refresh(); } // a label has just been given the phrase of the advert again
 
     engine::AssetField<engine::Sprite, engine::LoadSprite> m_sprite;
     std::string m_phrase;
