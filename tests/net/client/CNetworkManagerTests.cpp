@@ -361,6 +361,8 @@ TEST_F(NetworkTest, ExchangesRunSideBySideAndANewSessionEndsNone)
     clock.RunUntil([&] { return steps.size() == 4; });
     EXPECT_THAT(steps, ElementsAre("gold 6", "success", "gold 5", "purchase: success"));
     EXPECT_THAT(failures, IsEmpty());
+    Send();
+    EXPECT_THAT(Arrived().back().cookies, HasSubstr("Session=2")) << "a late answer brings back no earlier session";
 }
 
 TEST_F(NetworkTest, AListenerSendsFromWithinTheDelivery)
