@@ -81,7 +81,6 @@ ESendResult CNetClient::SendPacketAndWait(PacketReference packet)
 
 engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting waiting)
 {
-    const std::int64_t send = ++m_sends;
     std::optional<CMessage> answer;
     try {
         // Before the first wait, after which the packet may be gone.
@@ -95,7 +94,7 @@ engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting wait
             if (packet.numbers.onlyAsks)
                 request.headers.emplace_back(OnlyAsksHeader, "1");
         }
-        answer = co_await ExchangeMessages(std::move(request), send, waiting);
+        answer = co_await ExchangeMessages(std::move(request), waiting);
     } catch (const std::exception& failure) {
         // Newer requests have overtaken this one, and have been answered in its place.
         if (CExtensionMethod::GetStatusCode(failure) != TooLateStatus)
@@ -108,10 +107,10 @@ engine::Task<ESendResult> CNetClient::Send(PacketReference packet, EWaiting wait
     co_return Deliver(*answer) ? ESendResult::Success : ESendResult::AnsweredWithFailures;
 }
 
-engine::Task<CMessage> CNetClient::ExchangeMessages(engine::HttpRequest request, std::int64_t send, EWaiting waiting)
+engine::Task<CMessage> CNetClient::ExchangeMessages(engine::HttpRequest request, EWaiting waiting)
 {
     for (int resends = 0; resends <= MostAuthenResends; ++resends) {
-        const engine::HttpAnswer answer = co_await Exchange(request, send, resends > 0, waiting);
+        const engine::HttpAnswer answer = co_await Exchange(request, resends > 0, waiting);
         if (answer.status == AuthenRequiredStatus)
             continue;
         CExtensionMethod::EnsureSuccessStatusCodeEx(answer, m_ServerURL);
@@ -120,9 +119,10 @@ engine::Task<CMessage> CNetClient::ExchangeMessages(engine::HttpRequest request,
     throw engine::Error("Exceed tryAuthenCnt");
 }
 
-engine::Task<engine::HttpAnswer> CNetClient::Exchange(engine::HttpRequest request, std::int64_t send,
-                                                      bool isAuthenRequired, EWaiting waiting)
+engine::Task<engine::HttpAnswer> CNetClient::Exchange(engine::HttpRequest request, bool isAuthenRequired,
+                                                      EWaiting waiting)
 {
+    const std::int64_t exchange = ++m_exchanges;
     const std::shared_ptr<engine::HttpConnection> connection = Connect(isAuthenRequired);
     const std::int64_t begin = engine::Clock::Ticks();
     engine::HttpAnswer answer;
@@ -130,7 +130,7 @@ engine::Task<engine::HttpAnswer> CNetClient::Exchange(engine::HttpRequest reques
         answer = connection->SendAndWait(std::move(request));
     else
         answer = co_await connection->Send(std::move(request));
-    TakeCookies(answer.setCookies, send, engine::Clock::Ticks() - begin);
+    TakeCookies(answer.setCookies, exchange, engine::Clock::Ticks() - begin);
     co_return answer;
 }
 
@@ -151,7 +151,8 @@ std::shared_ptr<engine::HttpConnection> CNetClient::Connect(bool isAuthenRequire
     return connection;
 }
 
-void CNetClient::TakeCookies(const std::vector<std::string>& setCookies, std::int64_t send, std::int64_t exchangeTicks)
+void CNetClient::TakeCookies(const std::vector<std::string>& setCookies, std::int64_t exchange,
+                             std::int64_t exchangeTicks)
 {
     std::optional<std::int64_t> serverTime;
     std::int64_t handledTicks = 0;
@@ -164,11 +165,11 @@ void CNetClient::TakeCookies(const std::vector<std::string>& setCookies, std::in
             handledTicks = ParseTicks(value).value_or(0);
         } else if (name == LoadBalancerCookie) {
             m_CookieDic[std::string(name)] = value;
-        } else if (name == SessionCookie && send >= m_sessionSend) {
+        } else if (name == SessionCookie && exchange >= m_sessionExchange) {
             const auto [session, isNew] = m_CookieDic.try_emplace(std::string(name), value);
             if (isNew || session->second != value) {
                 m_HttpClient.reset();
-                m_sessionSend = send;
+                m_sessionExchange = exchange;
             }
             session->second = value;
         }

@@ -47,13 +47,12 @@ private:
     };
 
     engine::Task<ESendResult> Send(PacketReference packet, EWaiting waiting);
-    engine::Task<CMessage> ExchangeMessages(engine::HttpRequest request, std::int64_t send, EWaiting waiting);
-    engine::Task<engine::HttpAnswer> Exchange(engine::HttpRequest request, std::int64_t send, bool isAuthenRequired,
-                                              EWaiting waiting);
+    engine::Task<CMessage> ExchangeMessages(engine::HttpRequest request, EWaiting waiting);
+    engine::Task<engine::HttpAnswer> Exchange(engine::HttpRequest request, bool isAuthenRequired, EWaiting waiting);
 
     std::shared_ptr<engine::HttpConnection> Connect(bool isAuthenRequired);
     // The time is that of the whole exchange, in ticks.
-    void TakeCookies(const std::vector<std::string>& setCookies, std::int64_t send, std::int64_t exchangeTicks);
+    void TakeCookies(const std::vector<std::string>& setCookies, std::int64_t exchange, std::int64_t exchangeTicks);
 
     // Deliver and Try are false when something failed, which has been reported.
     bool Deliver(const CMessage& answer);
@@ -75,8 +74,8 @@ private:
     std::shared_ptr<engine::HttpConnection> m_HttpClient;
     std::map<std::string, std::string> m_AuthenCookieDic;
     std::map<std::string, std::string> m_CookieDic; // what a new connection begins with
-    std::int64_t m_sends = 0;
-    std::int64_t m_sessionSend = 0; // which has brought the session: late answers to earlier ones bring none
+    std::int64_t m_exchanges = 0;
+    std::int64_t m_sessionExchange = 0; // which brought the session: late answers to earlier ones bring none
 };
 
 }
