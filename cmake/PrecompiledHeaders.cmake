@@ -9,7 +9,7 @@ set(STANDARD_HEADERS
 # An update of a package brings headers that are older than the last build, so only its version tells of it. This file is
 # written anew when one of them has changed.
 set(HEADER_VERSIONS ${CMAKE_BINARY_DIR}/header.versions)
-set(HEADER_PACKAGES libc6-dev linux-libc-dev libstdc++-12-dev libclang-common-19-dev libtsl-ordered-map-dev)
+set(HEADER_PACKAGES libc6-dev linux-libc-dev libstdc++-*-dev libclang-common-19-dev libtsl-ordered-map-dev)
 if(NOT CONFIG STREQUAL "release")
   list(APPEND HEADER_PACKAGES libgtest-dev libgmock-dev) # ./run does without them
 endif()

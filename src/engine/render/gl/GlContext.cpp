@@ -7,11 +7,17 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
+#include <cstdlib>
 #include <string_view>
 
 namespace engine {
 
 namespace {
+
+#if __has_feature(address_sanitizer)
+// Mesa 25 keeps its shaders in one file, which looks like a leak whenever a shader is new.
+[[maybe_unused]] const int s_cacheKind = ::setenv("MESA_DISK_CACHE_MULTI_FILE", "1", 0);
+#endif
 
 class WindowContext final : public GlContext
 {
