@@ -74,8 +74,7 @@ void WindowSystem::Key(char32_t letter, bool isDown, bool withControl, char plac
     SDL_Event event{};
     event.type = isDown ? SDL_KEYDOWN : SDL_KEYUP;
     event.key.keysym.sym = static_cast<SDL_Keycode>(letter);
-    if (place != 0)
-        event.key.keysym.scancode = static_cast<SDL_Scancode>(SDL_SCANCODE_A + place - 'a');
+    event.key.keysym.scancode = SDL_GetScancodeFromKey(place != 0 ? place : event.key.keysym.sym);
     event.key.keysym.mod = withControl ? KMOD_LCTRL : KMOD_NONE;
     SDL_PushEvent(&event);
 }

@@ -27,7 +27,7 @@ public:
     // The finger's number is the system's own, its place a share of the window from the top left.
     static void Finger(engine::EPointerAction action, std::int64_t finger, engine::Vector2 place);
     static void Wheel(std::int32_t steps);
-    // A letter, and the one that a Latin keyboard has in its place.
+    // A letter, and the one that a Latin keyboard has in its place, if that is another.
     static void Key(char32_t letter, bool isDown, bool withControl = false, char place = 0);
     static void Type(const std::string& text);
     // What an input method has made of the keys so far.

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <string>
 #include <utility>
 
@@ -22,6 +23,7 @@ struct KeyboardState
 {
     bool isComposing = false;
     bool isKeyUsed = false; // the last one, by ibus
+    std::map<SDL_Scancode, KeyEvent> held;
 };
 
 Global<KeyboardState> s_keyboard;
@@ -76,21 +78,30 @@ void Paste()
         Input::Queue(TextEvent{text.get()});
 }
 
-void TakeKey(const SDL_KeyboardEvent& event)
+void TakePressed(const SDL_Keysym& pressed)
 {
-    const bool isDown = event.type == SDL_KEYDOWN;
     // The input method has left it to us, so it is done with what it composed, and may say so only later.
-    if (isDown && !ChangesOthers(event.keysym.sym))
+    if (!ChangesOthers(pressed.sym))
         Keyboard::EndComposition();
-    const std::optional<EKey> place = KeyIn(event.keysym.scancode);
-    std::optional<EKey> key = KeyOf(event.keysym.sym);
+    const std::optional<EKey> place = KeyIn(pressed.scancode);
+    std::optional<EKey> key = KeyOf(pressed.sym);
     if (!key) // as on Korean, Hindi and Russian keyboards
         key = place;
     if (!key)
         return;
-    Input::Queue(KeyEvent{*key, isDown, place != key ? place : std::nullopt});
-    if (isDown && *key == EKey::V && (event.keysym.mod & KMOD_CTRL) != 0)
+    // The layout may change while it is held.
+    const KeyEvent event{*key, true, place != key ? place : std::nullopt};
+    Input::Queue(s_keyboard->held.try_emplace(pressed.scancode, event).first->second);
+    if (*key == EKey::V && (pressed.mod & KMOD_CTRL) != 0)
         Paste();
+}
+
+void TakeReleased(SDL_Scancode place)
+{
+    if (auto key = s_keyboard->held.extract(place)) {
+        key.mapped().isDown = false;
+        Input::Queue(key.mapped());
+    }
 }
 
 }
@@ -102,10 +113,11 @@ void Keyboard::Take(const SDL_Event& event)
         s_keyboard->isKeyUsed = Ibus::Take(*event.syswm.msg);
         return;
     case SDL_KEYDOWN:
-    case SDL_KEYUP:
-        if (event.type == SDL_KEYUP || !s_keyboard->isKeyUsed)
-            TakeKey(event.key);
+        if (!s_keyboard->isKeyUsed)
+            TakePressed(event.key.keysym);
         return;
+    case SDL_KEYUP:
+        return TakeReleased(event.key.keysym.scancode);
     case SDL_TEXTINPUT:
         if (!s_keyboard->isKeyUsed)
             TakeText(event.text.text);

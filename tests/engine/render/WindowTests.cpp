@@ -79,6 +79,20 @@ TEST_F(WindowTests, KeysTextWheelAndPastingArrive)
     EXPECT_EQ(wheel->steps, (Vector2{0, -2}));
 }
 
+TEST_F(WindowTests, AKeyGoesUpAsWhatWentDownAlsoInAnotherLayout)
+{
+    WindowSystem::Key('q', true);
+    WindowSystem::Key('w', true);
+    clock.RunFrame();
+    WindowSystem::Key('a', false, false, 'q');
+    clock.RunFrame();
+    EXPECT_FALSE(Input::Key(EKey::Q).isHeld);
+    EXPECT_TRUE(Input::Key(EKey::W).isHeld);
+    WindowSystem::Key('a', true, false, 'q');
+    clock.RunFrame();
+    EXPECT_TRUE(Input::Key(EKey::A).isHeld);
+}
+
 TEST_F(WindowTests, SizeFocusPauseAndQuitReachTheApplication)
 {
     WindowSystem::Resize(500, 500);
