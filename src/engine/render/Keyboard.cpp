@@ -22,7 +22,8 @@ namespace {
 struct KeyboardState
 {
     bool isComposing = false;
-    bool isKeyUsed = false; // the last one, by ibus
+    bool isKeyUsed = false;  // the last one, by ibus
+    bool isShortcut = false; // the one that has just gone down
     std::map<SDL_Scancode, KeyEvent> held;
 };
 
@@ -80,6 +81,8 @@ void Paste()
 
 void TakePressed(const SDL_Keysym& pressed)
 {
+    const bool hasControl = (pressed.mod & KMOD_CTRL) != 0;
+    s_keyboard->isShortcut = hasControl && (pressed.mod & KMOD_ALT) == 0 && !ChangesOthers(pressed.sym);
     // The input method has left it to us, so it is done with what it composed, and may say so only later.
     if (!ChangesOthers(pressed.sym))
         Keyboard::EndComposition();
@@ -92,12 +95,13 @@ void TakePressed(const SDL_Keysym& pressed)
     // The layout may change while it is held.
     const KeyEvent event{*key, true, place != key ? place : std::nullopt};
     Input::Queue(s_keyboard->held.try_emplace(pressed.scancode, event).first->second);
-    if (*key == EKey::V && (pressed.mod & KMOD_CTRL) != 0)
+    if (*key == EKey::V && hasControl)
         Paste();
 }
 
 void TakeReleased(SDL_Scancode place)
 {
+    s_keyboard->isShortcut = false;
     if (auto key = s_keyboard->held.extract(place)) {
         key.mapped().isDown = false;
         Input::Queue(key.mapped());
@@ -118,8 +122,8 @@ void Keyboard::Take(const SDL_Event& event)
         return;
     case SDL_KEYUP:
         return TakeReleased(event.key.keysym.scancode);
-    case SDL_TEXTINPUT:
-        if (!s_keyboard->isKeyUsed)
+    case SDL_TEXTINPUT: // Russian keyboards and the like send letters with Control, too
+        if (!s_keyboard->isKeyUsed && !s_keyboard->isShortcut)
             TakeText(event.text.text);
         return;
     case SDL_TEXTEDITING:

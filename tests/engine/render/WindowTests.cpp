@@ -93,6 +93,21 @@ TEST_F(WindowTests, AKeyGoesUpAsWhatWentDownAlsoInAnotherLayout)
     EXPECT_TRUE(Input::Key(EKey::A).isHeld);
 }
 
+TEST_F(WindowTests, AKeyWithControlTypesNothing)
+{
+    WindowSystem::Key(U'ф', true, true, 'a');
+    WindowSystem::Type("ф");
+    WindowSystem::Key(U'ф', false, true, 'a');
+    WindowSystem::Type("你"); // from an input method, which keeps its keys
+    constexpr char32_t ControlKey = 0x400000E0;
+    WindowSystem::Key(ControlKey, true, true);
+    WindowSystem::Type("好"); // switched off with Control and Space, it commits what it had
+    WindowSystem::Key(U'я', true, false, 'z');
+    WindowSystem::Type("я");
+    clock.RunFrame();
+    EXPECT_EQ(Texts(), "你好я");
+}
+
 TEST_F(WindowTests, SizeFocusPauseAndQuitReachTheApplication)
 {
     WindowSystem::Resize(500, 500);
