@@ -188,18 +188,6 @@ std::size_t NextLetter(std::string_view text, std::size_t at)
     return next;
 }
 
-std::size_t PreviousLetter(std::string_view text, std::size_t at)
-{
-    std::size_t letter = PreviousCharacter(text, at);
-    while (letter > 0) {
-        const std::size_t before = PreviousCharacter(text, letter);
-        if (!ContinuesLetter(CharacterAt(text, before), CharacterAt(text, letter)))
-            break;
-        letter = before;
-    }
-    return letter;
-}
-
 std::string KeepLettersAndNumbers(std::string_view text)
 {
     std::string kept;

@@ -10,8 +10,6 @@ namespace engine {
 
 // Where the letter after the one at that place begins; the text's end for the last one.
 std::size_t NextLetter(std::string_view text, std::size_t at);
-// Where the letter before that place begins; 0 for the first one.
-std::size_t PreviousLetter(std::string_view text, std::size_t at);
 
 // The text with its letters, numbers and white space alone, in any script. Letters keep their marks.
 std::string KeepLettersAndNumbers(std::string_view text);

@@ -14,14 +14,12 @@ TEST(Letters, StayWithNumbersAndWhiteSpaceOfAnyScript)
     EXPECT_EQ(KeepLettersAndNumbers("\xC3"), "");
 }
 
-TEST(Letters, AreFoundFromBothSides)
+TEST(Letters, AreFoundWhole)
 {
     const std::string_view text = "aé😀नक्षत्रि"; // the last two are joined from several
     const std::vector<std::size_t> begins{0, 1, 3, 7, 10, 19, 31};
-    for (std::size_t index = 1; index < begins.size(); ++index) {
+    for (std::size_t index = 1; index < begins.size(); ++index)
         EXPECT_EQ(NextLetter(text, begins[index - 1]), begins[index]);
-        EXPECT_EQ(PreviousLetter(text, begins[index]), begins[index - 1]);
-    }
 }
 
 TEST(Letters, NumbersStayWholeAmongWordsFromRightToLeft)
