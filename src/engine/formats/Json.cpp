@@ -6,6 +6,7 @@
 #include "engine/text/Decimal.h"
 #include "engine/text/NumberText.h"
 #include "engine/text/RichText.h"
+#include "engine/text/Utf8.h"
 
 #include <algorithm>
 #include <array>
@@ -49,27 +50,6 @@ std::size_t SequenceLength(const char* at, const char* end)
     const bool surrogate = first == 0xED && byte(1) > 0x9F;
     const bool tooLarge = first == 0xF4 && byte(1) > 0x8F;
     return overlong || surrogate || tooLarge ? 0 : length;
-}
-
-void AppendUtf8(std::string& text, std::uint32_t character)
-{
-    const auto append = [&text](std::uint32_t byte) { text += static_cast<char>(byte); };
-    const auto continued = [&](int shift) { append(0x80 | (character >> shift & 0x3F)); };
-    if (character < 0x80) {
-        append(character);
-    } else if (character < 0x800) {
-        append(0xC0 | character >> 6);
-        continued(0);
-    } else if (character < 0x10000) {
-        append(0xE0 | character >> 12);
-        continued(6);
-        continued(0);
-    } else {
-        append(0xF0 | character >> 18);
-        continued(12);
-        continued(6);
-        continued(0);
-    }
 }
 
 // Characters that a text may hold as they are, without a closer look.
@@ -319,7 +299,7 @@ private:
         }
         if (character >= 0xD800 && character < 0xE000)
             Fail("half a surrogate pair");
-        AppendUtf8(m_text, character);
+        AppendCharacter(m_text, character);
     }
 
     std::uint32_t Hexadecimal()

@@ -56,6 +56,22 @@ bool ContinuesLetter(char32_t before, char32_t character)
            CategoryOf(character) == HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER;
 }
 
+// The character for both, or 0. Whatever came first: a mark below a letter counts before one above it.
+char32_t Join(char32_t letter, char32_t mark)
+{
+    hb_unicode_funcs_t* unicode = hb_unicode_funcs_get_default();
+    hb_codepoint_t joined = 0;
+    if (hb_unicode_compose(unicode, letter, mark, &joined))
+        return joined;
+    hb_codepoint_t base = 0;
+    hb_codepoint_t former = 0;
+    if (!hb_unicode_decompose(unicode, letter, &base, &former) ||
+        hb_unicode_combining_class(unicode, mark) >= hb_unicode_combining_class(unicode, former))
+        return 0;
+    const char32_t inner = Join(base, mark);
+    return inner != 0 ? Join(inner, former) : 0;
+}
+
 bool IsKept(char32_t character)
 {
     if ((character >= U'\t' && character <= U'\r') || character == U'\u0085')
@@ -186,6 +202,23 @@ std::size_t NextLetter(std::string_view text, std::size_t at)
         next = NextCharacter(text, at);
     }
     return next;
+}
+
+std::string JoinMarks(std::string_view text)
+{
+    std::string joined;
+    for (std::size_t at = 0, next = 0; at < text.size(); at = next) {
+        next = NextCharacter(text, at);
+        const std::size_t letter = PreviousCharacter(joined, joined.size());
+        const char32_t both = joined.empty() ? 0 : Join(CharacterAt(joined, letter), CharacterAt(text, at));
+        if (both != 0) {
+            joined.resize(letter);
+            AppendCharacter(joined, both);
+        } else {
+            joined += text.substr(at, next - at);
+        }
+    }
+    return joined;
 }
 
 std::string KeepLettersAndNumbers(std::string_view text)

@@ -11,6 +11,9 @@ namespace engine {
 // Where the letter after the one at that place begins; the text's end for the last one.
 std::size_t NextLetter(std::string_view text, std::size_t at);
 
+// The text with each mark in one character with the letter before it, where there is such a character.
+std::string JoinMarks(std::string_view text);
+
 // The text with its letters, numbers and white space alone, in any script. Letters keep their marks.
 std::string KeepLettersAndNumbers(std::string_view text);
 

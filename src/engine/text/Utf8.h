@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -29,6 +30,27 @@ inline char32_t CharacterAt(std::string_view text, std::size_t at)
     for (const char byte : bytes.substr(1))
         character = character << 6 | (static_cast<unsigned char>(byte) & 0x3F);
     return character;
+}
+
+inline void AppendCharacter(std::string& text, char32_t character)
+{
+    const auto append = [&text](char32_t byte) { text += static_cast<char>(byte); };
+    const auto continued = [&](int shift) { append(0x80 | (character >> shift & 0x3F)); };
+    if (character < 0x80) {
+        append(character);
+    } else if (character < 0x800) {
+        append(0xC0 | character >> 6);
+        continued(0);
+    } else if (character < 0x10000) {
+        append(0xE0 | character >> 12);
+        continued(6);
+        continued(0);
+    } else {
+        append(0xF0 | character >> 18);
+        continued(12);
+        continued(6);
+        continued(0);
+    }
 }
 
 // Where the character before that place begins; 0 for the first one.

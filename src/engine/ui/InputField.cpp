@@ -16,6 +16,7 @@
 #include <cmath>
 #include <functional>
 #include <optional>
+#include <tuple>
 #include <utility>
 
 namespace engine {
@@ -163,7 +164,25 @@ void InputField::OnText(const std::string& text)
     m_composition = {};
     std::string typed = text;
     std::erase_if(typed, [](char byte) { return static_cast<unsigned char>(byte) < ' ' || byte == '\x7f'; });
-    ReplaceSelection(typed);
+    ReplaceSelection(JoinToField(typed));
+}
+
+// Marks may come as characters of their own. When the first joins the letter before the caret, that is selected.
+std::string InputField::JoinToField(const std::string& typed)
+{
+    const std::size_t end = SelectionBegin();
+    const std::size_t letter = PreviousCharacter(m_text, end);
+    const std::string before = m_text.substr(letter, end - letter);
+    const std::string joined = JoinMarks(before + typed);
+    if (joined.starts_with(before))
+        return joined.substr(before.size());
+    const auto places = std::pair(m_caret, m_anchor);
+    m_caret = SelectionEnd();
+    m_anchor = letter;
+    if (!Fitting(joined).empty())
+        return joined;
+    std::tie(m_caret, m_anchor) = places; // the text is longer than the limit already
+    return {};
 }
 
 void InputField::OnComposition(const CompositionEvent& event)

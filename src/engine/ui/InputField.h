@@ -76,6 +76,7 @@ private:
     std::size_t SelectionBegin() const { return std::min(m_caret, m_anchor); }
     std::size_t SelectionEnd() const { return std::max(m_caret, m_anchor); }
     void MoveCaret(std::size_t place, bool selects);
+    std::string JoinToField(const std::string& typed);
     std::string Fitting(const std::string& text) const;
     void ReplaceSelection(const std::string& text);
     void Erase(std::size_t from);

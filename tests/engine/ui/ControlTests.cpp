@@ -275,6 +275,25 @@ TEST_F(InputFieldTests, TypingObeysTheLimit)
     EXPECT_EQ(field.Text(), "A longer stored nam");
 }
 
+TEST_F(InputFieldTests, MarksJoinTheLetterBeforeThem)
+{
+    player.Tap(field);
+    player.Type("Cafe\u0301s"); // as copied from some systems
+    player.Type("e");
+    player.Type("\u0302"); // Vietnamese keyboards have the marks on keys of their own
+    player.Type("\u0323");
+    EXPECT_EQ(field.Text(), "Cafésệ") << "which is full";
+    player.Press(EKey::Home);
+    player.Press(EKey::Right);
+    player.Type("\u0327");
+    player.Press(EKey::Delete);
+    EXPECT_EQ(field.Text(), "Çfésệ");
+
+    field.SetText("A longer stored name");
+    player.Type("\u0301");
+    EXPECT_EQ(field.Text(), "A longer stored name");
+}
+
 TEST_F(InputFieldTests, TheCaretStopsAtWholeLetters)
 {
     player.Tap(field);
