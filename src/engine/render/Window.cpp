@@ -64,7 +64,10 @@ SDL_Window* CreateWindow(const std::string& title, Vector2Int size)
     // The display may lack GLX, as those of some remote desktops do. The library heeds the hint when it begins.
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 ? create() : nullptr;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return nullptr;
+    GlContext::ChooseWindowFormat(); // forgotten by then
+    return create();
 }
 
 void ReportSize()
