@@ -18,8 +18,12 @@ FileLock::FileLock(const std::filesystem::path& file) : m_file(file)
 {
     constexpr mode_t OwnerOnly = S_IRUSR | S_IWUSR;
     MakeFolder(file.parent_path());
-    // For writing, or network file systems would not lock it.
-    m_descriptor = ::open(file.c_str(), O_RDWR | O_CREAT | O_NOFOLLOW | O_CLOEXEC, OwnerOnly);
+    const auto open = [&file](int access) {
+        return ::open(file.c_str(), access | O_CREAT | O_NOFOLLOW | O_CLOEXEC, OwnerOnly);
+    };
+    m_descriptor = open(O_RDWR);             // for writing, or network file systems would not lock it
+    if (m_descriptor < 0 && errno == EACCES) // copied from where nobody may write
+        m_descriptor = open(O_RDONLY);
     if (m_descriptor < 0)
         throw Error("Cannot open " + file.string() + ": " + std::strerror(errno));
     ::fchmod(m_descriptor, OwnerOnly); // a copied folder may have lost that

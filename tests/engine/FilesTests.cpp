@@ -26,7 +26,8 @@ TEST(FileLock, IsForOneProgramAndForNoOtherUser)
     using std::filesystem::perms;
     const TemporaryDevice device;
     const std::filesystem::path file = device.Folder() / "folder" / "lock";
-    engine::ReplaceFile(file, "", engine::EFileReader::Everyone);
+    engine::ReplaceFile(file, "");
+    std::filesystem::permissions(file, perms::owner_read | perms::others_read); // as some copies are
     {
         engine::FileLock lock(file);
         EXPECT_TRUE(lock.TryTake());
