@@ -11,8 +11,7 @@ namespace Tarnwick::UI {
 ENGINE_DESCRIBE(AdvertSign, "Tarnwick.UI.AdvertSign")
 {
     record.Base<engine::Component>();
-    ENGINE_MEMBER_AS(m_sprite, "sprite");
-    ENGINE_MEMBER_AS(m_phrase, "phrase");
+    ENGINE_MEMBERS(m_sprite, m_phrase);
 }
 
 void AdvertSign::Refresh()
