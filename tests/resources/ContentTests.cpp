@@ -2,6 +2,7 @@
 #include "engine/formats/Csv.h"
 #include "engine/formats/Json.h"
 #include "engine/physics/Layers.h"
+#include "gamedesign/actions/ArtActionData.h"
 #include "gamedesign/actions/GameDesignActionData.h"
 #include "gamedesign/tables/ConsumeTable.h"
 #include "gamedesign/tables/CoreLevelTable.h"
@@ -321,6 +322,24 @@ TEST(Content, ShotsThatShallHurtStrikeSomebody)
         for (const ProjectileDataGroup& shot : tuning.ProjectileList())
             ExpectToHurtIfItShall(*shot.projectileData, shot.reactionInfo, shot.key);
     }
+}
+
+template <class Action>
+void ExpectEventsInOrder(std::string_view half)
+{
+    for (const auto& entry : std::filesystem::directory_iterator(ContentFolder() / "actions" / half)) {
+        for (const Action& action : ReadAuthored<std::vector<Action>>(entry.path()))
+            EXPECT_TRUE(
+                std::ranges::is_sorted(action.eventDataArray, {}, [](const auto& event) { return event->time; }))
+                << half << " events of " << action.ID;
+    }
+}
+
+// An event that stands before an earlier one holds it back.
+TEST(Content, TheEventsOfAnActionStandInTheOrderOfTheirTimes)
+{
+    ExpectEventsInOrder<CorvexSDK::Legacy::Action::Art::ArtActionData>("Art");
+    ExpectEventsInOrder<CorvexSDK::Legacy::Action::GameDesign::GameDesignActionData>("GameDesign");
 }
 
 TEST(Content, TheLayersHaveTheNumbersOfTheKit)
