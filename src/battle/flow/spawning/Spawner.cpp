@@ -150,16 +150,20 @@ void Spawner::SpawnReady(ReserveInfo& reservation)
 void Spawner::Spawn(Actor* caster, const FunctionData::SpawnMonster& functionData, Vector3 originPosition,
                     std::int32_t waveSkillToken, const WaveTable* mainWaveData)
 {
-    m_summons.push_back({caster, caster != nullptr ? caster->Status().HPRate() : 1, &functionData, originPosition,
-                         waveSkillToken, mainWaveData});
+    const MonsterActorTable* monster = FindMonster(functionData.monsterID);
+    if (monster == nullptr)
+        return;
+    // At once, since the next wave may be saved before it comes.
+    if (monster->monsterType == EMonsterType::Product)
+        GameLogicHandler::ContinueGameService().AddPowerUpPod(monster->ID);
+    m_summons.push_back({caster, caster != nullptr ? caster->Status().HPRate() : 1, monster, &functionData,
+                         originPosition, waveSkillToken, mainWaveData});
 }
 
 void Spawner::Summon(const Summons& summons)
 {
     const FunctionData::SpawnMonster& function = *summons.function;
-    const MonsterActorTable* monster = FindMonster(function.monsterID);
-    if (monster == nullptr)
-        return;
+    const MonsterActorTable* monster = summons.monster;
     const EMonsterType type = monster->monsterType;
     std::vector<SpawnPointInfo> points =
         MakeSpawnPoints({summons.origin, function.spawnCount, function.spawnAreaMethod, function.circleAreaNumber,
@@ -176,8 +180,7 @@ void Spawner::Summon(const Summons& summons)
     const SpawnDesc desc{monster, DetermineLevel(function.baseLevel, function.levelApplyType, summons.mainWaveData),
                          function.lookPlayer, function.lookCircleDirection,
                          SkillTokenOf(*monster, summons.waveSkillToken)};
-    if (SpawnMonster(desc, points, &summons) > 0 && type == EMonsterType::Product)
-        GameLogicHandler::ContinueGameService().AddPowerUpPod(monster->ID);
+    SpawnMonster(desc, points, &summons);
 }
 
 std::int32_t Spawner::SpawnMonster(const SpawnDesc& desc, std::span<const SpawnPointInfo> points,

@@ -109,6 +109,7 @@ private:
     {
         engine::Ref<Actor> caster;
         float casterHPRate = 0;
+        const MonsterActorTable* monster = nullptr;
         const FunctionData::SpawnMonster* function = nullptr;
         engine::Vector3 origin;
         std::int32_t waveSkillToken = 0;

@@ -37,6 +37,14 @@ protected:
         battle.Start();
         RunIntoWave(1);
     }
+    void TakePods()
+    {
+        battle.stage.TakeShipped("passives/PassiveSkill/Player.json");
+        battle.stage.Write("tuning/Monster/PodConstants.json", R"({"GraphName": "PowerUpPodAI"})");
+        for (const char* pod : {"2000", "2001"})
+            battle.stage.AddRowLike("MonsterActorTable/Sample", 0,
+                                    {{"ID", pod}, {"monsterType", "Product"}, {"constantsName", "Pod"}});
+    }
     // The hero staggers the boss, his experience leads to no level, and each orb also gives a power.
     void LetAllBeGathered()
     {
@@ -137,11 +145,7 @@ TEST_F(Resuming, TheHeroKeepsTheLifeThatAPowerGaveAndTheHudShowsTheWaveAtOnce)
 
 TEST_F(Resuming, WhatWasGatheredIsThereAgainAndABrokenPodIsNot)
 {
-    battle.stage.TakeShipped("passives/PassiveSkill/Player.json");
-    battle.stage.Write("tuning/Monster/PodConstants.json", R"({"GraphName": "PowerUpPodAI"})");
-    for (const char* pod : {"2000", "2001"})
-        battle.stage.AddRowLike("MonsterActorTable/Sample", 0,
-                                {{"ID", pod}, {"monsterType", "Product"}, {"constantsName", "Pod"}});
+    TakePods();
     LetAllBeGathered();
     StartWithToken();
     battle.RunUntil([this] { return Gathered()["staggers"] == 1; });
@@ -164,6 +168,22 @@ TEST_F(Resuming, WhatWasGatheredIsThereAgainAndABrokenPodIsNot)
         EXPECT_EQ(Gathered(), before);
         EXPECT_EQ(battle.Player().Status().CalcAtkPower(), attackPower);
         EXPECT_EQ(battle.Hud().Count("AddPassiveSlot"), powersShown);
+    }
+}
+
+// The level that the last kill of a wave brings gives a pod, which comes only after the next wave has been saved.
+TEST_F(Resuming, ALevelsPodComesOnceThoughItsWaveWasSavedBeforeIt)
+{
+    TakePods();
+    StartWithToken();
+    RunIntoWave(1);
+    battle.Player().AppendPassive(&battle.Player(), "PassiveSkill/Player/LevelUp_Spwan_Common", true);
+    ASSERT_FALSE(Gathered().contains("pods 2000"));
+    battle.Logic().ContinueGameService().CommitSaveData();
+    for (int interruption = 0; interruption < 2; ++interruption) {
+        Resume();
+        EXPECT_EQ(Gathered()["pods 2000"], 1);
+        battle.Logic().ContinueGameService().CommitSaveData();
     }
 }
 
