@@ -194,6 +194,8 @@ void InGameManager::Step(float seconds)
 
 void InGameManager::TryCheckEscape()
 {
+    if (AwaitsAnswer())
+        return;
     if (m_mainUI->IsOpenPauseUI())
         m_mainUI->ClosePauseUI();
     else if (!CloseDetails())

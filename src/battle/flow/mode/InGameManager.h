@@ -93,6 +93,8 @@ private:
     void OpenUI(EUIType type, Model model);
     void CloseUI(EUIType type);
     void CloseManagedUIs();
+    // The selection popup is open, and not with the pause screen's own question, which closes with that.
+    static bool AwaitsAnswer();
     // What a result has opened above it; false if there is nothing.
     bool CloseDetails();
 

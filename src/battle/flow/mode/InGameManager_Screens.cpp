@@ -1,9 +1,11 @@
 #include "battle/flow/mode/InGameManager.h"
 #include "battle/presentation/meter/DamageMeterPopupUI.h"
+#include "battle/presentation/pause/PauseUI.h"
 #include "battle/presentation/result/InGameEndResultUIModel.h"
 #include "battle/presentation/result/InGameResultUIModel.h"
 #include "engine/scene/SceneManager.h"
 #include "modes/SystemScreens.h"
+#include "screens/core/SelectPopupUI.h"
 #include "user/state/IUserCacheReader.h"
 #include "user/state/IUserHandler.h"
 
@@ -25,6 +27,12 @@ void InGameManager::CloseManagedUIs()
 {
     for (const auto& [type, model] : std::exchange(m_managedUIModels, {}))
         SystemScreens::Hide(type);
+}
+
+bool InGameManager::AwaitsAnswer()
+{
+    return !engine::SceneManager::FindComponents<UI::SelectPopupUI>().empty() &&
+           std::ranges::none_of(engine::SceneManager::FindComponents<UI::PauseUI>(), &UI::PauseUI::IsAsking);
 }
 
 bool InGameManager::CloseDetails()

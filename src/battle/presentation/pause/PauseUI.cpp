@@ -81,7 +81,7 @@ void PauseUI::ReleaseModel()
     logic.isOpendPopup = false;
     CloseIfOpen<DamageMeterPopupUI>();
     CloseIfOpen<PauseSettingUI>();
-    if (!m_question.expired())
+    if (IsAsking())
         View(EUIType::SelectPopupUI)->Close();
     if (logic.HasLogicDesc())
         logic.LogicDesc().inGameManager->CloseTooltipPopup();

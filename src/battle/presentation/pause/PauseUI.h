@@ -42,6 +42,8 @@ public:
     };
 
     UIManager::EUIType UIType() const override { return UIManager::EUIType::PauseUI; }
+    // The selection popup asks whether to give up.
+    bool IsAsking() const { return !m_question.expired(); }
 
 private:
     ENGINE_DESCRIBES_PRIVATE(PauseUI);

@@ -53,7 +53,7 @@ TEST_F(Pause, StopsTheBattleUntilAnyWayBackIsTaken)
     EXPECT_FALSE(battle.Logic().IsPause());
 }
 
-TEST_F(Pause, EscapeTakesAlongWhatItHasOpenedButNoOtherMessage)
+TEST_F(Pause, EscapeTakesAlongWhatItHasOpenedButChangesNothingUnderAnotherMessage)
 {
     for (const auto& [button, screen] :
          {std::pair{"m_btnSetting", EUIType::PauseSettingUI}, {"m_btnHome", EUIType::SelectPopupUI}}) {
@@ -66,9 +66,15 @@ TEST_F(Pause, EscapeTakesAlongWhatItHasOpenedButNoOtherMessage)
     }
     Press(EKey::Escape);
     Tap("m_btnHome");
-    battle.Mode().Popup("Error", "The connection is lost", [] {});
-    Press(EKey::Escape);
-    EXPECT_TRUE(IsOpen(EUIType::SelectPopupUI));
+    for (const bool isPaused : {true, false}) {
+        battle.Mode().OpenCommonPopup("Notice", "You will be signed in again", "", "", [] {}, {}, 1000);
+        Press(EKey::Escape);
+        EXPECT_TRUE(IsOpen(EUIType::SelectPopupUI));
+        EXPECT_EQ(battle.Logic().IsPause(), isPaused);
+        Tap("m_buttonOk", EUIType::SelectPopupUI);
+        Press(EKey::Escape);
+        EXPECT_EQ(battle.Logic().IsPause(), !isPaused) << "it has been answered";
+    }
 }
 
 TEST_F(Pause, GivingUpNeedsAYesAndTheNextBattleRuns)
