@@ -271,9 +271,9 @@ void GameMaster::LeaveWithNotice(IGameMasterSlaveInGame& battle, std::string_vie
 engine::Task<> GameMaster::ShowLateResult(Result<Listen::CCompleteStageResponse> result)
 {
     m_lateResult = std::move(result);
-    if (HasOrder(Network::EOrderID::EnterStageRequest)) {
+    if (IsEnteringStage()) {
         m_holdsNotices = true; // as a switch does: after a refused entry the lobby opens anew at once
-        co_await engine::Until([this] { return !HasOrder(Network::EOrderID::EnterStageRequest); });
+        co_await engine::Until([this] { return !IsEnteringStage(); });
     }
     co_await RunSwitch(m_outGame, [this] { return ReopenLobby(); });
 }

@@ -70,7 +70,7 @@ void GameMaster::OftenAccountExp(const Result<Listen::CUserOftenAccountExp>& res
 void GameMaster::ResultDeltaAccountLevel(const Result<Listen::CUserDeltaAccountLevel>& result)
 {
     IGameMasterSlaveOutGame* lobby = MaybeOutGameFocus();
-    const bool isLeaving = IsSwitching() || HasOrder(Network::EOrderID::EnterStageRequest);
+    const bool isLeaving = IsSwitching() || IsEnteringStage();
     if (lobby != nullptr && !isLeaving)
         lobby->ResultDeltaAccountLevel(result->prevLv, result->afterLv, result->levelRewards);
     else if (lobby != nullptr || MaybeInGameFocus() != nullptr)
@@ -294,7 +294,7 @@ void GameMaster::OftenBossChallengeRoundRecord(const Result<Listen::CUserOftenBo
 
 void GameMaster::AlertShopHotDeal(const Result<Listen::COnAlertShopHotDeal>& result)
 {
-    if (MaybeInGameFocus() == nullptr)
+    if (MaybeInGameFocus() == nullptr && !IsEnteringStage())
         return;
     for (const std::int32_t shopID : result->ShopProudctIDList)
         Cache2OutGame.UpdateNewShopHotDeal(shopID);

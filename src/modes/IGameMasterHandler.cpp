@@ -4,6 +4,7 @@
 #include "engine/text/Format.h"
 #include "modes/IGameMasterSlaveOutGame.h"
 #include "modes/SystemScreens.h"
+#include "net/orders/EOrderID.h"
 #include "net/orders/EOrderResponse.h"
 #include "net/packets/EErrorCode.h"
 #include "screens/widgets/WidgetParts.h"
@@ -34,6 +35,11 @@ void IGameMasterHandler::ToastRefusal(Shared::EErrorCode code) const
     else
         SystemScreens::Toast(
             UI::Translated(engine::Format(StringKey::Error::ServerError, static_cast<std::int32_t>(code))));
+}
+
+bool IGameMasterHandler::IsEnteringStage() const
+{
+    return HasOrder(Network::EOrderID::EnterStageRequest);
 }
 
 void IGameMasterHandler::ShotByPlayer(std::shared_ptr<const Network::IOrderData> record)

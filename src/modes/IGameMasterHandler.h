@@ -84,6 +84,8 @@ public:
                            std::shared_ptr<Network::IOrderData> failure = nullptr) = 0;
     // In flight or waiting.
     virtual bool HasOrder(Network::EOrderID kind) const = 0;
+    // The lobby is about to be left: what it would announce waits until after the battle.
+    bool IsEnteringStage() const;
     // An order, an ad, a purchase in the store or a switch of modes is under way: what the player asks for does
     // nothing.
     virtual bool IsBusy() const = 0;

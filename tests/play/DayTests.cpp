@@ -53,6 +53,24 @@ TEST(Day, BeginsWhileTheProgramStaysOpen)
     EXPECT_LT(game.User().GetCommonCostState().Gem, gems);
 }
 
+// As after a weekend in standby: no heartbeat has told of the new day before the order does.
+TEST(Day, WhoseFirstOrderIsABattleTellsItsRewardsAfterIt)
+{
+    const TemporaryDevice device;
+    PlayedGame game(device, {.account = std::string(LocalServer::VeteranAccount)});
+    game.StartInLobby();
+    game.Pass(1);
+    game.DismissRewards();
+    game.clock.SetUtcNow(engine::Clock::UtcNow().AddDays(3));
+    game.EnterBattle({1, 1});
+    game.EndBattle(true);
+    game.LeaveBattle();
+    game.Pass(1);
+    EXPECT_THAT(game.DismissRewards(), testing::IsSupersetOf({UIManager::EUIType::SubscriptionResultUI,
+                                                              UIManager::EUIType::PeriodHotDealPackageUI,
+                                                              UIManager::EUIType::DailyAttendanceUI}));
+}
+
 // The device has begun the wheel's day anew, and the patrol has set out, when the clock turns out to be a day ahead.
 TEST(Day, ThatTheClockTakesBackIsToldAtOnce)
 {

@@ -7,6 +7,7 @@
 #include "gamedesign/tables/AttendanceGroupTable.h"
 #include "gamedesign/tables/AttendanceTable.h"
 #include "lobby/core/OutGameManager.h"
+#include "modes/IGameMasterHandler.h"
 #include "screens/widgets/WidgetParts.h"
 #include "user/rules/DateTimeHelper.h"
 #include "user/rules/Design.h"
@@ -37,7 +38,8 @@ AttendanceLobby::AttendanceLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 
 bool AttendanceLobby::TryOpenAttendanceUI(std::int32_t attendanceID, bool isForceOpen)
 {
-    if (attendanceID != DailyID || Lobby().CheckOpenModel(DailyAttendanceUIModel::Screen))
+    if (attendanceID != DailyID || Lobby().CheckOpenModel(DailyAttendanceUIModel::Screen) ||
+        Lobby().Master().IsEnteringStage())
         return false;
     const AttendanceTable* calendar = nullptr;
     if (!Design().TryFindAttendanceTable(attendanceID, calendar)) {

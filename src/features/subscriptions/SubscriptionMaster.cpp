@@ -1,6 +1,7 @@
 #include "features/subscriptions/SubscriptionMaster.h"
 
 #include "features/subscriptions/SubscriptionLobby.h"
+#include "modes/IGameMasterHandler.h"
 #include "net/orders/ShopResults.h"
 #include "services/store/ILocalDB.h"
 
@@ -15,7 +16,7 @@ void SubscriptionMaster::OftenSubscriptionInfo(const Result<Listen::CUserOftenSu
 // What comes during a battle is shown when the lobby starts.
 void SubscriptionMaster::AlertSubscriptionRewards(const Result<Listen::COnAlertSubscriptionRewards>& result)
 {
-    if (auto* lobby = Lobby<SubscriptionLobby>())
+    if (auto* lobby = Lobby<SubscriptionLobby>(); lobby != nullptr && !Master().IsEnteringStage())
         lobby->ResultSubscriptionReward(result->RewardsBySubscription);
     else
         Local().RegisterAlertSubscriptionRewardsByLogin(result->RewardsBySubscription);
