@@ -158,7 +158,7 @@ TEST_F(GuildScreens, WhoIsExpelledMeanwhileFindsTheEntrance)
 TEST_F(GuildScreens, ShowTheGuildWithItsMembersAndItsHistory)
 {
     EnterTab();
-    CGuildInfo guild = Guild(7, "Night Owls");
+    CGuildInfo guild = Guild(7, "WarriorsOfTheMightyMoons"); // as long as a name may be
     guild.Notice = "Boss at <b>eight</b>. Bring snacks!";
     AnswerBundle(guild, {Member(5, "Away", EGuildMemberClass::Member, 90, std::nullopt),
                          Member(4, "Last week", EGuildMemberClass::SubLeader, 90, 9000),
