@@ -56,6 +56,7 @@ Vector2Int FittingSize()
 SDL_Window* CreateWindow(const std::string& title, Vector2Int size)
 {
     const auto create = [&] {
+        GlContext::ChooseWindowFormat();
         return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     };
@@ -64,10 +65,7 @@ SDL_Window* CreateWindow(const std::string& title, Vector2Int size)
     // The display may lack GLX, as those of some remote desktops do. The library heeds the hint when it begins.
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        return nullptr;
-    GlContext::ChooseWindowFormat(); // forgotten by then
-    return create();
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 ? create() : nullptr;
 }
 
 void ReportSize()
@@ -218,7 +216,6 @@ bool Window::Open(const std::string& title, Vector2Int size)
         return false;
     if (size.x <= 0 || size.y <= 0)
         size = FittingSize();
-    GlContext::ChooseWindowFormat();
     State& state = *s_state;
     if (state.driver.joinable())
         state.driver.join();
