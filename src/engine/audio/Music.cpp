@@ -14,6 +14,8 @@ namespace engine {
 
 namespace {
 
+constexpr float VolumeFadeTime = 0.1f; // seconds; a volume that jumps ticks
+
 // A volume on its way to another, evenly.
 struct Fade
 {
@@ -48,6 +50,7 @@ struct MusicPlayer
     std::string clipName;
     std::vector<MusicPiece> pieces; // all but the last are fading out
     Fade volume;
+    Fade playersVolume; // follows AudioVolumes
     float crossFadeTime = 1;
     bool isPaused = false;
 
@@ -56,15 +59,15 @@ struct MusicPlayer
         Loop::Instance().AddPhaseStep(EPhase::Clocks, [this] { Step(static_cast<float>(Time::UnscaledDelta())); });
     }
 
-    float Heard(const MusicPiece& piece) const
-    {
-        return piece.fade.value * volume.value * AudioVolumes::Heard(EAudioKind::Music);
-    }
+    float Heard(const MusicPiece& piece) const { return piece.fade.value * volume.value * playersVolume.value; }
 
     void Step(float seconds)
     {
         seconds = isPaused ? 0 : seconds;
         volume.Step(seconds);
+        if (const float wanted = AudioVolumes::Heard(EAudioKind::Music); wanted != playersVolume.target)
+            playersVolume.To(wanted, pieces.empty() ? 0 : VolumeFadeTime);
+        playersVolume.Step(seconds);
         for (MusicPiece& piece : pieces) {
             piece.fade.Step(seconds);
             piece.channel.SetLevel({Heard(piece)});

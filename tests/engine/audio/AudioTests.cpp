@@ -149,7 +149,10 @@ TEST_F(Audio, MusicFades)
 {
     const auto heard = [] { return std::vector{Music::Heard("Calm"), Music::Heard("Wild")}; };
     Music::SetCrossFadeTime(0);
+    AudioVolumes::SetMuted(EAudioKind::Music, true);
     ASSERT_TRUE(Music::Start("Lobby", "Calm"));
+    EXPECT_THAT(heard(), ElementsAre(0, 0)) << "not even its beginning";
+    AudioVolumes::SetMuted(EAudioKind::Music, false);
     clock.RunFrames(8, 0.25);
     EXPECT_THAT(heard(), ElementsAre(1, 0)) << "it goes round";
 
@@ -165,6 +168,9 @@ TEST_F(Audio, MusicFades)
     EXPECT_THAT(heard(), ElementsAre(0, 1));
 
     AudioVolumes::SetVolume(EAudioKind::Music, 0.5f);
+    clock.RunFrame(0.05);
+    EXPECT_THAT(heard(), ElementsAre(0, testing::FloatNear(0.75f, 1e-4f))) << "a jump would tick";
+    clock.RunFrame(0.05);
     Music::FadeTo(0, 0.5f);
     clock.RunFrame(0.25);
     EXPECT_THAT(heard(), ElementsAre(0, 0.25f));
