@@ -183,8 +183,7 @@ bool OpenScreen(const Options& options)
     if (!options.isHeadless) {
         if (engine::Window::Open(Name, options.size)) {
             engine::Window::SetIcon(*engine::Assets::Load<engine::Picture>("Pictures/Icon"));
-            if (!engine::AudioDevice::Open())
-                engine::Log::Information("No audio device: running without sound");
+            engine::AudioDevice::Open();
             return true;
         }
         engine::Log::Information("No display: running without a window");

@@ -1,6 +1,7 @@
 #include "engine/audio/AudioDevice.h"
 
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Global.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
@@ -11,8 +12,11 @@
 #include <algorithm>
 #include <array>
 #include <atomic>
+#include <chrono>
 #include <cmath>
+#include <future>
 #include <map>
+#include <thread>
 
 namespace engine {
 
@@ -22,10 +26,16 @@ constexpr int SamplesPerSecond = 44100;
 constexpr int BufferSamples = 1024; // 23 ms
 constexpr int ChannelCount = 48;
 constexpr int MusicChannels = 4; // the last ones: no crowd of effects keeps a loop from starting
+constexpr double SecondsBetweenTries = 3;
+constexpr std::chrono::seconds LongestEnd(1);
 
-// Always in one format, so that decoded clips outlast a change of the output.
-bool OpenMixer()
+// Begins all of SDL's audio anew, since its connection ends with the sound server; with no driver named, the first that
+// works. The mixer is always in one format, so that decoded clips outlast a change of the output.
+bool OpenMixer(const std::string& driver)
 {
+    Mix_CloseAudio();
+    if ((driver.empty() ? SDL_InitSubSystem(SDL_INIT_AUDIO) : SDL_AudioInit(driver.c_str())) != 0)
+        return false;
     Mix_MasterVolume(MIX_MAX_VOLUME / 2); // room for a crowd of sounds
     return Mix_OpenAudioDevice(SamplesPerSecond, AUDIO_S16SYS, 2, BufferSamples, nullptr, 0) == 0 &&
            Mix_AllocateChannels(ChannelCount) == ChannelCount;
@@ -36,11 +46,11 @@ bool OpenMixer()
 struct AudioChannel::State
 {
     int number = 0; // the mixer's
-    Mix_Chunk* samples = nullptr;
+    std::shared_ptr<const AudioClip> clip;
     bool loops = false;
     AudioLevel level;
     bool isPaused = false;
-    bool isLive = true; // false while the mixer is closed
+    bool isLive = false; // in the open mixer
 
     ~State()
     {
@@ -48,8 +58,9 @@ struct AudioChannel::State
             Mix_HaltChannel(number);
     }
 
-    void Start() const
+    void Start(Mix_Chunk* samples)
     {
+        isLive = true;
         ApplyLevel();
         Mix_PlayChannel(number, samples, loops ? -1 : 0);
         ApplyPause();
@@ -87,8 +98,11 @@ void AudioChannel::Stop()
 struct AudioDevice::State
 {
     Event<> changed;
-    bool isStarted = false; // SDL's audio is; the mixer may have lost its output since
-    bool isOpen = false;
+    bool isStarted = false;
+    bool isOpen = false;    // the mixer, which is then the main thread's
+    std::future<bool> work; // on the mixer, while it is not: whether it is open afterwards
+    std::string driver;     // SDL's, once it has one
+    double nextTry = 0;     // in real time
     std::array<std::weak_ptr<AudioChannel::State>, ChannelCount> channels;
     std::map<std::shared_ptr<const AudioClip>, std::shared_ptr<Mix_Chunk>> decoded; // null: it cannot be
     std::atomic<bool> hasChanged = false;
@@ -100,10 +114,15 @@ struct AudioDevice::State
         if (!isStarted)
             return;
         SDL_DelEventWatch(&Watch, this);
-        Close();
-        decoded.clear();
-        Mix_Quit();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        Work([playing = std::move(decoded)]() mutable {
+            Mix_CloseAudio();
+            playing.clear();
+            Mix_Quit();
+            if (SDL_WasInit(SDL_INIT_AUDIO) != 0)
+                SDL_QuitSubSystem(SDL_INIT_AUDIO);
+            return false;
+        });
+        work.wait_for(LongestEnd);
     }
 
     // On any thread.
@@ -127,31 +146,60 @@ struct AudioDevice::State
         }
     }
 
-    void Close()
+    // To open and to close, SDL waits for the sound server, which may hang. So that is done on threads of their own,
+    // one after the other; they share nothing with this object, which may end before them.
+    template <class Job>
+    void Work(Job job)
     {
+        isOpen = false;
         ForEachChannel([](AudioChannel::State& channel) { channel.isLive = false; });
-        if (std::exchange(isOpen, false))
-            Mix_CloseAudio();
+        std::packaged_task<bool()> task([before = std::move(work), job = std::move(job)]() mutable {
+            if (before.valid())
+                before.wait();
+            const bool isOpenNow = job();
+            SDL_TLSCleanup(); // of this thread
+            return isOpenNow;
+        });
+        work = task.get_future();
+        std::thread(std::move(task)).detach();
     }
 
-    void Reopen()
+    void Open()
     {
-        Close();
-        isOpen = OpenMixer();
+        Work([driver = driver] { return OpenMixer(driver); });
+    }
+
+    void TakeOver(bool hasOpened)
+    {
+        isOpen = hasOpened;
+        hasChanged = hasOpened; // a new beginning also tells of each output that there is
+        nextTry = Time::Real() + SecondsBetweenTries;
+        if (!isOpen && driver.empty())
+            Log::Information("No audio device: running without sound");
+        if (const char* name = SDL_GetCurrentAudioDriver())
+            driver = name;
         ForEachChannel([this](AudioChannel::State& channel) {
-            channel.isLive = isOpen;
             if (isOpen && channel.loops)
-                channel.Start();
+                Start(channel);
         });
     }
 
-    void TellOfChanges()
+    // SDL tells when a sound server ends, but not when the next one begins. ALSA has none: SDL then tells of each card,
+    // and each try that fails fills the terminal.
+    bool ShallTryAgain() const { return !driver.empty() && driver != "alsa" && Time::Real() > nextTry; }
+
+    void Step()
     {
-        if (!hasChanged.exchange(false))
-            return;
-        if (isLost.exchange(false) || !isOpen)
-            Reopen();
-        changed.RaiseForEach([] { Log::CurrentException("A change of the audio device was not handled"); });
+        if (work.valid()) {
+            if (work.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+                return;
+            TakeOver(work.get());
+        }
+        const bool isNews = hasChanged.exchange(false);
+        if (isLost.exchange(false) || (!isOpen && (isNews || ShallTryAgain())))
+            Open();
+        if (isNews)
+            changed.RaiseForEach([] { Log::CurrentException("A change of the audio device was not handled"); });
     }
 
     Mix_Chunk* Decode(const std::shared_ptr<const AudioClip>& clip)
@@ -166,11 +214,17 @@ struct AudioDevice::State
         return entry->second.get();
     }
 
+    void Start(AudioChannel::State& channel)
+    {
+        if (Mix_Chunk* samples = Decode(channel.clip))
+            channel.Start(samples);
+    }
+
     // Negative when all are in use.
     int FindFreeChannel(bool loops) const
     {
         for (int number = 0; number < ChannelCount - (loops ? 0 : MusicChannels); ++number) {
-            if (channels[number].expired() && Mix_Playing(number) == 0)
+            if (channels[number].expired() && (!isOpen || Mix_Playing(number) == 0))
                 return number;
         }
         return -1;
@@ -183,20 +237,18 @@ AudioDevice::State& AudioDevice::Current()
     return *state;
 }
 
-bool AudioDevice::Open()
+void AudioDevice::Open()
 {
     State& state = Current();
-    if (state.isStarted || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
-        return state.isOpen;
-    state.isStarted = true;
-    state.isOpen = OpenMixer();
+    if (std::exchange(state.isStarted, true))
+        return;
     SDL_AddEventWatch(&State::Watch, &state);
-    Loop::Instance().AddPhaseStep(EPhase::PostedJobs, [] { Current().TellOfChanges(); });
+    state.Open();
+    Loop::Instance().AddPhaseStep(EPhase::PostedJobs, [] { Current().Step(); });
     state.pausing = Application::Paused().Subscribe([&state](bool) {
         if (state.isOpen)
             state.ForEachChannel([](const AudioChannel::State& channel) { channel.ApplyPause(); });
     });
-    return state.isOpen;
 }
 
 Event<>& AudioDevice::Changed()
@@ -208,12 +260,12 @@ AudioChannel AudioDevice::Play(const std::shared_ptr<const AudioClip>& clip, Aud
 {
     State& state = Current();
     AudioChannel channel;
-    Mix_Chunk* samples = state.isOpen && clip ? state.Decode(clip) : nullptr;
-    const int number = samples != nullptr ? state.FindFreeChannel(loops) : -1;
+    const int number = clip && (state.isOpen || loops) ? state.FindFreeChannel(loops) : -1;
     if (number >= 0) {
-        channel.m_state = std::make_shared<AudioChannel::State>(number, samples, loops, level);
-        channel.m_state->Start();
+        channel.m_state = std::make_shared<AudioChannel::State>(number, clip, loops, level);
         state.channels[number] = channel.m_state;
+        if (state.isOpen)
+            state.Start(*channel.m_state);
     }
     return channel;
 }

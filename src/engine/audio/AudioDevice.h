@@ -36,9 +36,9 @@ private:
 class AudioDevice
 {
 public:
-    // Before the first sound. False when there is no device.
-    static bool Open();
-    // An output was plugged in or taken away. What loops goes on by itself where one is left.
+    // Before the first sound. It waits for nothing: what loops begins as soon as there is an output.
+    static void Open();
+    // An output was plugged in or taken away. What loops goes on by itself where one is left, or comes back.
     static Event<>& Changed();
 
     static AudioChannel Play(const std::shared_ptr<const AudioClip>& clip, AudioLevel level, bool loops);

@@ -18,9 +18,14 @@
 #include "support/WaveFile.h"
 #include "support/WindowSystem.h"
 
+#include <fcntl.h>
 #include <gmock/gmock.h>
+#include <sys/ioctl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <cstring>
 
 namespace {
@@ -216,16 +221,20 @@ TEST_F(Audio, WhatIsMissingOrBrokenIsNamed)
     EXPECT_EQ(Sounds::Play("Fine"), nullptr);
 }
 
-// SDL's "disk" driver writes what a card would play.
-TEST_F(Audio, ADevicePlaysWhatTheModelSays)
+// SDL's "disk" driver writes there what a card would play.
+void OpenDisk(const std::filesystem::path& output)
 {
-    const std::filesystem::path output = device.Folder() / "output";
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", output.c_str(), 1);
-    ASSERT_TRUE(AudioDevice::Open());
+    AudioDevice::Open();
+}
+
+TEST_F(Audio, ADevicePlaysWhatTheModelSays)
+{
+    const std::filesystem::path output = device.Folder() / "card" / "output";
     const auto waitFor = [&](int left, int right) {
         clock.RunUntil([&] {
-            const Bytes written = ReadFile(output);
+            const Bytes written = exists(output) ? ReadFile(output) : Bytes();
             std::int16_t last[2] = {-1000, -1000};
             if (written.size() >= sizeof(last))
                 std::memcpy(last, &written[written.size() - sizeof(last)], sizeof(last));
@@ -233,7 +242,13 @@ TEST_F(Audio, ADevicePlaysWhatTheModelSays)
         });
     };
     constexpr int Full = 0x2020 / 2; // the other half is room for a crowd
+    bool isSilent = false;
+    const Subscription listening = Log::Written().Subscribe(
+        [&](const LogLine& line) { isSilent = isSilent || line.text == "No audio device: running without sound"; });
+    OpenDisk(output);
     Music::Start("Lobby", "Calm");
+    clock.RunUntil([&] { return isSilent; });
+    create_directory(output.parent_path()); // as when a sound server has begun
     waitFor(Full, Full);
     AudioVolumes::SetVolume(EAudioKind::Music, 0.5f);
     waitFor(Full / 2, Full / 2);
@@ -246,7 +261,7 @@ TEST_F(Audio, ADevicePlaysWhatTheModelSays)
     waitFor(0, 0);
 
     const std::string wave = WaveFile(20);
-    const auto gong = std::make_shared<AudioClip>("Gong.wav", 20, Bytes(wave.begin(), wave.end()));
+    const auto gong = std::make_shared<AudioClip>("Gong.wav", 1e6, Bytes(wave.begin(), wave.end()));
     std::vector<std::shared_ptr<Voice>> gongs;
     for (const float volume : {0.5f, 1.0f, 0.25f})
         gongs.push_back(Sounds::PlayClip(gong, volume));
@@ -267,6 +282,33 @@ TEST_F(Audio, ADevicePlaysWhatTheModelSays)
     clock.RunFrame();
     EXPECT_EQ(changes, 1);
     waitFor(Full / 2, Full / 2);
+}
+
+// Opening a pipe that nobody reads waits, and so does writing once it is full.
+TEST_F(Audio, AServerThatHangsHoldsUpNeitherFramesNorTheEnd)
+{
+    const std::filesystem::path output = device.Folder() / "pipe";
+    ASSERT_EQ(mkfifo(output.c_str(), 0600), 0);
+    setenv("SDL_DISKAUDIODELAY", "0", 1); // it writes all the time
+    OpenDisk(output);
+    Music::Start("Lobby", "Calm");
+    clock.RunFrames(3);
+
+    const int reader = open(output.c_str(), O_RDONLY);
+    std::array<char, 4096> heard{};
+    ASSERT_EQ(fcntl(reader, F_SETPIPE_SZ, heard.size()), heard.size());
+    while (heard.back() == 0) {
+        clock.RunFrame();
+        ASSERT_GT(read(reader, heard.data(), heard.size()), 0);
+    }
+    clock.RunUntil([&] {
+        int waiting = 0;
+        return ioctl(reader, FIONREAD, &waiting) == 0 && waiting == heard.size();
+    });
+    ResetGlobals();
+    while (read(reader, heard.data(), heard.size()) > 0) // until the device is closed after all
+        continue;
+    close(reader);
 }
 
 }
