@@ -130,7 +130,6 @@ void ContinueGameService::InitInGame(DungeonTable::DungeonType type)
     m_awaitsRerolls = IsEnableSetContinueData();
     m_awaitsResurrections = m_awaitsHP = RestoresAll();
     m_firstSaveComplete = PickUpItem = false;
-    m_restoredPodCount = 0;
     m_reservedModuleCount = 0;
 }
 
@@ -270,9 +269,7 @@ void ContinueGameService::SetPassive(std::int32_t moduleID)
 
 void ContinueGameService::AddPowerUpPod(std::int32_t monsterID)
 {
-    if (m_restoredPodCount > 0)
-        --m_restoredPodCount;
-    else
+    if (!m_restoresPods)
         m_pending.powerUpPodIDs.push_back(monsterID);
 }
 

@@ -147,6 +147,6 @@ private:
     bool m_awaitsResurrections = false;
     bool m_awaitsRerolls = false;
     bool m_awaitsHP = false;
-    std::size_t m_restoredPodCount = 0;     // this many of the pods to come are in the record already
+    bool m_restoresPods = false;            // those that are ordered now are in the record already
     std::int32_t m_reservedModuleCount = 0; // and so are this many of the coming picks
 };

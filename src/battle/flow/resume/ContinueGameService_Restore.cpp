@@ -164,6 +164,7 @@ void ContinueGameService::LoadPowerUpPod()
             passives.emplace_back(passive);
     }
     PlayerActor& player = run_state::Player();
-    m_restoredPodCount = passives.size();
+    m_restoresPods = true;
     player.AppendPassives(&player, passives, true);
+    m_restoresPods = false;
 }
