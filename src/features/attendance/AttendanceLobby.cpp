@@ -38,8 +38,7 @@ AttendanceLobby::AttendanceLobby(OutGameManager& lobby) : LobbyFeature(lobby)
 
 bool AttendanceLobby::TryOpenAttendanceUI(std::int32_t attendanceID, bool isForceOpen)
 {
-    if (attendanceID != DailyID || Lobby().CheckOpenModel(DailyAttendanceUIModel::Screen) ||
-        Lobby().Master().IsEnteringStage())
+    if (attendanceID != DailyID || Lobby().CheckOpenModel(DailyAttendanceUIModel::Screen))
         return false;
     const AttendanceTable* calendar = nullptr;
     if (!Design().TryFindAttendanceTable(attendanceID, calendar)) {
@@ -61,8 +60,8 @@ bool AttendanceLobby::TryOpenAttendanceUI(std::int32_t attendanceID, bool isForc
         engine::Log::Error(engine::Format("ID({0})로 유저 출석 정보를 찾을 수 없습니다.", attendanceID));
         return false;
     }
-    const bool isDue =
-        !IsFinished(*calendar, record->second) && StateToday(record->second) == EAttendanceState::NotYetAttended;
+    const bool isDue = !Lobby().Master().IsEnteringStage() && !IsFinished(*calendar, record->second) &&
+                       StateToday(record->second) == EAttendanceState::NotYetAttended;
     if (isDue || isForceOpen)
         Lobby().RegisterOpenQueueingUI(DailyAttendanceUIModel::Screen, Lobby().NewModel<DailyAttendanceUIModel>());
     return isDue && !isForceOpen;

@@ -1,6 +1,7 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "net/orders/QuestOrders.h"
 #include "net/orders/QuestResults.h"
+#include "net/orders/StageOrders.h"
 #include "user/rules/DateTimeHelper.h"
 
 namespace {
@@ -120,6 +121,19 @@ TEST_F(Attendance, ARefusalLeavesTheAdButtonAliveAndTheDotGoesWithTheSecondRewar
     Press("btnAds");
     EXPECT_EQ(lobby.TakeToast(), "None are left for today.");
     EXPECT_EQ(Claims(), 2);
+}
+
+// The entry is in doubt for as long as no answer comes.
+TEST_F(Attendance, WhileAStageIsEnteredTheBoardOpensOnlyForWhoAsksForIt)
+{
+    Remember(3, EAttendanceState::Attended);
+    lobby.Start();
+    lobby.Clock().SetUtcNow(engine::Clock::UtcNow().AddDays(1));
+    lobby.master.ShotOrder(std::make_shared<Network::OrderSend::CEnterStageRequest>(), nullptr);
+    lobby->UpdateLobbyStageState();
+    EXPECT_FALSE(lobby.IsOpen(screen));
+    lobby.Tap(Home, "m_btnDailyAttendance");
+    EXPECT_TRUE(lobby.IsOpen(screen));
 }
 
 TEST_F(Attendance, AnOpenBoardClaimsOnceWhenTheNewDayBegins)
