@@ -24,10 +24,14 @@ protected:
     ShippedMonsters() { FailOnWarnings(); }
 
     // In a battle against one of them: the skills that are still to strike the hero.
-    void Fight(const MonsterActorTable& row, std::set<std::string>& missing)
+    void Fight(const MonsterActorTable& row, std::int32_t seed, std::set<std::string>& missing)
     {
-        battle.Begin(
-            {.stageID = 30101, .usesPad = false, .heroLevel = 62, .weapon = {4, 20}, .otherPieces = {{4, 20}}});
+        battle.Begin({.stageID = 30101,
+                      .seed = seed,
+                      .usesPad = false,
+                      .heroLevel = 62,
+                      .weapon = {4, 20},
+                      .otherPieces = {{4, 20}}});
         for (int step = 0; step < 180; ++step)
             battle.PlayStep();
         MonsterActor& monster =
@@ -86,8 +90,8 @@ TEST_F(ShippedMonsters, EachSkillStrikesWhoStandsStill)
             if (!HarmlessSkills.contains(skill->skillKey))
                 missing.insert(skill->skillKey);
         }
-        for (int battles = 0; battles < 3 && !missing.empty(); ++battles)
-            Fight(*row, missing);
+        for (std::int32_t seed = 1; seed <= 3 && !missing.empty(); ++seed)
+            Fight(*row, seed, missing);
         EXPECT_THAT(missing, testing::IsEmpty()) << row->constantsName;
     }
     EXPECT_NO_FAULTS();
