@@ -311,8 +311,8 @@ HomingProjectileData+SectionHomingData: acceleration homingAngle homingDelay hom
 HomingProjectileData: acceleration moveFactor
 HowitzerProjectileData: speed startDelay
 NormalProjectileData: flyAcceleration flyDelay flyFactor
-PhysicsProjectileData: aerialDownFactor aerialForceMax aerialForceMin aerialUpFactor pushFactor pushForceMax
-    pushForceMin speed
+PhysicsProjectileData: aerialDownFactor aerialForceMax aerialForceMin aerialUpFactor pushDecceleration pushFactor
+    pushForce pushForceMax pushForceMin
 ProjectileData+ChainDispatchOptionData: minRange
 ProjectileData+ExplosionOptionData+SubOption: damage decreaseRange hitCount
 ProjectileData+ExplosionOptionData: castingTime
