@@ -65,9 +65,10 @@ struct MusicPlayer
     {
         seconds = isPaused ? 0 : seconds;
         volume.Step(seconds);
+        playersVolume.Step(seconds);
+        // Only now, since the frame that has changed it may have been long, as when a screen opens.
         if (const float wanted = AudioVolumes::Heard(EAudioKind::Music); wanted != playersVolume.target)
             playersVolume.To(wanted, pieces.empty() ? 0 : VolumeFadeTime);
-        playersVolume.Step(seconds);
         for (MusicPiece& piece : pieces) {
             piece.fade.Step(seconds);
             piece.channel.SetLevel({Heard(piece)});

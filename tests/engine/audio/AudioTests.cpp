@@ -173,6 +173,8 @@ TEST_F(Audio, MusicFades)
     EXPECT_THAT(heard(), ElementsAre(0, 1));
 
     AudioVolumes::SetVolume(EAudioKind::Music, 0.5f);
+    clock.RunFrame(0.25); // what has changed it took long
+    EXPECT_THAT(heard(), ElementsAre(0, 1));
     clock.RunFrame(0.05);
     EXPECT_THAT(heard(), ElementsAre(0, testing::FloatNear(0.75f, 1e-4f))) << "a jump would tick";
     clock.RunFrame(0.05);
