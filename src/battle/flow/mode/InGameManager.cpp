@@ -82,6 +82,7 @@ engine::Task<> InGameManager::Wake()
     co_await m_masterParam.gameLogic->Init_In(MakeLogicDesc());
 
     OpenUI(EUIType::MainUI, nullptr);
+    m_mainUI->ShowPauseButton(false); // a pause before the stage's first step would hold the curtain down
     OpenUI(EUIType::EntityUI, nullptr);
     m_masterParam.gameLogic->LevelDesign().InitAfterMainUIOpen();
     if (m_desc.playTutorialWave && m_masterParam.adJustHandler != nullptr)

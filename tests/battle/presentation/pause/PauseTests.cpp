@@ -34,6 +34,15 @@ protected:
     }
 };
 
+using BattleUnderItsCurtain = HudBench<SampleBattle>;
+
+TEST_F(BattleUnderItsCurtain, CannotBePaused)
+{
+    battle.Start();
+    Hold(EKey::Escape, true);
+    EXPECT_FALSE(battle.Logic().IsPause());
+}
+
 TEST_F(Pause, StopsTheBattleUntilAnyWayBackIsTaken)
 {
     for (const char* wayBack : {"m_btnContinue", "m_pauseUI/m_btnClose"}) {
