@@ -105,9 +105,9 @@ void ControllerUI::OnPointerDown(const engine::PointerTouch& touch)
     if (!m_pointerID) {
         m_pointerID = touch.id;
         m_origin = touch.position;
+        m_touchOffset = {};
         ResetVirtualPadPos();
-        if (!m_lockVirtualPadPos)
-            m_virtualPadPanel->LayoutRect().SetPosition({touch.position.x, touch.position.y, 0});
+        MovePadToTouch();
     }
     Tell(EDragCallbackType::OnDragPointDown);
 }
@@ -116,7 +116,7 @@ void ControllerUI::OnDrag(const engine::PointerTouch& touch)
 {
     if (m_pointerID == touch.id) {
         const float unitsPerPixel = Radius / m_stickTransform->VectorToWorld({Radius, 0, 0}).x;
-        m_inputOffset = (touch.position - m_origin) * unitsPerPixel;
+        m_inputOffset = m_touchOffset = (touch.position - m_origin) * unitsPerPixel;
         m_hasToldDrag = true;
     }
     Tell(EDragCallbackType::OnDrag);
@@ -127,6 +127,8 @@ void ControllerUI::OnPointerUp(const engine::PointerTouch& touch)
     if (m_pointerID == touch.id) {
         m_pointerID.reset();
         StopMoving();
+        if (m_newInputSystem) // a click in between does not end the way that a key leads
+            m_inputOffset = m_keyOffset;
     }
     Tell(EDragCallbackType::OnDragPointUp);
 }
@@ -134,10 +136,21 @@ void ControllerUI::OnPointerUp(const engine::PointerTouch& touch)
 void ControllerUI::OnMove(const engine::ActionContext& context)
 {
     m_newInputSystem = context.phase != engine::EActionPhase::Cancelled;
-    if (m_newInputSystem)
-        m_inputOffset = context.value * Radius + engine::Vector2{1, 1};
-    else
-        StopMoving();
+    if (m_newInputSystem) {
+        m_inputOffset = m_keyOffset = context.value * Radius + engine::Vector2{1, 1};
+        return;
+    }
+    StopMoving();
+    if (m_pointerID) { // nor does a tapped key end the way that a touch leads
+        m_inputOffset = m_touchOffset;
+        MovePadToTouch();
+    }
+}
+
+void ControllerUI::MovePadToTouch() const
+{
+    if (!m_lockVirtualPadPos)
+        m_virtualPadPanel->LayoutRect().SetPosition({m_origin.x, m_origin.y, 0});
 }
 
 void ControllerUI::StopMoving()

@@ -63,6 +63,7 @@ private:
     void OnClickAutoButton();
     void SetAuto(bool isAuto);
     void OnMove(const engine::ActionContext& context);
+    void MovePadToTouch() const;
     void StopMoving();
     void ResetVirtualPadPos();
     void Tell(EDragCallbackType type) const;
@@ -77,9 +78,11 @@ private:
     std::vector<engine::Ref<SkillSlot>> m_skillSlotList; // in the order of their keys
     engine::Ref<engine::InputActions> m_inputActions;
 
-    std::optional<std::int32_t> m_pointerID;             // of the touch that steers
-    engine::Vector2 m_origin;                            // where it went down, in pixels
-    engine::Vector2 m_inputOffset;                       // from the pad's middle, by touch or keys
+    std::optional<std::int32_t> m_pointerID; // of the touch that steers
+    engine::Vector2 m_origin;                // where it went down, in pixels
+    engine::Vector2 m_inputOffset;           // from the pad's middle, by touch or keys
+    engine::Vector2 m_touchOffset;           // what each of them says by itself
+    engine::Vector2 m_keyOffset;
     std::optional<engine::Vector2> m_defaultPadPosition; // from the first battle on
     bool m_lockVirtualPadPos = false;
     bool m_newInputSystem = false;  // keys steer

@@ -71,6 +71,24 @@ TEST_F(Pad, LockedItStaysAndASecondFingerOnlyTellsTheObserver)
     EXPECT_EQ(AI().InputDirection(), engine::Vector3(1, 0, 0));
 }
 
+TEST_F(Pad, FingerAndKeyEachLeadOnWhenTheOtherEnds)
+{
+    Hold(EKey::D, true);
+    Drag({0, 30});
+    player.Release();
+    battle.Step();
+    EXPECT_GT(AI().InputDirection().x, 0.99f);
+    Hold(EKey::D, false);
+
+    Drag({0, 30});
+    const Vector2 pad = PadPosition();
+    Hold(EKey::D, true);
+    Hold(EKey::D, false);
+    battle.Step();
+    EXPECT_GT(AI().InputDirection().z, 0.99f);
+    EXPECT_EQ(PadPosition(), pad);
+}
+
 TEST_F(Pad, TheHeroStandsWhenFingerOrKeyWasLiftedBehindAnotherScreen)
 {
     for (const bool usesKey : {false, true}) {
