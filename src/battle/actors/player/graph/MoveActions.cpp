@@ -69,7 +69,7 @@ void ApproachAction::OnInit()
 
 bool ApproachAction::CheckInterrupt(bool hasLostTarget)
 {
-    if (m_actor->IsDead())
+    if (m_actor->IsDead() || m_actor->IsImmobilized())
         return Succeed();
     if (hasLostTarget)
         return Fail();
