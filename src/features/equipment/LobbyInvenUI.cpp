@@ -84,6 +84,7 @@ private:
         m_model->GetSubUI = [this] { return m_focusSubUI; };
         m_model->OnEscapeGradeUpUI = [this] { EscapeMergeMode(); };
         m_model->OnFocusEquip = [this](const CellClickData& click) { OnItemSlot(click); };
+        m_model->ClosePanels = [this] { return m_filterUI->CloseSelectList(); };
         m_model->OnOpen();
         m_helper.Collect(*m_model);
         OpenHalf(m_model->openOrderSubUI, m_model->cacheOrderWithEquipUID);

@@ -124,6 +124,11 @@ private:
         m_model->OnRunExperienceContents(EContentsType::Guild);
         m_model->RefreshUI = [this] { OnRefresh(); };
         m_model->OpenHistory = [this](bool isNew) { OpenHistory(isNew); };
+        m_model->ClosePanels = [this] {
+            const bool wasOpen = m_settingBubble->Object().IsActive();
+            SetShown(m_settingBubble, false);
+            return wasOpen;
+        };
         if (m_model->GetGuildID() != m_shownGuild)
             m_refreshTime = 0;
         m_shownGuild = m_model->GetGuildID();

@@ -74,9 +74,11 @@ void PointTrackUI::Clear()
     m_sliderRewardScore->SetValueQuietly(0);
 }
 
-void PointTrackUI::HideBubble() const
+bool PointTrackUI::HideBubble() const
 {
+    const bool wasShown = m_speechBubbleItemSlotUI->Object().IsActive();
     SetShown(m_speechBubbleItemSlotUI, false);
+    return wasShown;
 }
 
 engine::SceneObject& PointTrackUI::PointIcon() const

@@ -57,7 +57,8 @@ public:
     void Clear();
     // Without such points it stays as it was.
     void UpdateView(EPointType type, PointProgress progress, ShareOf shareOf);
-    void HideBubble() const;
+    // Whether it was shown.
+    bool HideBubble() const;
     engine::SceneObject& PointIcon() const;
 
 private:

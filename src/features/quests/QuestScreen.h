@@ -67,6 +67,7 @@ protected:
     void InitOpenState() override
     {
         m_model->OnUpdateQuest = [this] { UpdateView(); };
+        m_model->ClosePanels = [this] { return m_pointTrack->HideBubble(); };
     }
     void ReleaseModel() override { m_model->UnRegisterItemExperienceCellGuide(EItemExperienceGuide::QuestProgress); }
 

@@ -23,8 +23,16 @@ using EUIType = UIManager::EUIType;
 // What the key does to an open screen. False: it goes on to the one below.
 using Escape = bool(OutGameManager& lobby, EUIType type);
 
+bool ClosePanels(OutGameManager& lobby, EUIType type)
+{
+    std::shared_ptr<UI::ScreenModelBase> model;
+    return lobby.TryGetManagedModel(type, model) && model->ClosePanels && model->ClosePanels();
+}
+
 bool Close(OutGameManager& lobby, EUIType type)
 {
+    if (ClosePanels(lobby, type))
+        return true;
     if (std::shared_ptr<UI::ScreenModelBase> model; lobby.TryGetManagedModel(type, model))
         model->TryClose();
     else
@@ -52,9 +60,9 @@ bool CloseTooltip(OutGameManager& lobby, EUIType type)
     return true;
 }
 
-bool LeaveMergeTab(OutGameManager& lobby, EUIType)
+bool LeaveMergeTab(OutGameManager& lobby, EUIType type)
 {
-    return lobby.Get<EquipLobby>().TryEscapeMergeUI();
+    return ClosePanels(lobby, type) || lobby.Get<EquipLobby>().TryEscapeMergeUI();
 }
 
 bool CloseSidePanels(OutGameManager& lobby, EUIType type)
@@ -149,6 +157,7 @@ constexpr EscapeEntry Escapes[] = {
     {EUIType::NickNameChangeUI},
     {EUIType::ProfileUI},
     {EUIType::ProfileViewUI},
+    {EUIType::LobbyGuildMainUI, ClosePanels},
     {EUIType::LobbyGuildInfoPopupUI},
     {EUIType::LobbyGuildJoinPopupUI},
     {EUIType::LobbyGuildJoinListPopupUI},

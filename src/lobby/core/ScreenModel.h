@@ -24,6 +24,8 @@ struct ScreenModelBase : IUIModelBase
     virtual void TryClose() { OnClose(UIType()); }
 
     std::function<void(UIManager::EUIType)> OnClose;
+    // Installed by a view that has menus or bubbles, which the back key closes first. Whether one was open.
+    std::function<bool()> ClosePanels;
 
 protected:
     // An operation of the lobby or of a feature, with its first arguments if wanted, as the initial value of an action:

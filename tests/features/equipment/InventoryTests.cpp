@@ -94,6 +94,9 @@ TEST_F(Inventory, ShowsWhatAPieceStillLacksAndAnyPieceToLookAt)
     Press("btnOpenFilter");
     lobby.RunSeconds(0.5);
     Look(screen, "filter");
+    lobby.PressBackKey();
+    EXPECT_FALSE(IsShown(lobby.Screen(screen).Object(), "goSelectList"));
+    Press("btnOpenFilter");
     Press("filterWeapon");
     Press("m_slotWeapon");
     lobby.RunSeconds(1);

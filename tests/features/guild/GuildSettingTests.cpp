@@ -221,6 +221,10 @@ TEST_F(GuildSettings, ALeaderGivesOutTheRoles)
     lobby.player.Tap(PartOf(lobby.Screen(screen).Object(), "m_textName"));
     EXPECT_FALSE(IsShown(lobby.Screen(screen).Object(), "m_settingBubble"));
     open();
+    lobby.PressBackKey();
+    EXPECT_FALSE(IsShown(lobby.Screen(screen).Object(), "m_settingBubble"));
+    EXPECT_FALSE(lobby.IsOpen(EUIType::ToastEscapeUI));
+    open();
     Press("m_settingBubble/m_btnKick");
     lobby.Tap(EUIType::SelectPopupUI, "m_buttonOk");
     EXPECT_EQ(lobby.master.Sent<CGuildDeleteMemberRequest>().UserID, 5);

@@ -158,6 +158,9 @@ TEST_F(QuestScreens, AReachedChestSpringsOpenAndTheOthersShowWhatTheyHold)
     EXPECT_FALSE(IsShown(View(), "m_speechBubbleItemSlotUI"));
     press(1);
     EXPECT_TRUE(IsShown(View(), "m_speechBubbleItemSlotUI"));
+    lobby.PressBackKey();
+    EXPECT_FALSE(IsShown(View(), "m_speechBubbleItemSlotUI"));
+    EXPECT_TRUE(lobby.IsOpen(screen));
     EXPECT_THAT(lobby.master.sent, IsEmpty());
 
     press(2);

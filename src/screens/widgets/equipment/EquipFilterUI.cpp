@@ -42,6 +42,13 @@ void EquipFilterUI::SetFocus(EEquipFilter filter)
     }
 }
 
+bool EquipFilterUI::CloseSelectList()
+{
+    const bool wasOpen = goSelectList->IsActive();
+    ShowSelectList(false);
+    return wasOpen;
+}
+
 std::array<EquipFilterUI::FilterSlot*, 7> EquipFilterUI::Slots()
 {
     return {&filterAll, &filterWeapon, &filterArmor, &filterPants, &filterGlove, &filterNeclace, &filterBoots};

@@ -30,7 +30,8 @@ public:
     void SetActive(bool active);
     // One kind, or All.
     void SetFocus(EEquipFilter filter);
-    void CloseSelectList() { ShowSelectList(false); }
+    // Whether it was open.
+    bool CloseSelectList();
 
 private:
     ENGINE_DESCRIBES_PRIVATE(EquipFilterUI);
