@@ -244,8 +244,9 @@ void GuildMaster::GuildCancelMemberResponse(const Result<Listen::CGuildCancelMem
         result->ResponseCode == EErrorCode::GUILD_CANCEL_MEMBER_NOT_GUILD_MEMBER && !User().GetMyGuildInfo();
     if (!wasRefusedBefore && !IsGuildSuccess(result->ResponseCode))
         return;
-    UserWriter().OnJoinGuildRemove(result->GuildUID);
     const auto* order = dynamic_cast<const CGuildCancelMemberRequest*>(Master().EndedOrder());
+    // A refusal doesn't name the guild.
+    UserWriter().OnJoinGuildRemove(wasRefusedBefore && order != nullptr ? order->GuildUID : result->GuildUID);
     const bool wasApplicant = order != nullptr && order->MemberClass == EGuildMemberClass::SendJoin;
     if (auto* lobby = Lobby<GuildLobby>())
         lobby->OnRefreshJoinList(!wasApplicant);
@@ -384,7 +385,9 @@ void GuildMaster::GuildDeleteMemberResponse(const Result<Listen::CGuildDeleteMem
     if (!hasWithdrawn && !IsGuildSuccess(result->ResponseCode))
         return;
     const auto member = hasWithdrawn ? std::nullopt : User().GetGuildMemberInfo(result->UserID);
-    UserWriter().OnGuildJoinMemberListRemove(result->UserID);
+    // A refusal doesn't name the applicant.
+    const auto* order = dynamic_cast<const CGuildDeleteMemberRequest*>(Master().EndedOrder());
+    UserWriter().OnGuildJoinMemberListRemove(hasWithdrawn && order != nullptr ? order->UserID : result->UserID);
     if (lobby != nullptr)
         lobby->ResultGuildDeleteMember(member);
 }

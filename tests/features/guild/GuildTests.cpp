@@ -292,8 +292,7 @@ TEST_F(GuildScreens, OfficersAnswerThoseWhoAsk)
     Look(Requests, "applicants");
 
     TapRow(Requests, "m_requestList", 1, "m_btnRefuse");
-    Answer<CGuildDeleteMemberResponse>(EErrorCode::GUILD_DELETE_MEMBER_TARGET_NOT_GUILD_MEMBER,
-                                       [](auto& response) { response.UserID = 12; });
+    Answer<CGuildDeleteMemberResponse>(EErrorCode::GUILD_DELETE_MEMBER_TARGET_NOT_GUILD_MEMBER);
     EXPECT_EQ(lobby.TakeToast(), "") << "he has withdrawn meanwhile";
     EXPECT_EQ(Shown("m_textCount"), "2/20");
 
