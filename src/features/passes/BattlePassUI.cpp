@@ -172,7 +172,7 @@ private:
     // The first one that is still below what is seen.
     void ShowNextHighlight()
     {
-        const std::int32_t lastSeen = m_slotList->FirstVisible() + m_slotList->GetVisibleCount() + 1;
+        const std::int32_t lastSeen = m_slotList->FirstVisible() + m_slotList->GetVisibleCount();
         const auto next = std::ranges::find_if(
             m_highlightList, [lastSeen](const HighlightProduct& product) { return product.step > lastSeen; });
         const bool exists = next != m_highlightList.end();
