@@ -27,13 +27,13 @@ ENGINE_DESCRIBE(ProbabilitySlotUI, "Tarnwick.UI.ProbabilitySlotUI")
 {
     record.Base<engine::Component>();
     ENGINE_MEMBERS(m_header, m_textDesc, m_textProbabilityDesc, m_content, m_boxRateCategory, m_slotTemplate,
-                   m_slotRoot, m_textTotalProbability);
+                   m_slotRoot, m_ratedSize, m_plainSize, m_textTotalProbability);
 }
 
 ENGINE_DESCRIBE(ProbabilitySlotUIList, "Tarnwick.UI.ProbabilitySlotUIList")
 {
     record.Base<ListAdapter>();
-    ENGINE_MEMBERS(m_headerSize, m_baseSize, m_gradeSize, m_slotSize, m_newlineCount);
+    ENGINE_MEMBERS(m_headerSize, m_baseSize, m_gradeSize, m_slotSize, m_rateSize, m_newlineCount);
 }
 
 void ProbabilityItemSlotUI::UpdateViews(const ItemInfo& item, float percent, bool isWished)
@@ -83,6 +83,7 @@ void ProbabilitySlotUI::UpdateViewsContents(const ProbabilitySlotDesc& section)
 {
     SetShown(m_header, false);
     SetShown(m_content, true);
+    m_slotRoot->SetCellSize(section.hasItemRates ? m_ratedSize : m_plainSize);
     std::size_t shown = 0;
     float sum = 0;
     for (const ItemChance& chance : section.Chances) {
@@ -111,7 +112,7 @@ void ProbabilitySlotUI::UpdateViewsContents(const ProbabilitySlotDesc& section)
 ProbabilityItemSlotUI& ProbabilitySlotUI::SlotAt(std::size_t index)
 {
     if (index == m_slotList.size()) {
-        auto* slot = m_slotTemplate.Get()->Instantiate(m_slotRoot.Get()).GetComponent<ProbabilityItemSlotUI>();
+        auto* slot = m_slotTemplate.Get()->Instantiate(&m_slotRoot->Object()).GetComponent<ProbabilityItemSlotUI>();
         slot->SetMethod([this](const CellClickData& click) { CallIfSet(ClickMethod, click); });
         m_slotList.emplace_back(slot);
     }
@@ -127,9 +128,11 @@ float ProbabilitySlotUIList::SizeOf(std::int32_t line) const
 {
     if (line == 0)
         return m_headerSize;
-    const auto items = static_cast<std::int32_t>(At(line).Chances.size());
-    return m_baseSize + (At(line).hasGradeLine ? m_gradeSize : 0) +
-           m_slotSize * static_cast<float>(GridUtil::LineCount(items, m_newlineCount));
+    const ProbabilitySlotDesc& section = At(line);
+    const auto items = static_cast<std::int32_t>(section.Chances.size());
+    const auto lines = static_cast<float>(GridUtil::LineCount(items, m_newlineCount));
+    return m_baseSize + (section.hasGradeLine ? m_gradeSize : 0) + m_slotSize * lines -
+           (section.hasItemRates ? 0 : m_rateSize * (lines + 1));
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Template.h"
+#include "engine/ui/LayoutGroup.h"
 #include "features/gacha/probability/ProbabilitySections.h"
 #include "screens/core/controls/ImageHolder.h"
 #include "screens/core/lists/SlotList.h"
@@ -69,7 +70,9 @@ private:
     engine::Ref<engine::SceneObject> m_content;
     engine::Ref<BoxRateCategoryUI> m_boxRateCategory;
     engine::AssetField<engine::Template> m_slotTemplate;
-    engine::Ref<engine::SceneObject> m_slotRoot;
+    engine::Ref<engine::GridGroup> m_slotRoot;
+    engine::Vector2 m_ratedSize; // of an item with its chance
+    engine::Vector2 m_plainSize; // of one without
     engine::Ref<engine::Label> m_textTotalProbability;
 
     std::vector<engine::Ref<ProbabilityItemSlotUI>> m_slotList; // kept for later sections
@@ -92,6 +95,7 @@ private:
     float m_baseSize = 0;  // of a section without items
     float m_gradeSize = 0; // of the line with its grade
     float m_slotSize = 0;  // of a line of items
+    float m_rateSize = 0;  // of the chances below them, and of the sum of these
     std::int32_t m_newlineCount = 1;
 
     ItemSlotUI::ClickMethod m_onClick;

@@ -84,7 +84,7 @@ void FeatureShopSlotUI::UpdateViews(const ShopTable& shop, std::shared_ptr<Selli
     ShowBuyLimit();
     ShowItem();
     ShowState();
-    m_offer->Show(Price());
+    m_offer->Show(Price(), m_now->IsSoldOut() ? EUIDisplayState::Disable : EUIDisplayState::Normal);
     SetShown(m_btnDetails, !IsInGuild() && m_now->GroupProducts.size() > 1);
 }
 
