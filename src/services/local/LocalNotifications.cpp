@@ -54,10 +54,11 @@ void LocalNotifications::Initialize(const std::string& productTitle)
     m_watcher = std::jthread([this](const std::stop_token& ending) { Watch(ending); });
 }
 
-engine::Task<ENotificationPermission> LocalNotifications::RequestPermission()
+engine::Task<ENotificationPermission> LocalNotifications::RequestPermission(bool again)
 {
     // Only this thread writes the permission.
-    if (m_saved.Permission != ENotificationPermission::Pending) {
+    if (m_saved.Permission == ENotificationPermission::Granted ||
+        (m_saved.Permission == ENotificationPermission::Denied && !again)) {
         co_await engine::NextFrame();
         co_return m_saved.Permission;
     }

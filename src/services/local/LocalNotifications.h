@@ -39,8 +39,7 @@ public:
 
     // Drops what became due while the program was closed.
     void Initialize(const std::string& productTitle) override;
-    // Asks the player until he has answered once.
-    engine::Task<ENotificationPermission> RequestPermission() override;
+    engine::Task<ENotificationPermission> RequestPermission(bool again) override;
     void RegisterChannel(const NotificationChannel& channel) override;
     // Throws Error for a channel that is not registered.
     void Schedule(std::int32_t id, const std::string& channelID, const Notification& notification) override;

@@ -150,6 +150,12 @@ ENotificationPermission PushNotificationManager::PermissionStatus()
     return g_state->permissionStatus;
 }
 
+engine::Task<bool> PushNotificationManager::RequestPermissionAgain()
+{
+    g_state->permissionStatus = co_await ServiceProviders::Current().notifications->RequestPermission(true);
+    co_return g_state->permissionStatus == ENotificationPermission::Granted;
+}
+
 bool PushNotificationManager::IsEnableNoti()
 {
     return g_state->isEnableNoti;

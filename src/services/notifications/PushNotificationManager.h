@@ -2,6 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Enumeration.h"
+#include "engine/Task.h"
 #include "services/notifications/ENotificationPermission.h"
 
 #include <cstdint>
@@ -45,6 +46,8 @@ public:
     // Returns at once.
     static void RequestPermissionAsync(EStoredOutcome stored);
     static ENotificationPermission PermissionStatus();
+    // After a refusal, when the player wants notifications all the same. True when he allows them now.
+    static engine::Task<bool> RequestPermissionAgain();
 
     static bool IsEnableNoti();
     static void SetIsEnableNoti(bool isEnabled);

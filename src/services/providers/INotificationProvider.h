@@ -41,7 +41,8 @@ public:
     virtual ~INotificationProvider() = default;
 
     virtual void Initialize(const std::string& productTitle) = 0;
-    virtual engine::Task<ENotificationPermission> RequestPermission() = 0;
+    // Asks the player until he has answered once, or again after a refusal.
+    virtual engine::Task<ENotificationPermission> RequestPermission(bool again = false) = 0;
     // Takes the place of a channel with the same ID.
     virtual void RegisterChannel(const NotificationChannel& channel) = 0;
     virtual void Schedule(std::int32_t id, const std::string& channelID, const Notification& notification) = 0;

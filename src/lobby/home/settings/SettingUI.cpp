@@ -16,6 +16,7 @@
 #include "screens/widgets/WidgetParts.h"
 #include "services/ISoundHandler.h"
 #include "services/ManagerHandler.h"
+#include "services/notifications/PushNotificationManager.h"
 #include "services/store/ILocalDB.h"
 #include "user/convert/EnumConvert.h"
 #include "user/convert/StringConvert.h"
@@ -284,8 +285,14 @@ private:
     }
 
     // Notifications at night are a part of the others.
-    void OnSwitch(std::size_t index, bool isOn) const
+    void OnSwitch(std::size_t index, bool isOn)
     {
+        if (isOn && (index == Push || index == NightPush) &&
+            PushNotificationManager::PermissionStatus() == ENotificationPermission::Denied) {
+            m_toggles[index].toggle->SetOnQuietly(false);
+            StartRoutine([this, index] { return SwitchOnIfAllowed(index); });
+            return;
+        }
         if (index == Push) {
             m_model->PopupToastLocal(isOn ? "[UI_LOCAL_PUSH_NOTI_CHECK_ON_TEXT]"
                                           : "[UI_LOCAL_PUSH_NOTI_CHECK_OFF_TEXT]");
@@ -298,6 +305,13 @@ private:
                 m_toggles[Push].Turn(true);
         }
         m_toggles[index].PlayAnimation(false);
+    }
+
+    // For a player who has told the device to show no notifications.
+    engine::Task<> SwitchOnIfAllowed(std::size_t index)
+    {
+        if (co_await PushNotificationManager::RequestPermissionAgain())
+            m_toggles[index].toggle->SetOn(true);
     }
 
     // From the lowest one back to the highest, which returns the switches to what the player had chosen.

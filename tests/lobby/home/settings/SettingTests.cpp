@@ -3,6 +3,9 @@
 #include "lobby/core/controller/LobbyTest.h"
 #include "lobby/home/settings/SettingLobby.h"
 #include "screens/core/controls/OxToggle.h"
+#include "services/DeploymentSettings.h"
+#include "services/local/LocalProviders.h"
+#include "services/notifications/PushNotificationManager.h"
 
 namespace {
 
@@ -105,6 +108,23 @@ TEST_F(Settings, NotificationsAtNightNeedTheOthersAndTheServerHearsOnlyOfChanges
     EXPECT_FALSE(Switches().at(NightPush)->IsOn());
     Press("AccountTab");
     EXPECT_THAT(lobby.master.TakeCalls(), ElementsAre("ChangePushConfig 0 0")) << "turning to the account stores them";
+}
+
+TEST_F(Settings, WhoHasRefusedNotificationsIsAskedAgainWhenHeWantsThem)
+{
+    lobby.Start();
+    InstallLocalProviders(EAttendance::Nobody);
+    ETestAnswer& answer = DeploymentSettings::Current().StandIns.Notifications;
+    answer = ETestAnswer::Refuse;
+    PushNotificationManager::RequestPermissionAsync(PushNotificationManager::EStoredOutcome::Both);
+    lobby.RunFrames(5);
+    Open();
+    for (const bool allows : {false, true}) {
+        answer = allows ? ETestAnswer::Accept : ETestAnswer::Refuse;
+        Touch(Push);
+        lobby.RunFrames(5);
+        EXPECT_EQ(Switches().at(Push)->IsOn(), allows);
+    }
 }
 
 TEST_F(Settings, MuteReturnsToTheFullVolume)
