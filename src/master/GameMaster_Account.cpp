@@ -118,7 +118,7 @@ void GameMaster::NoticeAfterResetTime()
 void GameMaster::NoticeAfterResetTimeResponse(const Result<Listen::CNoticeAfterResetTimeResponse>& result)
 {
     if (result->ResponseCode != EOrderResponse::Success)
-        LobbyToast(engine::EnumerationText(result->ResponseCode));
+        ToastRefusal(result->ResponseCode);
 }
 
 void GameMaster::OnRejectUser(const Shared::CBanInfo& banInfo)
