@@ -138,7 +138,7 @@ private:
 
         const bool isAttack = GivesAttack(*info.equipTable);
         SetIcon(m_imgStatus, AtlasTarget::OutGameInven, isAttack ? "icon_attack" : "icon_health");
-        m_textStatusName->SetText(isAttack ? "ATK" : "HP");
+        m_textStatusName->SetText(Translated(isAttack ? "[UI_INVENTORY_ATK_TEXT]" : "[UI_INVENTORY_HP_TEXT]"));
         m_textStatusValue->SetText(std::to_string(EquipMainStat(*info.gradeTable, *info.levelTable)));
 
         SetShown(m_btnRecycle, own && info.Level() != 1);

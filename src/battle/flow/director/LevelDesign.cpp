@@ -16,6 +16,8 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "kit/util/ELayer.h"
+#include "screens/widgets/WidgetParts.h"
+#include "user/convert/StringConvert.h"
 
 #include <algorithm>
 
@@ -232,7 +234,9 @@ void LevelDesign::SetContinueWave(std::int32_t wave, float timeLimit, float play
 
 void LevelDesign::SetCurrentWaveText() const
 {
-    Hud().SetCurrentWaveText(m_mode->showsWaveNumber ? engine::Format("Wave {0}", std::max(m_waveStep, 1)) : "Time");
+    Hud().SetCurrentWaveText(Tarnwick::StringConvert::SafeStringFormat(
+        Tarnwick::UI::Translated(m_mode->showsWaveNumber ? "[UI_HUD_WAVE_TEXT]" : "[UI_RESULT_TIME_TEXT]"),
+        std::max(m_waveStep, 1)));
 }
 
 void LevelDesign::AddTimeLimit(float seconds)

@@ -45,7 +45,7 @@ void LevelDesign::UpdateGameTime(float dt)
     GameLogicHandler::ContinueGameService().SetTimeLimit(TimeLimit);
 
     if (m_mode->warnsOfTime && TimeLimit <= HurryFromSeconds && !std::exchange(m_showTimeoutUI, true))
-        run_state::Hud().ShowWaveDescription("Hurry Up!!", HurryShownSeconds);
+        run_state::Hud().ShowWaveDescription("[UI_HUD_HURRY_TEXT]", HurryShownSeconds);
     if (TimeLimit < 0)
         TimeOut();
     else

@@ -84,8 +84,8 @@ ENGINE_DESCRIBE(MainUI, "Tarnwick.UI.MainUI")
     ENGINE_MEMBERS(m_timer, m_currentWaveText, m_addTimeAnimation, m_addTimeText, m_goldIcon, m_goldText, m_killCount,
                    m_expGroup, m_expGauge, m_levelText, m_passiveRow, m_passiveSlotTemplate, m_hitCounter,
                    m_defenceLife, m_damageMeter, m_dpsUI);
-    ENGINE_MEMBERS(m_waveProgress, m_waveDescText, m_waveDescAnimator, m_modeFinishText, m_modeFinishAnimator,
-                   m_timeOut, m_revengeAnimation, m_pointUpAnimation, m_attackEffectAnimator, m_dimmer);
+    ENGINE_MEMBERS(m_waveProgress, m_waveDescText, m_waveDescAnimator, m_modeFinishAnimator, m_timeOut,
+                   m_revengeAnimation, m_pointUpAnimation, m_attackEffectAnimator, m_dimmer);
     ENGINE_MEMBERS(m_normalBossBar, m_challengeBossBar, m_eliteIconSize, m_bossIconSize, m_bossChallengeIconSize,
                    m_eliteBarScale, m_bossBarScale);
 }
@@ -298,7 +298,6 @@ void MainUI::HidePanels()
 void MainUI::OnStageEnd()
 {
     HidePanels();
-    m_modeFinishText->SetText("FINISH");
     m_modeFinishAnimator->Play(ANIMATION_START, 0, 0);
     m_modeFinishTimer = Logic().InGameConstants().FinishDescDuration;
 }

@@ -213,7 +213,6 @@ private:
     engine::Ref<WaveProgressUI> m_waveProgress;
     engine::Ref<engine::Label> m_waveDescText;
     engine::Ref<engine::Animator> m_waveDescAnimator;
-    engine::Ref<engine::Label> m_modeFinishText;
     engine::Ref<engine::Animator> m_modeFinishAnimator;
     engine::Ref<engine::SceneObject> m_timeOut;
     engine::Ref<engine::Animator> m_revengeAnimation;
