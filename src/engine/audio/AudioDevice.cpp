@@ -28,17 +28,27 @@ constexpr int ChannelCount = 48;
 constexpr int MusicChannels = 4; // the last ones: no crowd of effects keeps a loop from starting
 constexpr double SecondsBetweenTries = 3;
 constexpr std::chrono::seconds LongestEnd(1);
+constexpr Uint32 LongestMixPause = 250; // milliseconds
+
+// When the mixer last mixed, in SDL's ticks.
+using MixTime = std::shared_ptr<std::atomic<Uint32>>;
 
 // Begins all of SDL's audio anew, since its connection ends with the sound server; with no driver named, the first that
 // works. The mixer is always in one format, so that decoded clips outlast a change of the output.
-bool OpenMixer(const std::string& driver)
+bool OpenMixer(const std::string& driver, const MixTime& lastMix)
 {
     Mix_CloseAudio();
-    if ((driver.empty() ? SDL_InitSubSystem(SDL_INIT_AUDIO) : SDL_AudioInit(driver.c_str())) != 0)
+    if ((SDL_WasInit(SDL_INIT_AUDIO) == 0 ? SDL_InitSubSystem(SDL_INIT_AUDIO)
+                                          : SDL_AudioInit(driver.empty() ? nullptr : driver.c_str())) != 0)
         return false;
     Mix_MasterVolume(MIX_MAX_VOLUME / 2); // room for a crowd of sounds
-    return Mix_OpenAudioDevice(SamplesPerSecond, AUDIO_S16SYS, 2, BufferSamples, nullptr, 0) == 0 &&
-           Mix_AllocateChannels(ChannelCount) == ChannelCount;
+    if (Mix_OpenAudioDevice(SamplesPerSecond, AUDIO_S16SYS, 2, BufferSamples, nullptr, 0) != 0 ||
+        Mix_AllocateChannels(ChannelCount) != ChannelCount)
+        return false;
+    *lastMix = SDL_GetTicks();
+    // An effect on the whole mix, since that ends with the mixer.
+    const auto note = [](int, void*, int, void* time) { *static_cast<std::atomic<Uint32>*>(time) = SDL_GetTicks(); };
+    return Mix_RegisterEffect(MIX_CHANNEL_POST, note, nullptr, lastMix.get()) != 0;
 }
 
 }
@@ -105,6 +115,7 @@ struct AudioDevice::State
     double nextTry = 0;     // in real time
     std::array<std::weak_ptr<AudioChannel::State>, ChannelCount> channels;
     std::map<std::shared_ptr<const AudioClip>, std::shared_ptr<Mix_Chunk>> decoded; // null: it cannot be
+    MixTime lastMix = std::make_shared<std::atomic<Uint32>>(0);
     std::atomic<bool> hasChanged = false;
     std::atomic<bool> isLost = false;
     Subscription pausing;
@@ -114,7 +125,8 @@ struct AudioDevice::State
         if (!isStarted)
             return;
         SDL_DelEventWatch(&Watch, this);
-        Work([playing = std::move(decoded)]() mutable {
+        // The mixer writes lastMix until it is closed.
+        Work([playing = std::move(decoded), lastMix = lastMix]() mutable {
             Mix_CloseAudio();
             playing.clear();
             Mix_Quit();
@@ -166,7 +178,7 @@ struct AudioDevice::State
 
     void Open()
     {
-        Work([driver = driver] { return OpenMixer(driver); });
+        Work([driver = driver, lastMix = lastMix] { return OpenMixer(driver, lastMix); });
     }
 
     void TakeOver(bool hasOpened)
@@ -176,7 +188,9 @@ struct AudioDevice::State
         nextTry = Time::Real() + SecondsBetweenTries;
         if (!isOpen && driver.empty())
             Log::Information("No audio device: running without sound");
-        if (const char* name = SDL_GetCurrentAudioDriver())
+        // ALSA also answers where there is no card; a sound server that begins later is then found anew.
+        if (const char* name = SDL_GetCurrentAudioDriver();
+            name != nullptr && (isOpen || std::string_view(name) != "alsa"))
             driver = name;
         ForEachChannel([this](AudioChannel::State& channel) {
             if (isOpen && channel.loops)
@@ -220,6 +234,9 @@ struct AudioDevice::State
             channel.Start(samples);
     }
 
+    // An output can stall. What was started meanwhile would then be heard all at once.
+    bool IsMixing() const { return isOpen && !SDL_TICKS_PASSED(SDL_GetTicks(), *lastMix + LongestMixPause); }
+
     // Negative when all are in use.
     int FindFreeChannel(bool loops) const
     {
@@ -260,7 +277,7 @@ AudioChannel AudioDevice::Play(const std::shared_ptr<const AudioClip>& clip, Aud
 {
     State& state = Current();
     AudioChannel channel;
-    const int number = clip && (state.isOpen || loops) ? state.FindFreeChannel(loops) : -1;
+    const int number = clip && (state.IsMixing() || loops) ? state.FindFreeChannel(loops) : -1;
     if (number >= 0) {
         channel.m_state = std::make_shared<AudioChannel::State>(number, clip, loops, level);
         state.channels[number] = channel.m_state;

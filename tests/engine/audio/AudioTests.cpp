@@ -26,6 +26,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cstring>
 
 namespace {
@@ -303,14 +304,26 @@ TEST_F(Audio, AServerThatHangsHoldsUpNeitherFramesNorTheEnd)
         clock.RunFrame();
         ASSERT_GT(read(reader, heard.data(), heard.size()), 0);
     }
-    clock.RunUntil([&] {
+    const auto isFull = [&] {
         int waiting = 0;
         return ioctl(reader, FIONREAD, &waiting) == 0 && waiting == heard.size();
-    });
+    };
+    clock.RunUntil(isFull);
+
+    // What begins now would be heard later, together with all else.
+    const auto begin = std::chrono::steady_clock::now();
+    clock.RunUntil([begin] { return std::chrono::steady_clock::now() - begin > std::chrono::milliseconds(300); });
+    AudioDevice::Play(Assets::Load<AudioClip>("Audio/Wild.wav"), {}, false);
+    for (int part = 0; part < 20; ++part) {
+        ASSERT_GT(read(reader, heard.data(), heard.size()), 0);
+        EXPECT_LT(heard.back(), 0x18) << "the music alone has 0x10";
+    }
+    clock.RunUntil(isFull);
     ResetGlobals();
     while (read(reader, heard.data(), heard.size()) > 0) // until the device is closed after all
         continue;
     close(reader);
+    unsetenv("SDL_DISKAUDIODELAY");
 }
 
 }
