@@ -21,8 +21,14 @@ add_content_step(fonts "Fetching the fonts" DEPENDS ${FACES}
   COMMAND ${CMAKE_COMMAND} -E make_directory ${GENERATED}/fonts
   COMMAND ${LOCKED} ${CMAKE_COMMAND} -E copy_if_different ${FACES} ${GENERATED}/fonts)
 
-file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS ${CONTENT}/*)
-list(FILTER CONTENT_FILES EXCLUDE REGEX "/content/(generated/.*|catalogue\\.json)$")
+# The build writes it. There from the beginning, it doesn't make the second one run CMake again.
+if(NOT EXISTS ${CONTENT}/catalogue.json)
+  file(TOUCH ${CONTENT}/catalogue.json)
+endif()
+file(GLOB CONTENT_FOLDERS CONFIGURE_DEPENDS ${CONTENT}/*)
+list(FILTER CONTENT_FOLDERS EXCLUDE REGEX "/(generated|catalogue\\.json)$")
+list(TRANSFORM CONTENT_FOLDERS APPEND /* REGEX "/[^./]+$")
+file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS ${CONTENT_FOLDERS})
 # Changes when a file goes or gets another name, which no time of those that stay would tell.
 set(CONTENT_LIST ${CMAKE_BINARY_DIR}/content.list)
 file(GENERATE OUTPUT ${CONTENT_LIST} CONTENT "${CONTENT_FILES}")

@@ -47,7 +47,8 @@ constexpr std::string_view Help = R"(Usage: ./run [OPTION]... [ADDRESS]
 An ADDRESS is opened as a link into the program, in the one that runs already if there is one.
 
   --headless         run without a window, as happens by itself where there is no display; the start's popups, that of
-                     the consents too, are then answered with OK, and the test services do not ask
+                     the consents too, are then answered with OK, and the test services do not ask. A new player's
+                     tutorial then counts as played
   --frames N         end N frames after the first mode (lobby, tutorial or resume check) has begun; without a window
                      they come as fast as they can
   --screenshot FILE  write the last frame as a PNG file; unless --frames is given, ends when all presses are done and
