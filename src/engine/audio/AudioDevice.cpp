@@ -188,7 +188,7 @@ struct AudioDevice::State
         nextTry = Time::Real() + SecondsBetweenTries;
         if (!isOpen && driver.empty())
             Log::Information("No audio device: running without sound");
-        // ALSA also answers where there is no card; a sound server that begins later is then found anew.
+        // ALSA answers where there is no card, too. It may then tell of a sound server, which has a driver of its own.
         if (const char* name = SDL_GetCurrentAudioDriver();
             name != nullptr && (isOpen || std::string_view(name) != "alsa"))
             driver = name;
