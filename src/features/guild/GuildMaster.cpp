@@ -246,7 +246,7 @@ void GuildMaster::GuildCancelMemberResponse(const Result<Listen::CGuildCancelMem
         return;
     const auto* order = dynamic_cast<const CGuildCancelMemberRequest*>(Master().EndedOrder());
     // A refusal doesn't name the guild.
-    UserWriter().OnJoinGuildRemove(wasRefusedBefore && order != nullptr ? order->GuildUID : result->GuildUID);
+    UserWriter().OnJoinGuildRemove(order != nullptr ? order->GuildUID : result->GuildUID);
     const bool wasApplicant = order != nullptr && order->MemberClass == EGuildMemberClass::SendJoin;
     if (auto* lobby = Lobby<GuildLobby>())
         lobby->OnRefreshJoinList(!wasApplicant);
@@ -387,7 +387,7 @@ void GuildMaster::GuildDeleteMemberResponse(const Result<Listen::CGuildDeleteMem
     const auto member = hasWithdrawn ? std::nullopt : User().GetGuildMemberInfo(result->UserID);
     // A refusal doesn't name the applicant.
     const auto* order = dynamic_cast<const CGuildDeleteMemberRequest*>(Master().EndedOrder());
-    UserWriter().OnGuildJoinMemberListRemove(hasWithdrawn && order != nullptr ? order->UserID : result->UserID);
+    UserWriter().OnGuildJoinMemberListRemove(order != nullptr ? order->UserID : result->UserID);
     if (lobby != nullptr)
         lobby->ResultGuildDeleteMember(member);
 }

@@ -299,7 +299,8 @@ TEST_F(Audio, AServerThatHangsHoldsUpNeitherFramesNorTheEnd)
 
     const int reader = open(output.c_str(), O_RDONLY);
     std::array<char, 4096> heard{};
-    ASSERT_EQ(fcntl(reader, F_SETPIPE_SZ, heard.size()), heard.size());
+    while (fcntl(reader, F_SETPIPE_SZ, heard.size()) < 0) // more than that is in it already
+        ASSERT_GT(read(reader, heard.data(), heard.size()), 0);
     while (heard.back() == 0) {
         clock.RunFrame();
         ASSERT_GT(read(reader, heard.data(), heard.size()), 0);

@@ -173,6 +173,9 @@ TEST_F(GuildScreens, ShowTheGuildWithItsMembersAndItsHistory)
     EXPECT_THAT(Column(Main, "m_memberList", "m_textState"), ElementsAre("Online", "Online", "6 d ago", ""));
     Answer<CGuildPointResponse>();
     Look(Main, "members");
+    TapRow(Main, "m_memberList", 1, "m_portrait");
+    EXPECT_EQ(lobby.master.Sent<CGuildUserProfileRequest>().UserID, 3);
+    lobby.master.DropOrders();
 
     Press("m_btnHistoryTab");
     EXPECT_EQ(lobby.master.Sent<CGuildHistoryRequest>().GuildUID, 7);
@@ -244,8 +247,9 @@ TEST_F(GuildScreens, AFreeGuildIsJoinedAtOnceAndAnotherIsAsked)
     lobby.RunSeconds(12);
     TapRow(Join, "m_guildList", 1, "m_btnRequested");
     EXPECT_EQ(lobby.master.Sent<CGuildCancelMemberRequest>().MemberClass, EGuildMemberClass::SendJoin);
-    Answer<CGuildCancelMemberResponse>(EErrorCode::SUCCESS, [](auto& response) { response.GuildUID = 8; });
-    EXPECT_TRUE(IsShown(List(Join, "m_guildList").WidgetAt(1)->Object(), "m_btnSignUp"));
+    Answer<CGuildCancelMemberResponse>(EErrorCode::GUILD_CANCEL_MEMBER_NOT_GUILD_MEMBER);
+    EXPECT_TRUE(IsShown(List(Join, "m_guildList").WidgetAt(1)->Object(), "m_btnSignUp"))
+        << "the guild has refused meanwhile";
     EXPECT_EQ(CountSent<CGuildBundleRequest>(), 1);
 
     auto& word = *PartOf(lobby.Screen(Join).Object(), "m_inputSearch").GetComponent<engine::InputField>();

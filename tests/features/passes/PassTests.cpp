@@ -123,6 +123,18 @@ TEST_F(Passes, TheSeasonCountsDownToTheEndOfItsMonth)
     Look(screen, "next-month");
 }
 
+TEST_F(Passes, APictureLeadsToTheNextGreatReward)
+{
+    OpenSeason();
+    Steps().ScrollTo(11, {.viewport = 1, .point = 1});
+    lobby.RunFrames(2);
+    lobby.player.Tap(PartOf(lobby.Screen(screen).Object(), "m_itemSlotNextHighlight"));
+    lobby.RunSeconds(0.5);
+    const engine::ListHolder* next = Steps().HolderOf(12);
+    ASSERT_NE(next, nullptr);
+    EXPECT_TRUE(Steps().GetRect().Contains(engine::LayoutRect::Of(next->Root())->WorldBounds().Center()));
+}
+
 TEST_F(Passes, ABonusPaysWithoutAnyEffect)
 {
     UserBattlePassData& record = Record(Season);

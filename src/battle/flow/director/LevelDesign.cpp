@@ -234,9 +234,11 @@ void LevelDesign::SetContinueWave(std::int32_t wave, float timeLimit, float play
 
 void LevelDesign::SetCurrentWaveText() const
 {
-    Hud().SetCurrentWaveText(Tarnwick::StringConvert::SafeStringFormat(
-        Tarnwick::UI::Translated(m_mode->showsWaveNumber ? "[UI_HUD_WAVE_TEXT]" : "[UI_RESULT_TIME_TEXT]"),
-        std::max(m_waveStep, 1)));
+    using Tarnwick::UI::Translated;
+    if (!m_mode->showsWaveNumber)
+        return Hud().SetCurrentWaveText(Translated("[UI_RESULT_TIME_TEXT]"));
+    const std::int32_t wave = std::max(m_waveStep, 1);
+    Hud().SetCurrentWaveText(Tarnwick::StringConvert::SafeStringFormat(Translated("[UI_HUD_WAVE_TEXT]"), wave));
 }
 
 void LevelDesign::AddTimeLimit(float seconds)

@@ -106,6 +106,15 @@ TEST_F(HeroReaction, EachImmobilisingStateHasItsPose)
     }
 }
 
+TEST_F(HeroReaction, AStunEndsItsWayToATarget)
+{
+    Start();
+    Grunt({0, 0, 5});
+    StepUntil("PlayerCommon_Move");
+    Hero().TrySetImmobilized({.state = EImmobilizedState::Stun});
+    EXPECT_LE(StepUntil("PlayerCommon_Stun"), 2);
+}
+
 TEST_F(HeroReaction, AWallHurtsItAndThrowsItBack)
 {
     battle.stage.Write(HeroTuning, R"({"GraphName": "PlayerAI", "ReactionStatus": {"useWallImpact": true}})");

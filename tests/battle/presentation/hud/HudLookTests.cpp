@@ -59,7 +59,7 @@ TEST_F(HudLook, IsFaultlessWithAllThatMayShowTogether)
     Tap("m_autoBtn");
     for (const std::int32_t moduleID : {501, 502, 502, 503, 504, 505, 506, 507})
         Hud().AddPassiveSlot(*ModuleTable::FindGroup(moduleID).front());
-    Hud().ShowWaveDescription("Hurry Up!!", 2);
+    Hud().ShowWaveDescription("[UI_HUD_HURRY_TEXT]", 2);
     Hud().ShowAttackGuideIcon(true);
     Hud().AddGameTime(30);
     Hud().PlayAttackEffectAnim();
