@@ -21,14 +21,17 @@ add_content_step(fonts "Fetching the fonts" DEPENDS ${FACES}
   COMMAND ${CMAKE_COMMAND} -E make_directory ${GENERATED}/fonts
   COMMAND ${LOCKED} ${CMAKE_COMMAND} -E copy_if_different ${FACES} ${GENERATED}/fonts)
 
-# The build writes it. There from the beginning, it doesn't make the second one run CMake again.
+# The build writes the catalogue. It is there from the beginning, since a new file makes the next build run CMake again.
+# It is also listed, so that the content is prepared anew where it was missing.
 if(NOT EXISTS ${CONTENT}/catalogue.json)
   file(TOUCH ${CONTENT}/catalogue.json)
 endif()
-file(GLOB CONTENT_FOLDERS CONFIGURE_DEPENDS ${CONTENT}/*)
-list(FILTER CONTENT_FOLDERS EXCLUDE REGEX "/(generated|catalogue\\.json)$")
-list(TRANSFORM CONTENT_FOLDERS APPEND /* REGEX "/[^./]+$")
-file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS ${CONTENT_FOLDERS})
+file(GLOB CONTENT_FILES LIST_DIRECTORIES false CONFIGURE_DEPENDS ${CONTENT}/*)
+file(GLOB folders CONFIGURE_DEPENDS ${CONTENT}/*)
+list(REMOVE_ITEM folders ${CONTENT_FILES} ${GENERATED})
+list(TRANSFORM folders APPEND /*)
+file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folders})
+list(APPEND CONTENT_FILES ${files})
 # Changes when a file goes or gets another name, which no time of those that stay would tell.
 set(CONTENT_LIST ${CMAKE_BINARY_DIR}/content.list)
 file(GENERATE OUTPUT ${CONTENT_LIST} CONTENT "${CONTENT_FILES}")
