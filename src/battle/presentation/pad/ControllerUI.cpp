@@ -126,9 +126,7 @@ void ControllerUI::OnPointerUp(const engine::PointerTouch& touch)
 {
     if (m_pointerID == touch.id) {
         m_pointerID.reset();
-        StopMoving();
-        if (m_newInputSystem) // a click in between does not end the way that a key leads
-            m_inputOffset = m_keyOffset;
+        LeadOn();
     }
     Tell(EDragCallbackType::OnDragPointUp);
 }
@@ -136,12 +134,18 @@ void ControllerUI::OnPointerUp(const engine::PointerTouch& touch)
 void ControllerUI::OnMove(const engine::ActionContext& context)
 {
     m_newInputSystem = context.phase != engine::EActionPhase::Cancelled;
-    if (m_newInputSystem) {
+    if (m_newInputSystem)
         m_inputOffset = m_keyOffset = context.value * Radius + engine::Vector2{1, 1};
-        return;
-    }
+    else
+        LeadOn();
+}
+
+void ControllerUI::LeadOn()
+{
     StopMoving();
-    if (m_pointerID) { // nor does a tapped key end the way that a touch leads
+    if (m_newInputSystem) {
+        m_inputOffset = m_keyOffset;
+    } else if (m_pointerID) {
         m_inputOffset = m_touchOffset;
         MovePadToTouch();
     }

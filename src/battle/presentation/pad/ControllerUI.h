@@ -63,6 +63,8 @@ private:
     void OnClickAutoButton();
     void SetAuto(bool isAuto);
     void OnMove(const engine::ActionContext& context);
+    // With what is still down, when a touch or the keys have been lifted.
+    void LeadOn();
     void MovePadToTouch() const;
     void StopMoving();
     void ResetVirtualPadPos();
