@@ -2,6 +2,7 @@
 #include "engine/scene/SceneManager.h"
 #include "lobby/system/TempAdPopupUI.h"
 #include "master/ScriptedGame.h"
+#include "net/orders/AccountResults.h"
 #include "net/orders/ItemResults.h"
 #include "net/orders/StageOrders.h"
 #include "net/orders/StageResults.h"
@@ -156,6 +157,16 @@ TEST_F(Orders, WhoseSendThrowsIsSentAgain)
 
     EXPECT_EQ(SendsOf(order), 2);
     EXPECT_FAULTS("The line is broken");
+}
+
+TEST_F(Orders, ForANewDayThatAreRefusedAreToldInWords)
+{
+    Begin();
+    Master().NoticeAfterResetTime();
+    const auto refusal = std::make_shared<Listen::CNoticeAfterResetTimeResponse>();
+    refusal->ResponseCode = EOrderResponse::UNDEFINED;
+    orders.Answer(refusal);
+    EXPECT_EQ(ToastText(), "[CODE_ORDER_REFUSED_TEXT]");
 }
 
 TEST_F(Orders, AfterAnAdGoOutOnlyIfItWasWatched)

@@ -29,7 +29,7 @@ protected:
         lobby.notices.eventDungeonMode.updateTime = noon;
     }
 
-    // With products of these limits, each for 100 gems unless told otherwise.
+    // With products of these limits, each for 100 gems unless told otherwise; without a cost they are free.
     std::int32_t Sell(const char* type, const char* limitType, std::vector<int> limits, SampleStage::Cells cells = {},
                       const char* cost = "15")
     {
@@ -41,7 +41,7 @@ protected:
             lobby.content.AddRow("ShopProductTable/ShopProducts", {{"ID", product},
                                                                    {"name", "[ITEM_CURRENCY_GOLD_NAME]"},
                                                                    {"buyLimitCount", std::to_string(limits[step])},
-                                                                   {"costType", "ConsumeID"},
+                                                                   {"costType", *cost != 0 ? "ConsumeID" : "Free"},
                                                                    {"costValue", cost},
                                                                    {"rewardID", "503"}});
         }
@@ -100,8 +100,9 @@ TEST_F(FeatureShop, SellsInStepsAndCountsTheLimitPeriod)
     const std::int32_t yesterday = Sell("EventCurrency", "Daily", {1});
     const std::int32_t endless = Sell("EventCurrency", "None", {0});
     const std::int32_t locked = Sell("BossChallangeShop", "Daily", {1}, {{"conditionValue", "9"}}, "950");
+    const std::int32_t taken = Sell("BossChallangeShop", "Daily", {1}, {}, "");
     lobby.notices.shopBossChallengeData = {
-        {daily, {daily, noon, 1}}, {steps, {steps, noon, 1}}, {bought, {bought, noon, 2}}};
+        {daily, {daily, noon, 1}}, {steps, {steps, noon, 1}}, {bought, {bought, noon, 2}}, {taken, {taken, noon, 1}}};
     lobby.notices.eventCurrencyShopData[yesterday] = {yesterday, noon.AddDays(-1), 1};
     lobby.notices.trophy = 1000;
     Show();
@@ -112,6 +113,7 @@ TEST_F(FeatureShop, SellsInStepsAndCountsTheLimitPeriod)
     EXPECT_EQ(TextOf(Slot(endless), "m_textBuyLimitCount"), "");
     EXPECT_EQ(Tap(daily), lobby.Text(CostLacking));
     EXPECT_EQ(Tap(bought, "m_btnSoldOut"), lobby.Text(SoldOut));
+    EXPECT_FALSE(IsShown(Slot(taken), "m_free/redDot"));
     EXPECT_EQ(Tap(endless), std::to_string(endless));
     EXPECT_EQ(Tap(locked), "");
     EXPECT_TRUE(IsShown(Slot(locked), "m_goLock"));
